@@ -35,12 +35,12 @@ public sealed partial class TeamRewardPopup
         _ranking = Area(
             Area(
                 _glowBackground.Centred(1100, 1100, y: -65),
-                _leagueTrophyImage.At(470, 64, 140, 140),
-                _league.AlongTop(64, 206),
-                _podiumCells[1].At(72, 310, 300, 440),
-                _podiumCells[0].At(390, 310, 300, 440),
-                _podiumCells[2].At(708, 310, 300, 440)).AlongTop(750).WideLeft(top: 380, height: 750),
-            Scroll(_scrollContent).Fill(top: 790).WideRight(top: 380),
+                _leagueTrophyImage.At(470, 28, 140, 140),
+                _league.AlongTop(64, 170),
+                _podiumCells[1].At(72, 270, 300, 440),
+                _podiumCells[0].At(390, 270, 300, 440),
+                _podiumCells[2].At(708, 270, 300, 440)).AlongTop(710).WideLeft(top: 420, height: 710),
+            Scroll(_scrollContent).Fill(top: 742).WideRight(top: 380),
             Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), ContinueFromTeamRanking)).WideLeft());
         _members = Area(
             Area(
