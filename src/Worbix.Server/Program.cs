@@ -34,7 +34,8 @@ try
         end.TrySetResult();
     }
 }
-catch (Exception exception)
+// The last two: its address is taken, or its folder can't be used.
+catch (Exception exception) when (exception is ServerRunningException or NewerDatabaseException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(exception.Message);
     Environment.ExitCode = 1;
