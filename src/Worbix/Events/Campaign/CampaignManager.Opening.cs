@@ -1,4 +1,3 @@
-using Worbix.Lobby;
 using Worbix.Wire;
 
 namespace Worbix.Events;
@@ -37,7 +36,7 @@ public sealed partial class CampaignManager
             var screen = navigation.CurrentView;
             try
             {
-                await Backend.Games.GetGame(week.BotGameId).ExplainedWhenSlow();
+                await Backend.Games.GetGame(week.BotGameId);
             }
             catch (SkylanceRequestException exception) when (exception.Error is ServerError)
             {
