@@ -187,7 +187,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         public void SetTabText(int placement, string textKey)
         {
             var all = titles.Titles.ToArray();
-            all[index] = placement < 0 ? Localize(textKey) : $"{Localize(textKey)}: {placement + 1}";
+            all[index] = placement < 0 ? Localize(textKey) : $"{Localize(textKey)} · {placement + 1}";
             titles.Titles = all;
         }
     }

@@ -25,7 +25,7 @@ public sealed class RemoveDataConfirmationView : AbstractDataManagementView
         Open();
         (_confirmed, _cancelled) = (confirmed, cancelled);
         _description.Text = GetString("remove_data_confirmation_description")
-            + (email.Length > 0 ? $"\n\n{GetString("notify_me_via_email_when_done")}: {email}" : "");
+            + (email.Length > 0 ? $"\n\n{GetString("notify_me_via_email_when_done")}\n{email}" : "");
         TovCenter.TriggerInteraction("remove_data_confirmation_view");
     }
 
