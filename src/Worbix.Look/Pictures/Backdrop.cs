@@ -49,6 +49,15 @@ public sealed class Backdrop : Graphic, IScrolled
         }
     }
 
+    /// <summary>What shows a piece of it shows another one now, even if its own size is the same.</summary>
+    protected override void OnResized()
+    {
+        foreach (var fade in Object.GetAllInChildren<GroundFade>(includeInactive: true))
+        {
+            fade.Invalidate();
+        }
+    }
+
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
         PaintGround(canvas, size);
