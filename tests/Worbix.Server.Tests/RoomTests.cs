@@ -45,6 +45,34 @@ public class RoomTests
     }
 
     [Fact]
+    public async Task RivalsStayBeatenAndStagesCollectedWhateverAnotherDeviceStillKnows()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var id = (await anna.SendAsync(new RequestStartMatchmaking
+        {
+            matchmakerTemplateName = "weekly_event",
+            matchmakerParameters = new()
+            {
+                clientParameters = [new("eventId", "7"), new("maxParticipants", "1")],
+                commands = [Update("""{"m_SoloProgresses":[{"m_Claimed":true,"m_BotProgresses":[{"m_IsBeat":true}]},{"m_BotProgresses":[{"m_TryCount":1}]}]}""")],
+            },
+        })).roomId;
+
+        await anna.SendAsync(Invoke(id, Update("""{"m_SoloProgresses":[{"m_BotProgresses":[{"m_TryCount":3}]}]}""")));
+        Assert.Equal((true, true, 1), await ReadProgress());
+        await anna.SendAsync(Invoke(id, Update("""{"m_SoloProgresses":[{"m_BotProgresses":[{"m_IsBeat":true}]},{"m_BotProgresses":[{"m_TryCount":2}]}]}""")));
+        Assert.Equal((true, true, 2), await ReadProgress());
+
+        async Task<(bool IsClaimed, bool IsBeaten, int Tries)> ReadProgress()
+        {
+            var player = Assert.Single(ReadState(Assert.Single(await RefreshAsync(anna))!).ParticipantStates.GetAllParticipantState());
+            var stages = BytePayloadUtil.FromJson<EventPlayerState>(player.State).SoloProgresses!;
+            return (stages[0].Claimed, stages[0].BotProgresses[0].IsBeat, stages[1].BotProgresses[0].TryCount);
+        }
+    }
+
+    [Fact]
     public async Task ClientsHearOnlyTheNewsOfRoomsTheyKnow()
     {
         await using var server = await TestServer.StartAsync();

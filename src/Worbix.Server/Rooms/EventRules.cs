@@ -60,12 +60,25 @@ internal sealed class EventRules(EventBots bots) : GameRules
     {
         // The games of all who take part read it.
         var state = BytePayloadUtil.FromJson<EventPlayerState?>(sent) ?? throw Refuse();
-        var best = known.Empty ? 0 : BytePayloadUtil.FromJson<EventPlayerState>(known).Score;
-        if (state.Score >= best)
+        if (known.Empty)
         {
             return sent.GetByteArray();
         }
-        state.Score = best;
+        var before = BytePayloadUtil.FromJson<EventPlayerState>(known);
+        state.Score = Math.Max(before.Score, state.Score);
+        state.HasClaimedReward |= before.HasClaimedReward;
+        state.SoloProgresses = Join(before.SoloProgresses, state.SoloProgresses, static (before, now) =>
+        {
+            now.Claimed |= before.Claimed;
+            now.BotProgresses = Join(before.BotProgresses, now.BotProgresses, static (before, now) =>
+                (before.IsBeat, before.TryCount).CompareTo((now.IsBeat, now.TryCount)) > 0 ? before : now)!;
+            return now;
+        });
         return BytePayloadUtil.ToJson(state);
     }
+
+    /// <summary>What either list alone reaches stays.</summary>
+    private static List<T>? Join<T>(List<T>? before, List<T>? now, Func<T, T, T> join) => before is null || now is null
+        ? now ?? before
+        : [.. before.Zip(now, join), .. before.Skip(now.Count), .. now.Skip(before.Count)];
 }

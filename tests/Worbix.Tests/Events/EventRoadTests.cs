@@ -45,6 +45,59 @@ public sealed class EventRoadTests : RealServer
         Wait(IsPlaying);
     }
 
+    [Fact]
+    public void Points_won_on_another_machine_count_together_with_those_of_a_screen_that_stood_open()
+    {
+        OpenGame();
+        Wait(Buy("AddOneChip", 20, CurrencyId.Chips));
+        var data = Find(Mode.Accumulator);
+        EventRoom? room = null;
+        Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState { Score = 100 }, joined => room = joined);
+        Wait(() => room is not null);
+        Views.OpenViewOnClick(typeof(EventView), data, room!);
+        Host.Advance(1);
+        var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop")
+        {
+            User = new SessionUser { userId = Skylance.QueueExecutor.UserId, session = Skylance.QueueExecutor.Session },
+        };
+        Wait(laptop.SendAsync(new RequestMultiplayerInvokeEngineCommands
+        {
+            roomId = room!.GetRoomId(),
+            commands = [new() { command = "update_participant_state", payload = Convert.ToBase64String("""{"m_Score":300}"""u8) }],
+        }));
+
+        Press("Play*", "Play*");
+        Wait(IsPlaying);
+        Host.Advance(1.5f);
+        GameResultData.Instance!.totalScore = 50;
+        Host.Scenes.Find<GameController>()!.EndGame();
+        Wait(() => Host.Scenes.Find<GameOverController>()?.IsActiveAndEnabled == true);
+        Assert.Equal(350, ActiveEventRoom.Room!.GetAllPlayerStates()[Backend.Player.GetUserId()].Score);
+    }
+
+    [Fact]
+    public void Who_pays_without_a_connection_need_not_wait_for_his_rival_once_it_is_back()
+    {
+        OpenGame();
+        var data = Find(Mode.SoloMode);
+        var state = new EventPlayerState { SoloProgresses = EventPlayerStateMethods.InitializeSoloProgress(data) };
+        state.SoloProgresses[0].BotProgresses = [new BotProgress { IsBeat = true }, new BotProgress { IsBeat = true }];
+        state.SoloProgresses.Add(new StageProgress { StageRounds = 3, BotProgresses = [new BotProgress { EnteringDateTime = DateTime.UtcNow }] });
+        EventRoom? room = null;
+        Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("weekly_event", data, 1, state, joined => room = joined);
+        Wait(() => room is not null);
+        Views.OpenViewOnClick(typeof(EventView), data, room!);
+        Host.Advance(1);
+        var rival = Host.Scenes.FindAll<SoloModeBotCell>().Single(static cell => cell.CellState == BotCellState.Unlockable);
+        StopServer();
+        rival.PurchaseUnlock();
+        Press("OK");
+        Assert.Equal(BotCellState.Unlockable, rival.CellState);
+
+        StartServerAgain();
+        Wait(() => rival.CellState == BotCellState.Playable);
+    }
+
     /// <summary>The first one lets everybody win.</summary>
     [Fact]
     public void Who_beats_a_rival_meets_the_next_one()

@@ -76,6 +76,22 @@ public sealed class NewDayTests : RealServer
         Wait(() => news.Object.GetInChildren<Badge>()!.Count == 1);
     }
 
+    [Fact]
+    public void Events_that_end_while_their_list_is_open_offer_what_was_won()
+    {
+        OpenOn(SundayOfCampaign.AddHours(12));
+        var data = EventScheduler.GetAllEvents().First(static data => data.Mode == Mode.HighScore);
+        EventRoom? played = null;
+        Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState { Score = 1 }, room => played = room);
+        Wait(() => played is not null);
+        Host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(typeof(EventListView));
+        Host.Advance(2.5f);
+        Assert.False(Shows("ENDED"));
+
+        Sleep(TimeSpan.FromHours(13));
+        Wait(() => Shows("ENDED"));
+    }
+
     /// <summary>The last of the first chapter.</summary>
     private static DateTime SundayOfCampaign
     {

@@ -66,8 +66,8 @@ public sealed class CampaignPopUp : ScriptablePopUp
     private static News? GetNews(CampaignData campaign) => campaign switch
     {
         _ when campaign.ShouldAnnounce() && !campaign.CampaignAnnouncedPopupShown => News.Announcement,
-        _ when campaign.ShouldAnnounce() && !campaign.SpecialOfferAnnouncedPopupShown && HasStore => News.AnnouncedOffer,
         { SpecialOfferPurchased: true } or { Completed: true } => null,
+        _ when campaign.ShouldAnnounce() && !campaign.SpecialOfferAnnouncedPopupShown && HasStore => News.AnnouncedOffer,
         _ when campaign.Weeks.Exists(IsNewChapter) => News.Chapter,
         _ when campaign.Weeks.Exists(IsNewOffer) && HasStore => News.Offer,
         _ => null,

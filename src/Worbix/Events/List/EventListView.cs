@@ -59,6 +59,7 @@ public sealed class EventListView : ViewBase
         ShowForToday(() => Show(EventBackend.GetAllEvents()));
         Controller.OnWillShow += () => _cellsContainer.RiseRows();
         Controller.OnShown += RefreshEvents;
+        Controller.OnDayChanged += RefreshEvents;
     }
 
     internal void Show(IEnumerable<EventRoom> rooms)

@@ -98,6 +98,8 @@ public sealed partial class EventView
     {
         Tracking.TrackEventGameStarted(Data, s_Room!);
         ActiveEventRoom.Config(s_Room!, Data, EventBackend);
+        // The screen may have stood open while the player went on at another machine. By the end of the round that is known.
+        EventBackend.Refresh();
         var game = Locator.Get<GameController>();
         game.OpenView(
             new Game { language = FilePersistantManager.GetCurrentLanguage(), rounds = [new GameRound()] }, AbstractGameController.GameMode.EventMode, () =>

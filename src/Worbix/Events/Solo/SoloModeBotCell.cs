@@ -73,10 +73,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         else
         {
             CoolDown(progress);
-            if (Ledger.HasTicket(_ticket))
-            {
-                UnlockBot(displayBoosters: false);
-            }
+            UseTicket();
         }
     }
 
@@ -161,6 +158,20 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         if (this.IsAlive() && _botProgress is { } progress)
         {
             CoolDown(progress);
+            if (result == PurchaseResult.Pending)
+            {
+                InvokeRepeating(UseTicket, 1, 1);
+            }
+        }
+    }
+
+    /// <summary>He may have paid earlier, or the payment has taken long.</summary>
+    private void UseTicket()
+    {
+        if (CellState == BotCellState.Unlockable && Ledger.HasTicket(_ticket))
+        {
+            CancelInvoke(UseTicket);
+            UnlockBot(displayBoosters: false);
         }
     }
 

@@ -38,6 +38,7 @@ public sealed class FeatureBreadcrumb : BehaviourBase
             FetchEvents();
             // Events end with the day, also while the main screen stands open.
             WallClock.DateChanged += FetchEvents;
+            Backend.Tournaments.LeaderboardRefreshed += Refresh;
         }
     }
 
@@ -45,6 +46,7 @@ public sealed class FeatureBreadcrumb : BehaviourBase
     {
         Backend.Teams.UnregisterTeamLeagueListener(OnTeamLeagueRefreshed);
         WallClock.DateChanged -= FetchEvents;
+        Backend.Tournaments.LeaderboardRefreshed -= Refresh;
     }
 
     private static bool ShouldShowEventsBreadcrumb()
