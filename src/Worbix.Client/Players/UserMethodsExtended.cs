@@ -138,6 +138,7 @@ public sealed partial class UserMethodsExtended : UserMethods
     {
         var changes = 0;
         CorePlayerData.OnUpdated += Count;
+        InventoryData.OnUpdated += Count;
         WorbixSessionUser player;
         try
         {
@@ -146,6 +147,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         finally
         {
             CorePlayerData.OnUpdated -= Count;
+            InventoryData.OnUpdated -= Count;
         }
         if (!(player.userProgress?.userExperience >= Experience))
         {
@@ -154,7 +156,8 @@ public sealed partial class UserMethodsExtended : UserMethods
         }
         if (changes == 0)
         {
-            // Else the answer may be older than the team or the name that the player has by now.
+            // Else the answer may be older than what the player has by now: his team, his name, or what he has just bought.
+            Backend.Teams.FollowAccount(player.teamDetails);
             OnSessionUserReceived(player);
         }
 
@@ -163,7 +166,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         await Backend.States.RequestPrivateUserState(writeBackToServer: false);
         await Backend.States.RequestPublicUserState(writeBackToServer: false);
 
-        void Count(CoreSessionPlayerData data) => changes++;
+        void Count(object data) => changes++;
     }
 
     /// <summary>The server has paid for a new level together with the round that brought it.</summary>

@@ -1,4 +1,5 @@
 using Worbix.Lobby;
+using Worbix.Tests.Life;
 using Worbix.Words;
 
 namespace Worbix.Tests.Client;
@@ -83,8 +84,10 @@ public sealed class TeamPlayTests : RealServer
         Assert.False(TeamPlayHelper.HasActiveTeamGame());
     }
 
-    [Fact]
-    public void Late_news_of_a_player_without_a_team_does_not_take_him_out_of_his_new_one()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Late_news_of_a_player_takes_neither_his_new_team_nor_what_he_has_bought(bool hasBought)
     {
         Weather = new Weather();
         StartServer();
@@ -96,11 +99,33 @@ public sealed class TeamPlayTests : RealServer
         Host.Frame();
         Weather.LetArrive();
 
-        Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths" }));
+        Wait(hasBought ? Buy("WidgetWordCount") : Backend.Teams.CreateTeam(new Team { name = "Wordsmiths" }));
         Host.Advance(6);
 
         Assert.Contains(Weather.Log, request => request.Path.EndsWith("readOwnUser"));
-        Assert.True(TeamPlayHelper.IsInTeam());
+        Assert.True(hasBought ? Backend.Player.HasInventory("WidgetWordCount") : TeamPlayHelper.IsInTeam());
+    }
+
+    [Fact]
+    public void Who_is_removed_from_his_team_hears_of_it_from_whatever_answer_comes_first()
+    {
+        StartServer();
+        StartGame();
+        var player = RegisterGuest();
+        var captain = new Neighbour(Clock);
+        captain.Register();
+        captain.Invite(player);
+        Wait(Backend.Teams.JoinTeam(Wait(Backend.Games.GetAllGameLists()).Invites.Single().player1User!.teamDetails!.teamId));
+        Team? former = null;
+        Backend.Teams.Removed += (team, _) => former = team;
+        captain.RemoveFromTeam(player);
+        Host.Advance(61);
+
+        Backend.Player.TryRefreshData();
+        Wait(() => !TeamPlayHelper.IsInTeam());
+
+        Assert.StartsWith("Inkwell", former?.name);
+        Assert.Null(Backend.Teams.Team);
     }
 
     [Fact]
