@@ -290,13 +290,7 @@ public abstract class RandomPlayer : GameAndServer
         }
         else
         {
-            // Tabs and dots: one end of the row may be what is shown already.
             ClickAt(thing, -0.4f);
-            Pass(0.8);
-            if (rest.Contains(Picture()))
-            {
-                ClickAt(thing, 0.4f);
-            }
         }
         var (again, hasAnswer) = (_last == name || isChosen, rest.Count > 2);
         _last = name;
@@ -305,6 +299,13 @@ public abstract class RandomPlayer : GameAndServer
             Pass(look == 0 ? 0.6 : 0.3);
             // The next message may say the same.
             hasAnswer = !rest.Contains(Picture()) || AlertViewManager.Instance?.CurrentAlert != alert;
+        }
+        if (!hasAnswer && thing is not Clickable)
+        {
+            // Tabs and dots: one end of the row may be what is shown already.
+            ClickAt(thing, 0.4f);
+            Pass(0.8);
+            hasAnswer = !rest.Contains(Picture());
         }
         if (!hasAnswer)
         {
