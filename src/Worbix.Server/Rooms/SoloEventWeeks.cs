@@ -8,14 +8,14 @@ internal static class SoloEventWeeks
 {
     private static readonly DateTime FirstMonday = new(2025, 1, 6);
 
-    /// <summary>Plans three of them: players still collect the rewards of last week's, play this week's and see what comes next.</summary>
+    /// <summary>Plans four of them: players still collect the rewards of the last two weeks, play this week's and see what comes next.</summary>
     /// <param name="settings">JSON with a list of events that have no days yet.</param>
     public static string Plan(string settings, DateTime now)
     {
         var plan = JObject.Parse(settings);
         var events = plan["m_Events"]!.ToArray();
         var week = Clocks.CountTurns(FirstMonday, now, 7);
-        plan["m_Events"] = new JArray(Enumerable.Range(week - 1, 3).Select(number => new JObject(events[Clocks.GetTurn(number, events.Length)].Children())
+        plan["m_Events"] = new JArray(Enumerable.Range(week - 2, 4).Select(number => new JObject(events[Clocks.GetTurn(number, events.Length)].Children())
         {
             ["m_Number"] = number,
             ["m_StartDate"] = GetMonday(number),
