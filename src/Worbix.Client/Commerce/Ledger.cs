@@ -24,6 +24,9 @@ public sealed class Ledger : BehaviourBase
     private readonly Dictionary<string, TaskCompletionSource<Action<string>>> _deeds = [];
     private readonly Dictionary<LedgerEntry, Task<PurchaseResult>> _running = [];
 
+    /// <summary>A purchase that the player no longer waited for has come through. Screens that still show its price follow.</summary>
+    public event Action? CameLate;
+
     /// <summary>Tells the player, in his own time, what has become of a purchase, unless it isn't true any more by then.</summary>
     public Action<PurchaseNews, Func<bool>>? Explain { get; init; }
 
@@ -301,6 +304,10 @@ public sealed class Ledger : BehaviourBase
         }
         await Do(entry);
         Guard.Raise(onPaid);
+        if (entry.IsPromised)
+        {
+            Guard.Raise(CameLate);
+        }
         var result = await HandOver(entry, onAnswer);
         RemoveIfDone(entry);
         return result;

@@ -22,6 +22,21 @@ public abstract class ScreenBase : BehaviourBase
         Controller.OnDayChanged += show;
     }
 
+    /// <summary>For whatever a screen sells: shown again when a payment comes through that the player no longer waits for.</summary>
+    protected void ShowLatePurchases(Action show)
+    {
+        if (Locator.FindReference<Ledger>() is { } ledger)
+        {
+            ledger.CameLate += () =>
+            {
+                if (IsActiveAndEnabled)
+                {
+                    show();
+                }
+            };
+        }
+    }
+
     /// <summary>
     /// Wraps what follows an answer, so that it only happens if the player still waits for it here. Wrap it before asking: who
     /// leaves and comes back doesn't wait any more.

@@ -123,6 +123,26 @@ public sealed class CampaignRoadTests : RealServer
     }
 
     [Fact]
+    public void What_is_bought_without_a_connection_is_not_sold_again_once_it_has_come()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        OpenGame();
+        ClosePopups();
+        Host.Scenes.Find<CampaignManager>()!.OpenChapters(Campaign, "test");
+        Press("All chapters at once");
+        Arrive<CampaignSpecialOfferPopup>();
+        StopServer();
+        Press("4.99 USD", "Get it", "OK");
+        Assert.True(Shows("4.99 USD"));
+
+        StartServerAgain();
+        Wait(() => Shows("Wear it now"));
+        Assert.False(Shows("4.99 USD"));
+    }
+
+    [Fact]
     public void Nobody_is_promised_an_avatar_again_or_sold_chapters_that_he_has_beaten()
     {
         StartServer();

@@ -34,18 +34,11 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         UpdateButtonStates();
     }
 
-    /// <summary>Its chapter may have opened by now, and its campaign may be over.</summary>
-    protected override void OnCreated() => ShowForToday(() =>
+    protected override void OnCreated()
     {
-        if (_campaignData.Ended)
-        {
-            Navigation.WhenFree(Navigation.PopToRoot);
-        }
-        else if (!_loading.IsActiveAndEnabled)
-        {
-            UpdateButtonStates();
-        }
-    });
+        ShowForToday(Follow);
+        ShowLatePurchases(Follow);
+    }
 
     public void UpdateButtonStates()
     {
@@ -131,6 +124,19 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         _campaignWeek.Purchased = true;
         ShowBots();
         UpdateButtonStates();
+    }
+
+    /// <summary>Its chapter may have opened by now, and its campaign may be over.</summary>
+    private void Follow()
+    {
+        if (_campaignData.Ended)
+        {
+            Navigation.WhenFree(Navigation.PopToRoot);
+        }
+        else if (!_loading.IsActiveAndEnabled)
+        {
+            UpdateButtonStates();
+        }
     }
 
     /// <summary>The same screen shows all chapters, and the player may have turned to another one before the answer comes.</summary>

@@ -40,7 +40,11 @@ public sealed class CampaignWeekView : ViewBase
 
     public void SpecialOfferPurchaseSuccessCallback() => ShowWeeks();
 
-    protected override void OnCreated() => ShowForToday(Show);
+    protected override void OnCreated()
+    {
+        ShowForToday(Show);
+        ShowLatePurchases(ShowWeeks);
+    }
 
     private void Show()
     {

@@ -73,6 +73,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         Controller.OnWillShow += PreRenderView;
         Controller.OnShown += RenderView;
         Controller.OnWillHide += Hide;
+        ShowLatePurchases(() => _botCells.ForEach(static cell => cell.UseTicket()));
     }
 
     private void PreRenderView()

@@ -108,6 +108,15 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         Ledger.BuyTicket(_ticket, UnlockProduct, PurchaseReason.SoloUnlockBot).Then(result => FinishUnlock(result, product));
     }
 
+    /// <summary>The player may have paid earlier, or the payment has taken long.</summary>
+    public void UseTicket()
+    {
+        if (CellState == BotCellState.Unlockable && Ledger.HasTicket(_ticket))
+        {
+            UnlockBot(displayBoosters: false);
+        }
+    }
+
     /// <summary>The event is over: nobody can be played any more.</summary>
     public void ToEndedState()
     {
@@ -158,20 +167,6 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         if (this.IsAlive() && _botProgress is { } progress)
         {
             CoolDown(progress);
-            if (result == PurchaseResult.Pending)
-            {
-                InvokeRepeating(UseTicket, 1, 1);
-            }
-        }
-    }
-
-    /// <summary>He may have paid earlier, or the payment has taken long.</summary>
-    private void UseTicket()
-    {
-        if (CellState == BotCellState.Unlockable && Ledger.HasTicket(_ticket))
-        {
-            CancelInvoke(UseTicket);
-            UnlockBot(displayBoosters: false);
         }
     }
 

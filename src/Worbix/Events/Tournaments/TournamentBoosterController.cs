@@ -82,6 +82,7 @@ public sealed class TournamentBoosterController : ScreenBase
     protected override void OnCreated()
     {
         ShowForToday(Show);
+        ShowLatePurchases(Show);
         Controller.OnShown += ExplainOnce;
     }
 

@@ -107,7 +107,13 @@ public sealed class BoosterABButton : BehaviourBase
 
     public void UpdatePriceText() => _button.Face.Price = (int?)m_Price?.Amount;
 
-    protected override void OnEnabled() => UpdateView();
+    protected override void OnEnabled()
+    {
+        UpdateView();
+        Backend.States.BoostersAdded += UpdateView;
+    }
+
+    protected override void OnDisabled() => Backend.States.BoostersAdded -= UpdateView;
 
     private void Show(bool isActive)
     {
