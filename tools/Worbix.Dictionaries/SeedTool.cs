@@ -3,7 +3,7 @@ namespace Worbix.Dictionaries;
 /// <summary>Picks the seeds whose boards are fun: plenty of words but not a flood, a long one to hunt for, and a mix of letters.</summary>
 internal static class SeedTool
 {
-    private const int Wanted = 1000;
+    private const int Wanted = 10_000;
     private const int FewestWords = 80;
     private const int MostWords = 300;
     private const int LongWord = 7;

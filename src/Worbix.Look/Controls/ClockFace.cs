@@ -42,6 +42,11 @@ public sealed class ClockFace : Graphic
     {
         var whole = MathF.Max(Duration, 1);
         var left = 360 * Math.Clamp(Remaining / whole, 0, 1);
+        if (left == 0)
+        {
+            // The line's round ends would still be seen.
+            return;
+        }
         if (isLow)
         {
             canvas.Arc(x, y, ring, 0, left, Palette.BadLight, line);
