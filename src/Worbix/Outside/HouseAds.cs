@@ -122,8 +122,9 @@ public sealed class HouseAds : IAdNetwork
         }
     }
 
+    /// <summary>A video is there as soon as the game has something to say about it.</summary>
     private float WaitFor(AdFormat format) =>
-        format == AdFormat.Rewarded ? LoadTime : (float)Math.Max(LoadTime, _quietUntil - Host.Current.Clock.Now);
+        format == AdFormat.Rewarded ? 0 : (float)Math.Max(LoadTime, _quietUntil - Host.Current.Clock.Now);
 
     private void Report(AdFormat format, AdEvent what, AdInfo ad, AdError? error = null) => Reported?.Invoke(new AdReport(format, what, ad, error));
 }
