@@ -224,6 +224,11 @@ public sealed class Ledger : BehaviourBase
             Entries.UpdateData(_ => bought.IsPromised = true);
             Explain?.Invoke(bought.IsBeyondLimit ? PurchaseNews.ComesTomorrow : PurchaseNews.IsSaved, () => Entries.GetOrCreateNew().Contains(bought));
         }
+        else if (bought is { Payment: null, Rewards.Count: > 0 })
+        {
+            // He has paid, and has just been shown all that he bought.
+            Explain?.Invoke(PurchaseNews.ComesTomorrow, () => Entries.GetOrCreateNew().Contains(bought));
+        }
         return result;
     }
 

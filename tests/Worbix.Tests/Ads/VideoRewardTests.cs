@@ -52,6 +52,9 @@ public sealed class VideoRewardTests : RealServer
         OpenMainScene();
         SignalBroker.Default.Publish(new Signals.OnUserLogIn());
         Wait(() => Host.Scenes.Find<AdsManager>() is { Initiated: true });
+        // The home screen greets its player with an offer, for which a video must be there.
+        Host.Frame();
+        Assert.True(Host.Scenes.Find<AdsManager>()!.AdsRewardedVideoManager!.IsReady());
         Host.Advance(2);
     }
 

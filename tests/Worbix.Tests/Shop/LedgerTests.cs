@@ -147,14 +147,19 @@ public sealed class LedgerTests : RealServer
             Assert.Equal(PurchaseResult.Success, Wait(Buy()));
         }
         Assert.Equal((PurchaseResult.Pending, PurchaseNews.ComesTomorrow), (Wait(Buy()), Assert.Single(_news)));
+        Wait(_ledger.Give(PurchaseAssistant.ADD_ONE_COIN, 1000, PurchaseReason.EventReward));
+        Wait(_ledger.Buy(
+            new ProductBundle { Id = "Purse", PaymentType = PaymentType.Real, InAppProductId = "bundle_price_00", Products = [new(PurchaseAssistant.ADD_ONE_COIN, 5, "")] },
+            static () => { }));
+        Assert.Equal([PurchaseNews.ComesTomorrow, PurchaseNews.ComesTomorrow], _news);
 
         Restart();
         WallClock.Source = Clock;
         Host.Advance(1);
-        Assert.Single(Entries);
+        Assert.Equal(2, Entries.Count);
         Clock.Ahead = TimeSpan.FromDays(1);
         Settle();
-        Assert.Equal(100 + (11 * 100), Coins);
+        Assert.Equal(100 + (11 * 100) + 1000 + 5, Coins);
 
         Task<PurchaseResult> Buy() => _ledger.Buy("WorbixCoinStack1_V2", PurchaseReason.Shop);
     }
