@@ -134,12 +134,15 @@ public class GameTests
         // Somebody was here while the clock was fast.
         server.Clock.Ahead = TimeSpan.FromDays(60);
         await TestClient.RegisterAsync(server);
-        server.Clock.Ahead = TimeSpan.Zero;
 
+        // Then the computer had forgotten the date, which was set right only after the first round.
+        server.Clock.Ahead = TimeSpan.FromDays(-6000);
         var anna = await TestClient.RegisterAsync(server, "anna");
         var bert = await TestClient.RegisterAsync(server, "bert");
         var game = await bert.SendAsync(new RequestAcceptGame { game = new Game { id = (await CreateAsync(anna, bert.User!.userId)).id } });
         await anna.SendAsync(Play(game, 0, words: 1));
+        server.Clock.Ahead = TimeSpan.Zero;
+        Assert.Equal([game.id], (await RefreshAsync(bert))[2]);
 
         // While the server is off, nobody can play.
         await server.StopAsync();
@@ -150,6 +153,29 @@ public class GameTests
         Assert.Equal([game.id], (await RefreshAsync(bert))[3]);
         var ended = await anna.SendAsync(new RequestReadGame { game = new Game { id = game.id } });
         Assert.Equal((Game.ResignedScore, 0), (ended.player1Score, ended.player2Score));
+    }
+
+    [Fact]
+    public async Task GameFromAnOlderCopyOfTheServerIsNotTakenForTheOneThatADeviceKnows()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var game = await CreateAsync(anna, opponent: -1);
+        await server.StopAsync();
+        var (file, copy) = (Path.Combine(server.Folder, "worbix.db"), Path.Combine(server.Folder, "copy"));
+        File.Copy(file, copy);
+
+        await server.RestartAsync();
+        game = (await anna.SendAsync(Play(game, 0, words: 5))).game!;
+        await server.StopAsync();
+        File.Copy(copy, file, overwrite: true);
+        await server.RestartAsync();
+        await anna.SendAsync(Play(game, 0, words: 1));
+
+        var known = new RequestRefreshCache { requests = [new() { cacheEntries = [new() { id = game.id, cacheTimestamp = game.cacheTimestamp }] }] };
+        var refreshed = (await anna.SendAsync(known)).cacheableGameList![2].games!.Single();
+        Assert.NotEqual("CACHE_OK", refreshed.status);
+        Assert.NotEqual(game.player1Score, refreshed.player1Score);
     }
 
     [Fact]

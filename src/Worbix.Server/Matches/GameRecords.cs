@@ -73,7 +73,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
             player2Score = game.Player2Score,
             lastUpdated = game.Updated,
             cacheKey = "game",
-            cacheTimestamp = $"{game.Version}",
+            cacheTimestamp = game.Edition,
             chatConversation = new GameChatConversation
             {
                 conversationId = game.Id, lastUpdated = game.Updated, messages = [.. messages[game.Id]],
@@ -143,6 +143,9 @@ internal sealed record StoredGame(
 {
     /// <summary>One for the board of each round.</summary>
     public long[] Seeds { get; } = [Seed1, Seed2, Seed3];
+
+    /// <summary>Tells whether a client's copy is still good. Where an older file of the server came back, the same version can be another one.</summary>
+    public string Edition => $"{Version} {Updated}";
 }
 
 internal enum GameType

@@ -117,6 +117,6 @@ internal sealed class Games(
         var changed = games.Read(stored.FindAll(game => !IsKnown(game))).ToDictionary(game => game.id);
         return stored.ConvertAll(game => IsKnown(game) ? new Game { id = game.Id, status = "CACHE_OK" } : changed[game.Id]);
 
-        bool IsKnown(StoredGame game) => known[game.Id].Contains($"{game.Version}");
+        bool IsKnown(StoredGame game) => known[game.Id].Contains(game.Edition);
     }
 }
