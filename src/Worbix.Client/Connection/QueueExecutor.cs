@@ -240,7 +240,8 @@ public sealed class QueueExecutor : IQueueExecutor
         var request = job.Request;
         if (answer.Error || answer.Status is not (200 or 500) || ReadBody(job, answer) is not { } body)
         {
-            if (answer.Status == NoRoom)
+            // On a friend's server it is his disk, of which he is told himself.
+            if (answer.Status == NoRoom && !ServerChoice.IsAway)
             {
                 ServerState.Trouble = "SERVER_DATA_UNUSABLE";
             }

@@ -91,9 +91,14 @@ public sealed class VisitTests() : GameTest(host: null)
 
         Start(_anna);
         WaitForHome();
-        link = GetLink();
+        _anna.Restart();
+        Press("New game");
+        Wait(() => ShareTheLoveMethods.Instance.PersistedData.GetLink()!.StartsWith(_anna.Deployment.Address!));
+        link = ShareTheLoveMethods.Instance.PersistedData.GetLink()!;
         Start(_bert);
-        Wait(() => Shows("Play as guest"));
+        Press("Play at 127.0.0.1");
+        Follow(_bert);
+        Wait(() => Shows("No Worbix server answers at 127.0.0.1."));
         Visits.Open(link);
         Press("Play");
         Follow(_bert);

@@ -1,3 +1,4 @@
+using Worbix.Lobby;
 using Worbix.Wire;
 
 namespace Worbix.Account;
@@ -20,7 +21,8 @@ public sealed partial class BootManager
     public void GoToLogin() => GoToLogin(null);
 
     /// <param name="news">The key of what the player must know, unless there is worse.</param>
-    private void GoToLogin(string? news)
+    /// <param name="tellsTrouble">False when he knows what is the matter with the server, or leaves it.</param>
+    private void GoToLogin(string? news, bool tellsTrouble = true)
     {
         var isThere = LoginViewController.IsInUse;
         ShowWaiting(false);
@@ -29,7 +31,7 @@ public sealed partial class BootManager
             LoginViewController.Open();
             LoginViewController.ShowMainButtons(true);
         }
-        if ((ServerState.HasLostItsData ? "SERVER_DATA_DAMAGED" : ServerState.Trouble ?? news) is { } text)
+        if ((ServerState.HasLostItsData ? "SERVER_DATA_DAMAGED" : tellsTrouble ? ServerState.Trouble ?? news : null) is { } text)
         {
             ServerState.HasLostItsData = false;
             RectViewController.ShowMessage(App.ProductName, Localize(text));
@@ -179,6 +181,15 @@ public sealed partial class BootManager
         return user;
     }
 
+    /// <summary>It is no longer true, or no longer the player's affair.</summary>
+    internal void StopTellingNoConnection()
+    {
+        if (_isTellingNoConnection)
+        {
+            Worbix.Ui.AlertViewManager.Instance!.DismissCurrentAlert();
+        }
+    }
+
     private void TellNoConnection()
     {
         if (HasAnswers)
@@ -186,11 +197,16 @@ public sealed partial class BootManager
             // An earlier attempt was only slow, and the game opens or is open.
             return;
         }
+        if (Visits.IsAwaited)
+        {
+            GoToLogin(null, tellsTrouble: false);
+            return;
+        }
         var isRetried = false;
         _isTellingNoConnection = true;
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
-            bodyText = ServerChoice.IsAway
+            bodyText = ServerChoice.IsAway && ServerState.Trouble is null
                 ? string.Format(Localize("VISIT_NO_SERVER"), ServerChoice.FriendsServer)
                 : Localize(ServerState.Trouble ?? "Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi"),
             confirmButtonText = Localize("RETRY_BUTTON"),
@@ -209,7 +225,7 @@ public sealed partial class BootManager
                 }
                 else
                 {
-                    GoToLogin();
+                    GoToLogin(null, tellsTrouble: false);
                 }
             },
         });

@@ -156,11 +156,8 @@ public sealed partial class BootManager : BehaviourBase
         {
             _isConsentAsked = true;
             CancelInvoke(TellNoConnection);
-            if (_isTellingNoConnection)
-            {
-                // The server was only slow.
-                Worbix.Ui.AlertViewManager.Instance!.DismissCurrentAlert();
-            }
+            // The server was only slow.
+            StopTellingNoConnection();
             ProcessGoogleCMP();
         }
     }

@@ -17,6 +17,9 @@ public static class Visits
 
     static Visits() => Host.Resetting += static () => _opened = null;
 
+    /// <summary>The player has opened a link that leads elsewhere, and is about to be asked.</summary>
+    internal static bool IsAwaited => _opened is { } invitation && !IsHere(invitation);
+
     /// <summary>The player has opened a link outside the game. It waits until he can be asked.</summary>
     public static void Open(string link)
     {
@@ -26,6 +29,10 @@ public static class Visits
             if (Locator.FindReference<MainViewController>() is not null || Locator.FindReference<LoginViewController>() is { IsActiveAndEnabled: true })
             {
                 Follow();
+            }
+            else if (IsAwaited)
+            {
+                Locator.FindReference<BootManager>()?.StopTellingNoConnection();
             }
         }
     }

@@ -94,6 +94,9 @@ public sealed partial class NewGameController : ScreenBase
     {
         _carousel.ShowKnown();
         RefreshFrequency.Follow(Backend.Settings.MainRefreshTime);
+
+        // This computer may have got another address since the login, or its first.
+        ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().LogFailure(Tag);
     }
 
     private IEnumerator Refresh()
