@@ -121,9 +121,9 @@ public sealed class Keyboard
 
     private static bool IsInReach(Component widget)
     {
-        // What has scrolled out of view comes back when it gets the focus.
-        var visible = widget.GetInParents<ScrollView>()?.Object ?? widget.Object;
-        return Pointer.Reaches(visible);
+        // What has scrolled out of view comes back when it gets the focus. An endless row would never let it go on.
+        var view = widget.GetInParents<ScrollView>();
+        return Pointer.Reaches(view is null or { Movement: ScrollMovement.Unrestricted } ? widget.Object : view.Object);
     }
 
     private readonly record struct Signal(Key Key = Key.None, KeyModifiers Modifiers = KeyModifiers.None, bool IsRelease = false, string? Text = null);

@@ -185,7 +185,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     /// <summary>Whether there is more to see that way.</summary>
     public bool CanTurn(Vector2 notches) =>
         IsVertical && notches.Y != 0 && HasRoom(isSideways: false)
-        || IsHorizontal && HasRoom(isSideways: true) && (notches.X != 0 || !IsVertical && IsOutermost);
+        || IsHorizontal && HasRoom(isSideways: true) && (notches.X != 0 || !IsVertical && Object.Parent?.GetInParents<ScrollView>()?.CanTurn(notches) != true);
 
     void IScrolled.Scrolled(PointerEvent pointer)
     {

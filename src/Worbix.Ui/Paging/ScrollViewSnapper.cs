@@ -50,6 +50,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
     /// <param name="position">As <see cref="ScrollView.NormalisedPosition"/> counts.</param>
     public void ResetScroll(Vector2 position = default)
     {
+        _turning?.Kill();
         _scroll.NormalisedPosition = position;
         _previousSnap = null;
         FindClosestSnap();
@@ -79,8 +80,9 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
 
     void IScrolled.Scrolled(PointerEvent pointer)
     {
-        _turned -= pointer.Scroll.X != 0 ? pointer.Scroll.X : pointer.Scroll.Y;
-        if (_turning is { IsRunning: true } || MathF.Abs(_turned) < 1)
+        // What comes during a turn belongs to it, and doesn't count for the next one.
+        _turned = _turning is { IsRunning: true } ? 0 : _turned - (pointer.Scroll.X != 0 ? pointer.Scroll.X : pointer.Scroll.Y);
+        if (MathF.Abs(_turned) < 1)
         {
             return;
         }
@@ -101,8 +103,10 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
 
     protected override void OnUpdate()
     {
-        // Others move the content without a drag.
-        _resting &= _currentSnap is null || MathF.Abs(DistanceOf(_currentSnap)) <= restingDistance;
+        if (_resting && _currentSnap is not null && MathF.Abs(DistanceOf(_currentSnap)) > restingDistance)
+        {
+            FollowOthers();
+        }
         if (_resting || _dragging || _turning is { IsRunning: true })
         {
             return;
@@ -119,8 +123,21 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
     {
         if (_currentSnap.IsAlive())
         {
+            // It was on the way to where the page has been.
+            _turning?.Kill();
             Host.Current.Layout.RunNow(Object);
             Move(DistanceOf(_currentSnap));
+        }
+    }
+
+    /// <summary>Others move the content without a drag, and as far as they like. What has got the focus is shown with its whole page.</summary>
+    private void FollowOthers()
+    {
+        (_resting, _previousSnap) = (false, null);
+        if (Host.Current.Keyboard.Focus is Component { Object: var focused }
+            && _scroll.Content!.Children.FirstOrDefault(page => page == focused || focused.IsBelow(page)) is { } page)
+        {
+            TurnTo(page.SiblingIndex);
         }
     }
 

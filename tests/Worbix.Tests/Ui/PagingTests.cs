@@ -80,8 +80,12 @@ public sealed class PagingTests() : GameTest(1080, 1920)
         Host.Advance(1);
         reached.Clear();
 
-        Host.Pointer.Turn(new Vector2(500, 900), new Vector2(0, -1));
-        Host.Advance(1);
+        // A quick turn of the wheel is one page, and leaves nothing over for the way back.
+        foreach (var (notch, seconds) in new[] { (-1, 0.05f), (-1, 0.05f), (-1, 1), (1, 1), (-1, 1) })
+        {
+            Host.Pointer.Turn(new Vector2(500, 900), new Vector2(0, notch));
+            Host.Advance(seconds);
+        }
         Host.Keyboard.Press(Key.Right);
         Host.Advance(1);
         PressDots(dots.GetOffset(5));
@@ -89,7 +93,7 @@ public sealed class PagingTests() : GameTest(1080, 1920)
         Host.Keyboard.Press(Key.Left);
         Host.Keyboard.Release(Key.Left);
         Host.Advance(1);
-        Assert.Equal([1, 2, 5, 4, 3], reached);
+        Assert.Equal([1, 0, 1, 2, 5, 4, 3], reached);
 
         pages.TurnToLast();
         Host.Advance(1);
@@ -99,6 +103,34 @@ public sealed class PagingTests() : GameTest(1080, 1920)
         {
             var place = dots.Box.WorldCentre + new Vector2(x, 0);
             Host.Drag(place, place, frames: 1);
+            Host.Advance(1);
+        }
+    }
+
+    [Fact]
+    public void The_focus_takes_a_row_along_and_leaves_an_endless_one()
+    {
+        var buttons = Array.ConvertAll(new[] { 0, 1, 2, 3, 4 }, static _ => Kit.Button("", static () => { }));
+        var pages = Scroll(Row(0, [.. buttons[..4].Select(static button => button.Sized(1000, 400))])).Fill();
+        var snapper = pages.Object.Add(new ScrollViewSnapper { maxSnapAhead = 1 });
+        Open(new Area().Fill().With(pages.AlongTop(400), buttons[4].AlongBottom(100)));
+        Host.Advance(1);
+
+        PressTab(3);
+        Assert.Equal(2, snapper.CurrentSnapIndex());
+
+        pages.Object.Add<InfiniteHorizontalScroll>().Init(pages, pages.Content!.Children);
+        PressTab(1);
+        Assert.Same(buttons[4].Object, ((Component)Host.Keyboard.Focus!).Object);
+
+        void PressTab(int times)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                Host.Keyboard.Press(Key.Tab);
+                Host.Keyboard.Release(Key.Tab);
+                Host.Advance(0.1f);
+            }
             Host.Advance(1);
         }
     }

@@ -54,7 +54,9 @@ public sealed class Carousel : BehaviourBase
 
     protected override void OnUpdate()
     {
-        if (Cells.Object.Children.Count < 2 || _scrollRect.IsDragging)
+        // A card that has the focus stays in view.
+        if (Cells.Object.Children.Count < 2 || _scrollRect.IsDragging
+            || (Host.Current.Keyboard.Focus is Component focused && focused.Object.IsBelow(_scrollRect.Object)))
         {
             return;
         }

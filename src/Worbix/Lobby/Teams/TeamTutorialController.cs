@@ -9,6 +9,7 @@ public sealed class TeamTutorialController : ScreenBase
     private const float End = 0.9f;
 
     private readonly ScrollView _scrollRect;
+    private readonly ScrollViewSnapper _snapper;
     private readonly PageIndicatorController _dots = new();
     private bool _scrolledToTheEnd;
 
@@ -16,7 +17,7 @@ public sealed class TeamTutorialController : ScreenBase
     {
         _scrollRect = Scroll(Row(0, TeamPlayPages.Create()));
         _scrollRect.Object.Add<ResponsivePagingResolutionScaler>();
-        _scrollRect.Object.Add(new ScrollViewSnapper { maxSnapAhead = 1 });
+        _snapper = _scrollRect.Object.Add(new ScrollViewSnapper { maxSnapAhead = 1 });
         _scrollRect.Scrolled += _ => OnScrollRectValueChanged();
         _dots.Init(TeamPlayPages.Count, _scrollRect.Content!);
         this.With(Screen(
@@ -46,7 +47,7 @@ public sealed class TeamTutorialController : ScreenBase
     {
         Controller.OnHidden += () =>
         {
-            _scrollRect.NormalisedPosition = default;
+            _snapper.ResetScroll();
             _scrolledToTheEnd = false;
         };
     }
