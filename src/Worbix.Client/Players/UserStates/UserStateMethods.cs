@@ -157,13 +157,21 @@ public abstract class UserStateMethods<
             }
             var (sent, known) = (Json.Write(data), Services.Persistence.Get(GetKnownName(userStateType), "")!);
             var answer = await Requests.WriteUserState($"{userStateType}", data, known);
-            if (answer.userStateData is not { } held || held == sent || held == known)
+            var isWritten = answer.userStateData is not { } held || held == sent || held == known;
+            if (isWritten && Services.Persistence.Get(GetKnownName(userStateType), "") == known)
             {
                 Services.Persistence.Put(GetKnownName(userStateType), sent);
+            }
+            else
+            {
+                // Another device was there first, or has taken back what was read of it meanwhile.
+                Take(userStateType, persistedData, merge, answer);
+            }
+            if (isWritten)
+            {
                 HasWrittenData?.Invoke();
                 return answer;
             }
-            Take(userStateType, persistedData, merge, answer);
         }
     }
 

@@ -85,6 +85,37 @@ public sealed class UnsentStateTests : RealServer
         Wait(static () => PrivateUserStatePersistedData.Instance.GetCampaigns() is [{ Id: 7 }]);
     }
 
+    [Fact]
+    public void What_another_machine_has_used_up_does_not_come_back_with_a_slow_answer()
+    {
+        const BoosterPlacement Events = BoosterPlacement.Events;
+        Weather = new Weather();
+        StartServer();
+        StartGame();
+        var player = RegisterGuest();
+        Wait(Backend.States.RequestWriteUserState(Private));
+        var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop")
+        {
+            User = new SessionUser { userId = player, session = Skylance.QueueExecutor.Session },
+        };
+        var (before, bought) = (ReadServer(), ReadServer());
+        bought.Boosters.SetPlayerBoosters(Events, BoosterSubtype.BonusTile_L0);
+        Wait(laptop.SendAsync(new RequestWriteUserState2($"{Private}", bought)));
+
+        Weather.Plan("readUserState2", Fate.Answered, seconds: 3);
+        var read = Backend.States.RequestPrivateUserState(writeBackToServer: false);
+        Host.Frame();
+        Weather.LetArrive();
+        PrivateUserStatePersistedData.Instance.PurchaseBundle("starter");
+        var write = Backend.States.RequestWriteUserState(Private);
+        Wait(laptop.SendAsync(new RequestWriteUserState2($"{Private}", before)));
+        Host.Advance(4);
+        Wait(Task.WhenAll(read, write));
+
+        Assert.Equal(BoosterSubtype.None, PrivateUserStatePersistedData.Instance.Get()!.Boosters.GetPlayerBoosters(Events));
+        Assert.Single(ReadServer().BundleUserStates);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
