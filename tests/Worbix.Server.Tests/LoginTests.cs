@@ -44,6 +44,26 @@ public class LoginTests
         }
     }
 
+    [Theory]
+    [InlineData("Anna", "ANNA")]
+    [InlineData("İpek", "ipek")]
+    [InlineData("Işıl", "ışıl")]
+    [InlineData("Özlem", "özlem")]
+    [InlineData("Иван", "иван")]
+    public async Task NamesAreKnownWithoutTheirCapitals(string name, string typed)
+    {
+        await using var server = await TestServer.StartAsync();
+        var player = await TestClient.RegisterAsync(server, name);
+        await player.SendAsync(new RequestCreateTeam { team = new Team { name = $"Team {name}", privacy = 1 } });
+        var other = await TestClient.RegisterAsync(server, "Bert");
+        var found = await other.SendAsync(new Worbix.Wire.Games.RequestFindFriend { user = new WorbixUser { username = typed } });
+        Assert.Equal(name, found.username);
+        Assert.Single((await other.SendAsync(new RequestFindTeam { teamName = typed })).teams!);
+
+        await other.LoginAsync(new SessionUser { username = typed, password = "5ec2e7" });
+        Assert.Equal(player.User!.userId, other.User!.userId);
+    }
+
     [Fact]
     public async Task AutomaticAccountLogsInWithWhatItWasGiven()
     {

@@ -65,10 +65,7 @@ internal sealed class HelpPages
             .ToArray();
         return new { results, count = results.Length };
 
-        bool HasAll(string text) => words.All(word => Fold(text).Contains(Fold(word), StringComparison.OrdinalIgnoreCase));
-
-        // Turkish has two letters i, each with a capital of its own.
-        static string Fold(string text) => text.Replace('ı', 'i').Replace('İ', 'i');
+        bool HasAll(string text) => words.All(word => Capitals.Ignore(text).Contains(Capitals.Ignore(word), StringComparison.Ordinal));
     }
 
     private Category[] In(string locale) => _categories.GetValueOrDefault(locale, []);

@@ -11,7 +11,7 @@ internal sealed class Friends(Database database, PlayerRecords records)
     public User ReadUser(long player, RequestReadUser request) => records.Read(ReadIds(request.userIds).FirstOrDefault());
 
     public WorbixUser Find(long player, RequestFindFriend request) =>
-        records.Read(database.First<long>($"SELECT id FROM accounts WHERE username = {request.user?.username} AND rival_rating IS NULL"));
+        records.Read(database.First<long>($"SELECT id FROM accounts WHERE id = {records.Find(request.user?.username)} AND rival_rating IS NULL"));
 
     public WorbixUserList List(long player, RequestFriendList request) => new()
     {

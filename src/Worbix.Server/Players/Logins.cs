@@ -67,7 +67,7 @@ internal sealed class Logins(
         var user = request.user ?? new SessionUser();
         var (player, password, keyOwner) = database.Transaction(() =>
         {
-            var (id, hash) = database.First<(long, string?)>($"SELECT id, password FROM accounts WHERE username = {user.username}");
+            var (id, hash) = database.First<(long, string?)>($"SELECT id, password FROM accounts WHERE id = {records.Find(user.username)}");
             return (id, hash, keys.FindOwner(user.password, Keys.Device));
         });
 

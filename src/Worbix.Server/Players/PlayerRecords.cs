@@ -46,6 +46,11 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
         return record;
     }
 
+    /// <summary>Whoever is called so, by whatever capitals; 0 when nobody is.</summary>
+    public long Find(string? name) => database.First<long>($"SELECT id FROM accounts WHERE username = {name}") is not 0 and var player
+        ? player
+        : database.First<long>($"SELECT id FROM accounts WHERE lower(username) = lower({name})");
+
     /// <summary>Somebody whom others can meet, which nobody can who was forgotten.</summary>
     public WorbixUser Read(long player) =>
         (player > 0 ? Read<WorbixUser>([player]).SingleOrDefault() : null) ?? throw new RefusedException(ServerError.USER_NOT_FOUND);

@@ -1,0 +1,7 @@
+namespace Worbix.Server;
+
+internal static class Capitals
+{
+    /// <summary>The same for texts that differ in nothing but capitals. Turkish has two letters i, each with a capital of its own.</summary>
+    public static string Ignore(string text) => text.Replace('ı', 'i').Replace('İ', 'i').ToLowerInvariant();
+}
