@@ -69,6 +69,32 @@ public sealed class ChatScreenTests : GameTest
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(40)]
+    public void Only_who_reads_the_latest_messages_is_taken_to_a_new_one(int row)
+    {
+        var chat = Open("Chat, empty");
+        var services = new ScriptedServices(Host);
+        var game = SampleGames.Game(77, "Tobias", 1, hours: 0);
+        List<GameChatMessage> messages = [.. Enumerable.Range(1, 40).Select(static time => Said(77, time))];
+        game.chatConversation = new GameChatConversation { messages = messages };
+        chat.Open(game);
+        Host.Advance(1);
+        var table = chat.GetInChildren<TableView>()!;
+        table.ScrollTo(row);
+        var before = table.FirstVisibleRow;
+        while (services.Server.TakeSent() != "readGame")
+        {
+            services.Server.Answer(new Game { id = 77, status = "OK" });
+            Host.Advance(0.5f);
+        }
+        services.Server.Answer(new Game { id = 77, status = "OK", chatConversation = new GameChatConversation { messages = [.. messages, Said(77, 50)] } });
+        Host.Advance(0.1f);
+        Assert.Equal(41, chat.ChatConversation.messages!.Count);
+        Assert.Equal(row == 0 ? before : before + 1, table.FirstVisibleRow);
+    }
+
+    [Theory]
     [InlineData(3, "ddd d MMM")]
     [InlineData(7, "ddd d MMM")]
     [InlineData(20, "dd MMM")]

@@ -26,6 +26,15 @@ public sealed class GameSummaryTests : GameTest
     }
 
     [Fact]
+    public void What_the_opponent_writes_is_counted_while_one_looks_at_the_game()
+    {
+        var game = Json.Read<Game>(Json.Write(_summary.Game!))!;
+        game.chatConversation = new GameChatConversation { messages = [new GameChatMessage { sender = game.Opponent!.userId, message = "Hello" }] };
+        _summary.RefreshedGameSummaryViewCallback(game);
+        Assert.Equal(1, _summary.GetInChildren<Badge>()!.Count);
+    }
+
+    [Fact]
     public void A_finished_game_is_announced_once_to_each_player_whatever_other_games_are_called()
     {
         Preferences.SetText("playedGamesIDs", string.Join('_', Enumerable.Range(100, 100)));

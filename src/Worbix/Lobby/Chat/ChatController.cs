@@ -223,8 +223,10 @@ public sealed class ChatController : ScreenBase, ITableSource
     {
         if (conversation?.messages?.Count > Messages.Count || GetLatest(conversation?.messages) > GetLatest(Messages))
         {
+            // Who is reading older messages stays there.
+            var isAtEnd = _cellsList.Count == 0 || _tableView.VisibleCell(_cellsList.Count - 1) is not null;
             ChatConversation = conversation!;
-            Show();
+            Show(isAtEnd);
             MarkRead();
         }
     }
@@ -235,7 +237,7 @@ public sealed class ChatController : ScreenBase, ITableSource
 
     // ---- the rows
 
-    private void Show()
+    private void Show(bool scrollsToEnd = true)
     {
         _cellsList.Clear();
         for (var i = 0; i < Messages.Count; i++)
@@ -253,7 +255,10 @@ public sealed class ChatController : ScreenBase, ITableSource
         }
         _nothing.SetActive(_cellsList.Count == 0);
         _tableView.Reload();
-        _tableView.ScrollTo(_cellsList.Count);
+        if (scrollsToEnd)
+        {
+            _tableView.ScrollTo(_cellsList.Count);
+        }
     }
 
     /// <summary>A message, or a day on which some were written.</summary>

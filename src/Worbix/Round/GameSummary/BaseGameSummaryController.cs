@@ -113,7 +113,7 @@ public abstract class BaseGameSummaryController : ScreenBase
 
     public void RefreshedGameSummaryViewCallback(Game updatedGame)
     {
-        if (Game is { } shown && shown.id == updatedGame.id && shown.lastUpdated != updatedGame.lastUpdated)
+        if (Game?.id == updatedGame.id)
         {
             Game = updatedGame;
             SetViewData();

@@ -61,7 +61,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         var game = Game!;
         Backend.Games.ResignGame(game.id);
         Game = Backend.Games.GetGameFromCache(game.id) ?? game;
-        Refill();
+        SetViewData();
         CheckWonOrLostGames();
     }
 
@@ -90,6 +90,16 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     }
 
     protected override void PlayNext() => OnPlayClicked();
+
+    protected override void ShowButtons()
+    {
+        base.ShowButtons();
+        var game = Game!;
+        var opponent = game.Opponent?.userId ?? -1;
+        _unread.Count = Words.GameHelper.GetNumberOfUnreadChatMessages(game.chatConversation);
+        _chatButtonController.SetActive(_chatController is not null);
+        _chatButtonController.IsInteractable = opponent > 0 && !GameSummaryBottomController.IsUserBlocked(opponent);
+    }
 
     protected override void UpdateWonLostUI()
     {
@@ -124,18 +134,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     {
         var game = Game = Backend.Games.GetGameFromCache(Game!.id) ?? Game;
         (GameResultData.Instance!.game, GameResultData.Instance.currentGameRound) = (game, game.CurrentRound);
-        Refill();
-    }
-
-    private void Refill()
-    {
-        var game = Game!;
         SetViewData();
-
-        var opponent = game.Opponent?.userId ?? -1;
-        _unread.Count = Words.GameHelper.GetNumberOfUnreadChatMessages(game.chatConversation);
-        _chatButtonController.SetActive(_chatController is not null);
-        _chatButtonController.IsInteractable = opponent > 0 && !GameSummaryBottomController.IsUserBlocked(opponent);
     }
 
     private void OnShown()
