@@ -30,6 +30,21 @@ public sealed class TeamScreenTests : GameTest
         Assert.DoesNotContain(Host.Scenes.FindAll<ScreenBase>(), shown => shown.GetType() == screen);
     }
 
+    [Fact]
+    public void The_league_moves_on_while_one_looks_at_it()
+    {
+        Open("Team");
+        var services = new ScriptedServices(Host);
+        Host.Scenes.Find<TeamViewController>()!.LeagueToggleClicked();
+        var team = Backend.Teams.Team;
+        Backend.Teams.OnLogin(null!);
+        _ = Backend.Teams.ReadLeague(1);
+        Host.Advance(0.1f);
+        services.Server.Answer(new TeamResult { status = "OK", team = team, league = new TeamLeague { division = 4, teams = [team!] } });
+        Host.Advance(0.1f);
+        Assert.True(Shows(LeagueViewController.GetDivisionName(4)));
+    }
+
     [Theory]
     [InlineData(2, false, 1)]
     [InlineData(1, false, 0)]

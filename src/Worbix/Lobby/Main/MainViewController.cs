@@ -222,8 +222,9 @@ public sealed partial class MainViewController : ScreenBase
 
     private void TellRemoved(Team team, int bet)
     {
-        // There is nobody to play against for a team that isn't his any more.
-        if (Navigation.IsActiveView(Locator.Get<ChooseOpponentController>().Controller))
+        // Whatever he does for a team that isn't his any more has no point, except to end a game.
+        var views = Navigation.ViewControllerStack;
+        if (views.Contains(Locator.Get<TeamViewController>().Controller) && !views.Contains(Locator.Get<TeamGameSummaryController>().Controller))
         {
             Navigation.PopToRoot();
         }

@@ -187,7 +187,7 @@ public sealed class TeamViewController : ScreenBase
         if (league is not null)
         {
             _team.SetLeagueData(league);
-            if (IsTeamVisible && _league.Object.IsActive)
+            if (_league.Object.IsActive)
             {
                 _league.ShowLeagueView();
             }
