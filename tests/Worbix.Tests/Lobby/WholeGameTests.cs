@@ -1,6 +1,7 @@
 using Worbix.Lobby;
 using Worbix.Round;
 using Worbix.Scenes;
+using Worbix.Tests.Life;
 
 namespace Worbix.Tests.Lobby;
 
@@ -66,6 +67,26 @@ public sealed class WholeGameTests : RealServer
         Wait(() => Backend.Games.GetGameFromCache(game.id)?.ParsedState == GameState.FINISHED);
         Host.Advance(1);
         Assert.False(AlertViewManager.Instance!.IsShowingAlert);
+    }
+
+    [Fact]
+    public void Who_still_looks_at_his_round_sees_when_the_opponent_has_played_it()
+    {
+        GoHome();
+        var friend = new Neighbour(Clock);
+        friend.Register();
+        friend.Challenge(Backend.Player.GetUserId());
+        var invitation = Wait(Backend.Games.GetAllGameLists()).Invites.Single();
+        Wait(Backend.Games.AcceptGameInvite(invitation.id, invitation.language, invitation.type));
+        var game = Wait(Backend.Games.GetGame(invitation.id));
+        Wait(Backend.Games.RoundDone(game, new GameRoundResult()));
+
+        Host.Scenes.Find<StatsController>()!.OpenView(game, game.rounds![0]);
+        Host.Advance(2);
+        Assert.True(Shows("Waiting"));
+        friend.PlayRounds();
+        Host.Advance(BaseGameSummaryController.RefreshFrequency);
+        Wait(() => !Shows("Waiting"));
     }
 
     [Fact]

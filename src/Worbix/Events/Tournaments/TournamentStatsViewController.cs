@@ -17,7 +17,8 @@ public sealed class TournamentStatsViewController : BehaviourBase
             GetDailyPlacement() + 1, Math.Max(GetNumberOfParticipants(), TournamentBotAccountHandler.AreWanted ? TournamentBotAccountHandler.Places : 0));
         _tournamentIcon.Sprite = BadgeUtils.GetDivisionBadge(GetMyDivision()).icon;
         SetupPlayerIndicators(newState, participants);
-        SetCommentText(newState);
+        // Nobody looks up to a player without a point, even if he is the only one.
+        SetCommentText(participants is [{ stats.dailyScore: 0 }] ? ClimbingState.Unchanged : newState);
     }
 
     public void StartAnimations() => _panel.StartAnimations();

@@ -58,6 +58,11 @@ public sealed class TeamPlaySectionController : BehaviourBase
 
     public void AnimateBoosterActivated() => _boosterTeamMember.Object.ScaleTo(2, 0.5f);
 
-    private static void Show(WorbixUser? user, Avatar avatar, PlainLabel name) =>
-        (avatar.Picture, name.Text) = (user is null ? null : SpriteManager.GetAvatarFromId(user.avatarId), user?.usernameStripped ?? "");
+    private static void Show(WorbixUser? user, Avatar avatar, PlainLabel name)
+    {
+        avatar.Picture = user is null ? null : SpriteManager.GetAvatarFromId(user.avatarId);
+        name.Text = user?.userId == CoreSessionPlayerPersistedData.Instance.GetUserId() && !PlayerDataController.HasOwnName
+            ? Localize("STATS_YOU")
+            : user?.usernameStripped ?? "";
+    }
 }

@@ -59,7 +59,7 @@ public sealed class PlayerDataController : BehaviourBase
     }
 
     /// <summary>False for players who only have the name that the server made up.</summary>
-    private static bool HasOwnName =>
+    internal static bool HasOwnName =>
         CoreSessionPlayerPersistedData.Instance.HasUsername() && !CoreSessionPlayerPersistedData.Instance.IsUnnamedGuest();
 
     public Sprite? Picture => _avatarImage.Picture;
@@ -102,7 +102,8 @@ public sealed class PlayerDataController : BehaviourBase
     {
         if (opponent && !gameRound.OpponentDone && !currentGameMode.Kind.OpponentIsFirst)
         {
-            Show("?", Localize("WAITING"));
+            var isOver = gameRound.Game?.IsGameResigned == true;
+            Show(isOver ? "–" : "?", isOver ? "" : Localize("WAITING"));
         }
         else
         {

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Worbix.Client.Rooms;
 
 namespace Worbix.Round;
@@ -17,6 +18,8 @@ public sealed partial class StatsController
         _eventStatsView.SetActive(true);
         _eventStatsView.Before = Result.eventStanding;
         _eventStatsView.Init(data.VisualConfigName, participants);
+        // The standings tell only what counts for the event. Above them, the left and the middle are taken.
+        ShowResult(Count("X POINTS", Result.totalScore), Tone.Accent, icon: null, SKTextAlign.Right);
 
         var player = CoreSessionPlayerPersistedData.Instance.GetUserId();
         if (_reported != Result.Record
@@ -40,8 +43,21 @@ public sealed partial class StatsController
         _opponentSide.SetSoloScore(match.BotScore);
         Compare(Result.totalScore, match.BotScore);
         _hasOpponent = true;
+        var scores = Worbix.Look.Scores.Text(Result.totalScore, match.BotScore);
+        if (match.IsBeat)
+        {
+            ShowResult($"{Localize("TEAM_GAME_WON_POPUP_VICTORY")} {scores}", Tone.Gold, Icons.Event);
+        }
+        else
+        {
+            ShowResult($"{Localize("TEAM_GAME_DEFEAT_POPUP_VICTORY")} {scores}", Tone.Seen, Icons.Again);
+        }
+    }
+
+    private void ShowResult(string text, Tone tone, Sprite? icon, SKTextAlign side = SKTextAlign.Center)
+    {
         _resultsContainer.SetActive(true);
-        (_resultsContainer.Tone, _resultsContainer.Icon) = match.IsBeat ? (Tone.Gold, Icons.Event) : (Tone.Seen, Icons.Again);
-        _resultsContainer.Text = $"{Localize(match.IsBeat ? "TEAM_GAME_WON_POPUP_VICTORY" : "TEAM_GAME_DEFEAT_POPUP_VICTORY")} {Worbix.Look.Scores.Text(Result.totalScore, match.BotScore)}";
+        _resultsContainer.Side = side;
+        (_resultsContainer.Text, _resultsContainer.Tone, _resultsContainer.Icon) = (text, tone, icon);
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class StatsController
     private readonly PlayerDataController _opponentSide = new();
     private readonly TournamentStatsViewController _tournamentData = new();
     private readonly EventStatsViewController _eventStatsView = new();
-    private readonly Tag _resultsContainer = new() { Side = SkiaSharp.SKTextAlign.Center };
+    private readonly Tag _resultsContainer = new();
     private readonly Component _allWordsBookIcon;
     private readonly BoardMiniController _boardMiniController;
     private readonly StatsTableViewController _tableViewController;
@@ -31,7 +31,7 @@ public sealed partial class StatsController
 
         this.Fill().With(Screen(
             _top = Row(Metrics.Gap, _mySide.Grow(), _opponentSide.Grow(), _allWordsBookIcon.Grow(), _tournamentData.Grow(), _eventStatsView.Grow()),
-            _resultsContainer.AlongTop(46, 169).WideLeft(),
+            _resultsContainer.AlongTop(46, 169, Metrics.Margin + 28).WideLeft(),
             _wordCard = new Card { Corner = Metrics.LeadCorner }.With(
                 _boardMiniController,
                 _summary = summary,

@@ -1,3 +1,4 @@
+using System.Collections;
 using Worbix.Account;
 using Worbix.Client.Rooms;
 using Worbix.Events;
@@ -50,6 +51,7 @@ public sealed partial class StatsController : ScreenBase
         Controller.OnShown += OnShown;
         Controller.OnHidden += () =>
         {
+            CancelInvoke(LookForOpponent);
             // By now the next round may have begun. Who only looks at a player comes back.
             if (_shownMode == GameMode.EventMode && !Navigation.ViewControllerStack.Contains(Controller))
             {
@@ -62,12 +64,22 @@ public sealed partial class StatsController : ScreenBase
     {
         if (isTournamentMode)
         {
-            _tournamentData.StartAnimations();
+            Run(ClimbWhenSeen(_tournamentData.StartAnimations));
         }
         else if (IsEventMode && ActiveEventRoom.EventConfig is not { Mode: Mode.SoloMode })
         {
-            _eventStatsView.StartAnimations();
+            Run(ClimbWhenSeen(_eventStatsView.StartAnimations));
         }
+    }
+
+    /// <summary>Awards lie above the standings, one after the other.</summary>
+    private IEnumerator ClimbWhenSeen(Action climb)
+    {
+        while (Backend.Achievements.NewlyCompletedAchievements.Count > 0)
+        {
+            yield return null;
+        }
+        climb();
     }
 
     private void OnWillShow()
@@ -136,6 +148,9 @@ public sealed partial class StatsController : ScreenBase
         _tableViewController.OpponentPicture = _gameRound.OpponentDone || currentGameMode.Kind.OpponentIsFirst ? _opponentSide.Picture : null;
     }
 
+    private bool IsWaiting =>
+        currentGameMode.Kind is { HasServerGame: true, OpponentIsFirst: false } && !_gameRound.OpponentDone && !_game.IsGameResigned;
+
     private void UseBoard(Board board)
     {
         _tableViewController.board = board;
@@ -180,6 +195,25 @@ public sealed partial class StatsController : ScreenBase
         if (currentGameMode.Kind.IsCounted)
         {
             AchievementHelper.ShowAchievementDetailPopup(0);
+        }
+        if (IsWaiting)
+        {
+            InvokeRepeating(LookForOpponent, 1, BaseGameSummaryController.RefreshFrequency);
+        }
+    }
+
+    private void LookForOpponent() => ShowOpponentsNews().LogFailure(nameof(StatsController));
+
+    /// <summary>He may play his round, or give up, while the player looks at his own.</summary>
+    private async Task ShowOpponentsNews()
+    {
+        var isHere = Stay();
+        var game = await Backend.Games.GetGame(_game.id);
+        if (isHere() && IsWaiting && game.rounds?[_gameRound.round] is { MeDone: true } round && (round.OpponentDone || game.IsGameResigned))
+        {
+            CancelInvoke(LookForOpponent);
+            (_game, _gameRound) = (game, round);
+            OnWillShow();
         }
     }
 
