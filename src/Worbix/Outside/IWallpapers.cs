@@ -12,7 +12,16 @@ public sealed class PictureFolder : IWallpapers
     public void SaveWallpaper(ReadOnlySpan<byte> png)
     {
         var path = GetNewPath(System.Environment.SpecialFolder.MyPictures, ".png");
-        File.WriteAllBytes(path, png);
+        try
+        {
+            File.WriteAllBytes(path, png);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The wallpaper can't be saved: {exception.Message}");
+            RectViewController.ShowMessage(App.ProductName, LocalizationManager.Localize("WALLPAPER_NOT_SAVED"));
+            return;
+        }
         RectViewController.ShowMessage(
             LocalizationManager.Localize("WALLPAPER_SAVED"), string.Format(LocalizationManager.Localize("WALLPAPER_SAVED_NOTE"), path));
     }
