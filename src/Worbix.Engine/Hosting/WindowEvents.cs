@@ -8,12 +8,16 @@ namespace Worbix.Engine;
 /// <summary>Hands on what the desktop tells a window: mouse, keys, size, focus.</summary>
 internal sealed unsafe class WindowEvents
 {
+    /// <summary>In nanoseconds. No hand presses again so soon.</summary>
+    private const ulong ShortestPause = 20_000_000;
+
     private static readonly Vector2 Outside = new(-10_000);
 
     private readonly Host _host;
     private readonly SDL_Window* _window;
     private bool _isMinimised;
     private bool _hasFocus = true;
+    private ulong _released;
 
     public WindowEvents(Host host, SDL_Window* window)
     {
@@ -50,10 +54,13 @@ internal sealed unsafe class WindowEvents
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 pointer.Move(Pixel(happened.motion.x, happened.motion.y));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+            // Linux tells a very short tap twice.
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT
+                && happened.button.timestamp >= _released + ShortestPause:
                 pointer.Press(Pixel(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                _released = happened.button.timestamp;
                 pointer.Release(Pixel(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:

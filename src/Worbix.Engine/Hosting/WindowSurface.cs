@@ -146,7 +146,7 @@ internal sealed unsafe class GpuSurface : WindowSurface
 internal sealed unsafe class RasterSurface(SDL_Window* window) : WindowSurface(window)
 {
     private SKSurface? _surface;
-    private nint _pixels;
+    private (nint Pixels, int Width, int Height, int Pitch) _drawnOn;
 
     public override SKCanvas Begin(int pixelWidth, int pixelHeight)
     {
@@ -155,11 +155,13 @@ internal sealed unsafe class RasterSurface(SDL_Window* window) : WindowSurface(w
         {
             throw new InvalidOperationException($"The window has no surface to draw on: {SDL_GetError()}");
         }
-        if (_surface is null || target->pixels != _pixels)
+        // After a resize, other pixels may lie where the old ones did.
+        var found = (target->pixels, target->w, target->h, target->pitch);
+        if (_surface is null || found != _drawnOn)
         {
             _surface?.Dispose();
-            _pixels = target->pixels;
-            _surface = SKSurface.Create(new SKImageInfo(target->w, target->h, SKColorType.Bgra8888, SKAlphaType.Opaque), _pixels, target->pitch);
+            _drawnOn = found;
+            _surface = SKSurface.Create(new SKImageInfo(target->w, target->h, SKColorType.Bgra8888, SKAlphaType.Opaque), target->pixels, target->pitch);
         }
         return _surface.Canvas;
     }
