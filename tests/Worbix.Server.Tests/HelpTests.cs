@@ -20,7 +20,10 @@ public class HelpTests
         var found = (await ReadAsync("articles/search.json?query=delete%20ACCOUNT%3F&locale=en-us"))["results"]!;
         Assert.Equal("How do I delete my account?", (string)found[0]!["title"]!);
         Assert.Empty((await ReadAsync("articles/search.json?query=%20&locale=en-us"))["results"]!);
-        Assert.NotEmpty((await ReadAsync("articles/search.json?query=ALTIN&locale=tr"))["results"]!);
+        foreach (var (word, locale) in new[] { ("ALTIN", "tr"), ("equipe", "fr"), ("ΛΕΞΕΙΣ", "el") })
+        {
+            Assert.NotEmpty((await ReadAsync($"articles/search.json?query={word}&locale={locale}"))["results"]!);
+        }
 
         using var missing = await client.GetAsync("en-us/sections/0/articles.json");
         Assert.Equal(HttpStatusCode.NotFound, missing.StatusCode);

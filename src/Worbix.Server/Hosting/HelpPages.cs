@@ -12,6 +12,9 @@ internal sealed class HelpPages
     private const string Root = "/api/v2/help_center/";
     private const string Usual = "en-us";
 
+    private const string Accented = "àáâãäåçèéêëìíîïñòóôõöùúûüýğşάέήίόύώϊϋΐΰςё";
+    private const string Plain = "aaaaaaceeeeiiiinooooouuuuygsαεηιουωιυιυσе";
+
     private readonly string _terms;
     private readonly Dictionary<string, Category[]> _categories;
 
@@ -65,7 +68,11 @@ internal sealed class HelpPages
             .ToArray();
         return new { results, count = results.Length };
 
-        bool HasAll(string text) => words.All(word => Capitals.Ignore(text).Contains(Capitals.Ignore(word), StringComparison.Ordinal));
+        bool HasAll(string text) => words.All(word => Fold(text).Contains(Fold(word), StringComparison.Ordinal));
+
+        // Who searches leaves out accents, too, which Greek capitals don't have anyway.
+        static string Fold(string text) => string.Concat(Capitals.Ignore(text).Select(
+            static letter => Accented.IndexOf(letter) is >= 0 and var place ? Plain[place] : letter));
     }
 
     private Category[] In(string locale) => _categories.GetValueOrDefault(locale, []);
