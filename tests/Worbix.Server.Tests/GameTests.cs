@@ -97,7 +97,7 @@ public class GameTests
         Assert.Equal(("Good luck!", true), (read.chatConversation!.messages!.Single().message, read.chatConversation.messages![0].read));
 
         var resigned = await bert.SendAsync(new RequestResignGame { game = new Game { id = game.id } });
-        Assert.Equal((300L, 0L), (resigned.player1Score, resigned.player2Score));
+        Assert.Equal((300L, 0L, false), (resigned.player1Score, resigned.player2Score, resigned.ranOut));
         Assert.Equal([game.id], (await RefreshAsync(anna))[3]);
 
         var declined = await CreateAsync(bert, anna.User!.userId);
@@ -152,7 +152,7 @@ public class GameTests
         server.Clock.Ahead += TimeSpan.FromHours(30);
         Assert.Equal([game.id], (await RefreshAsync(bert))[3]);
         var ended = await anna.SendAsync(new RequestReadGame { game = new Game { id = game.id } });
-        Assert.Equal((Game.ResignedScore, 0), (ended.player1Score, ended.player2Score));
+        Assert.Equal((Game.ResignedScore, 0, true), (ended.player1Score, ended.player2Score, ended.ranOut));
     }
 
     [Fact]

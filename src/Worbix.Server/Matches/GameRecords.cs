@@ -71,6 +71,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
                 : [.. Enumerable.Range(0, Rounds.Count).Select(round => ReadRound(game, round, turns))],
             player1Score = game.Player1Score,
             player2Score = game.Player2Score,
+            ranOut = game.RanOut,
             lastUpdated = game.Updated,
             cacheKey = "game",
             cacheTimestamp = game.Edition,
@@ -139,7 +140,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
 /// <param name="RoundOpened">When the current round became playable.</param>
 internal sealed record StoredGame(
     long Id, int Language, long Seed1, long Seed2, long Seed3, long Player1, long Player2, bool RandomOpponent, GameState State, int Round,
-    long RoundOpened, long Player1Score, long Player2Score, long Updated, long Version, GameType Type)
+    long RoundOpened, long Player1Score, long Player2Score, long Updated, long Version, GameType Type, bool RanOut)
 {
     /// <summary>One for the board of each round.</summary>
     public long[] Seeds { get; } = [Seed1, Seed2, Seed3];

@@ -101,7 +101,7 @@ internal sealed class Rounds(
         }
     }
 
-    /// <summary>Ends a game between people in which nothing happens any more. Whoever keeps the other waiting has given up.</summary>
+    /// <summary>Ends a game between people in which nothing happens any more. Whoever keeps the other waiting loses, as if he had given up.</summary>
     /// <returns>Whether it has ended.</returns>
     public bool EndAbandoned(StoredGame game)
     {
@@ -113,6 +113,7 @@ internal sealed class Rounds(
         var present = database.All<long>($"SELECT player FROM turns WHERE game = {game.Id} AND round = {game.Round}");
         if (present is [var waiting])
         {
+            database.Execute($"UPDATE games SET ran_out = 1 WHERE id = {game.Id}");
             Resign(game, waiting == game.Player1 ? game.Player2 : game.Player1);
         }
         else

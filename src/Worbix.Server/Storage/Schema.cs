@@ -510,6 +510,10 @@ internal static partial class Schema
         """
         CREATE INDEX games_by_opening ON games (state, round_opened);
         """,
+        """
+        -- Nobody gave up: one of the two kept the other waiting for too long.
+        ALTER TABLE games ADD ran_out INTEGER NOT NULL DEFAULT 0;
+        """,
     ];
 
     /// <returns>False when a newer version has written the file, which then stays as it is.</returns>

@@ -14,6 +14,9 @@ public sealed class GameResultAlertData : ChoiceAlertData
     public GameResult GameResult { get; init; }
 
     /// <summary>In place of what is said of every such result.</summary>
+    public string? Title { get; init; }
+
+    /// <summary>The same.</summary>
     public string? BodyText { get; init; }
 
     public bool ConfirmIsInteractable { get; init; } = true;

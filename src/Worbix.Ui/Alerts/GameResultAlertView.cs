@@ -33,7 +33,7 @@ public sealed class GameResultAlertView : ChoiceAlertViewNew
             var visual = GameResultVisual.Of(result);
             (_band.Shape, _band.Tone) = (visual.Icon, visual.Band);
             _tiles.With(Tiles(Localize(visual.Tiles), 128, 18, visual.TileState).Fill());
-            (_title.Text, _bodyText.Text) = (Localize(visual.Title), game.BodyText ?? Localize(visual.BodyText));
+            (_title.Text, _bodyText.Text) = (game.Title ?? Localize(visual.Title), game.BodyText ?? Localize(visual.BodyText));
             _confirmButton.IsInteractable = game.ConfirmIsInteractable;
             // Nobody plays the tutorial's opponent again.
             _confirmButton.Face.Text = Localize(game.OnConfirm is null ? "OK" : "Rematch");

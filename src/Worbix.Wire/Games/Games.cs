@@ -45,6 +45,10 @@ public class Game : CachedResponse
     public int requestedRanking { get; set; }
     public long player1Score { get; set; }
     public long player2Score { get; set; }
+
+    /// <summary>The scores are those of a surrender, but the loser has only kept the other waiting for too long.</summary>
+    public bool ranOut { get; set; }
+
     public long lastUpdated { get; set; }
     public bool randomOpponent { get; set; }
 

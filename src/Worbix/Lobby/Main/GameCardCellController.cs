@@ -76,7 +76,7 @@ public sealed partial class GameCardCellController : BehaviourBase
     {
         if (game.IsGameResigned)
         {
-            return Localize(game.MyScore > 0 ? "MAIN_COMPLETED_GAME_RESIGN_OPPONENT_FORMAT" : "REMATCH_ALERT_TITLE_LOST_RESIGN");
+            return Localize(game.ranOut ? "TIME_IS_UP" : game.MyScore > 0 ? "MAIN_COMPLETED_GAME_RESIGN_OPPONENT_FORMAT" : "REMATCH_ALERT_TITLE_LOST_RESIGN");
         }
         var (own, other) = (game.MyScore, game.OpponentScore);
         return Format(own > other ? "You won! Score: X - X" : own < other ? "You lost! Score: X - X" : "It's a draw! Score: X - X", own, other);

@@ -113,6 +113,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         RectViewController.ShowPopup(new GameResultAlertData
         {
             GameResult = result,
+            Title = game is { IsGameResigned: true, ranOut: true } ? Localize("TIME_IS_UP") : null,
             OnConfirm = RematchConfirmButtonDelegate,
             OnCancel = hasNothingToShow ? SkipCancelButtonDelegate : null,
             ConfirmIsInteractable = GameSummaryBottomController.CanInvite(game.Opponent),

@@ -46,6 +46,7 @@ public sealed class GameSummaryBottomController : BehaviourBase
     public void SetTotalText() => totalText.Text = Game switch
     {
         { IsGameResigned: false } => Localize("TOTAL"),
+        { ranOut: true } => Localize("TIME_IS_UP"),
         { MyScore: > 0, Opponent: var opponent } => string.Format(Localize("GAME_SUMMARY_RESIGN_OPPONENT_FORMAT"), opponent?.usernameStripped),
         _ => Localize("REMATCH_ALERT_TITLE_LOST_RESIGN"),
     };
