@@ -98,6 +98,18 @@ public sealed class EventRoadTests : RealServer
         Wait(() => rival.CellState == BotCellState.Playable);
     }
 
+    [Fact]
+    public void A_clock_that_was_fast_does_not_lengthen_the_wait_for_a_rival()
+    {
+        OpenGame();
+        var data = Find(Mode.SoloMode);
+        WallClock.Source = new MovedClock { Ahead = TimeSpan.FromDays(1) };
+        Wait(() => CommonHelper.GetCurrentServerTime() < DateTime.UtcNow.AddHours(1));
+        var state = new EventPlayerState { SoloProgresses = EventPlayerStateMethods.InitializeSoloProgress(data) };
+        BotMatch.Settle(data, state, score: 0, boosterPower: 0);
+        Assert.True(state.SoloProgresses[0].BotProgresses.Single().EnteringDateTime < DateTime.UtcNow.AddHours(1));
+    }
+
     /// <summary>The first one lets everybody win.</summary>
     [Fact]
     public void Who_beats_a_rival_meets_the_next_one()

@@ -10,7 +10,7 @@ public static class EventPlayerStateMethods
         new StageProgress
         {
             StageRounds = data.SoloStages![0].Bots.Count,
-            BotProgresses = [new BotProgress { Unlocked = true, EnteringDateTime = WallClock.UtcNow }],
+            BotProgresses = [new BotProgress { Unlocked = true, EnteringDateTime = CommonHelper.GetCurrentServerTime() }],
         },
     ];
 }

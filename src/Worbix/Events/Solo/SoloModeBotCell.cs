@@ -138,8 +138,10 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 
     private void CoolDown(BotProgress progress)
     {
-        progress.EnteringDateTime = WallClock.NotAfterNow(progress.EnteringDateTime.ToUniversalTime()).UtcDateTime;
-        var left = progress.EnteringDateTime + _bot.CooldownToTimeSpan() - WallClock.UtcNow;
+        // By the server's clock: the device's may be put right while the player waits, and another device go on.
+        var (met, now) = (progress.EnteringDateTime.ToUniversalTime(), CommonHelper.GetCurrentServerTime());
+        progress.EnteringDateTime = met < now ? met : now;
+        var left = progress.EnteringDateTime + _bot.CooldownToTimeSpan() - now;
         if (left < TimeSpan.Zero)
         {
             SetState(BotCellState.Playable);

@@ -59,7 +59,8 @@ public sealed class TournamentBotAccountHandler : IDisposable
     /// <summary>There may be fewer than places when the names don't suffice.</summary>
     public int Count => _randomBotNames.Count;
 
-    private int LowestRealScore => _tournamentMethods.DailyResults is [.., var last] ? last.stats?.dailyScore ?? 0 : 0;
+    /// <summary>Who has begun the week without a connection is alone until the server tells who else is there: nobody has played yet.</summary>
+    private int LowestRealScore => _tournamentMethods.DailyResults is [_, .., var last] ? last.stats?.dailyScore ?? 0 : 0;
 
     public void Dispose()
     {

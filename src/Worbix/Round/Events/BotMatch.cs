@@ -26,11 +26,11 @@ internal static class BotMatch
         result.TryCount++;
         if (result.BotScore >= score)
         {
-            (result.Unlocked, result.EnteringDateTime) = (false, WallClock.UtcNow);
+            (result.Unlocked, result.EnteringDateTime) = (false, CommonHelper.GetCurrentServerTime());
             return (bot, result);
         }
         result.IsBeat = true;
-        var next = new BotProgress { EnteringDateTime = WallClock.UtcNow };
+        var next = new BotProgress { EnteringDateTime = CommonHelper.GetCurrentServerTime() };
         if (met.Count < stage.Bots.Count)
         {
             met.Add(next);
