@@ -40,13 +40,13 @@ public sealed class ClockFace : Graphic
 
     private void PaintTime(SKCanvas canvas, float x, float y, float ring, float line, bool isLow)
     {
-        var whole = MathF.Max(Duration, 1);
-        var left = 360 * Math.Clamp(Remaining / whole, 0, 1);
-        if (left == 0)
+        if (Remaining < 1)
         {
-            // The line's round ends would still be seen.
+            // The digits say 0:00.
             return;
         }
+        var whole = MathF.Max(Duration, 1);
+        var left = 360 * Math.Clamp(Remaining / whole, 0, 1);
         if (isLow)
         {
             canvas.Arc(x, y, ring, 0, left, Palette.BadLight, line);
