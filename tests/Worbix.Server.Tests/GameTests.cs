@@ -153,6 +153,14 @@ public class GameTests
         Assert.Equal([game.id], (await RefreshAsync(bert))[3]);
         var ended = await anna.SendAsync(new RequestReadGame { game = new Game { id = game.id } });
         Assert.Equal((Game.ResignedScore, 0, true), (ended.player1Score, ended.player2Score, ended.ranOut));
+
+        // A round that was played in time and kept still counts; one that came too late doesn't.
+        Assert.Equal(GameState.FINISHED, (await bert.SendAsync(Play(game, 1, words: 1))).game!.ParsedState);
+        var kept = Play(game, 0, words: 1);
+        kept.requestTime = DateTimeOffset.UtcNow.AddHours(-40).ToUnixTimeMilliseconds();
+        var resumed = (await bert.SendAsync(kept)).game!;
+        Assert.Equal((GameState.RUNNING, 1, Play(game, 0, words: 1).round!.player1Score), (resumed.ParsedState, resumed.round, (int)resumed.player1Score));
+        Assert.Equal(GameState.FINISHED, (await anna.SendAsync(new RequestResignGame { game = game })).ParsedState);
     }
 
     [Fact]

@@ -52,6 +52,7 @@ internal sealed class Games(
         if (rounds.Play(game, player, round.round, moves, round.swipeDistance, bonus))
         {
             progress.Add(player, Math.Max(0, request.xpGained));
+            rounds.Resume(game, clock.GetTimeOf(request));
         }
 
         rounds.LetBotPlay(game.Id);

@@ -124,6 +124,37 @@ internal sealed class Rounds(
     }
 
     /// <summary>
+    /// Goes on with an abandoned game in which the player had played in time. His round came late: the server may have been off whenever he was
+    /// there.
+    /// </summary>
+    /// <param name="game">As it was before the round came.</param>
+    /// <param name="time">When he played it.</param>
+    public void Resume(StoredGame game, long time)
+    {
+        var hasSomebodyResigned = !game.RanOut && (game.Player1Score, game.Player2Score) is (Game.ResignedScore, 0) or (0, Game.ResignedScore);
+        if (game.State != GameState.FINISHED || hasSomebodyResigned || time >= game.Updated)
+        {
+            return;
+        }
+
+        var now = clock.EpochTimestamp;
+        database.Execute($"DELETE FROM ratings WHERE game = {game.Id}");
+        database.Execute(
+            $"""
+            UPDATE games SET
+                state = {(int)GameState.RUNNING},
+                player1_score = (SELECT coalesce(sum(score), 0) FROM turns WHERE game = id AND player = player1),
+                player2_score = (SELECT coalesce(sum(score), 0) FROM turns WHERE game = id AND player = player2),
+                ran_out = 0,
+                round_opened = {now},
+                updated = {now},
+                version = version + 1
+            WHERE id = {game.Id}
+            """);
+        MoveOn(game.Id);
+    }
+
+    /// <summary>
     /// Nobody can play while the server is off, as on a friend's computer over a long weekend. Then whoever keeps another waiting has a day
     /// left, but not for ever.
     /// </summary>
