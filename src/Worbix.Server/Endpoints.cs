@@ -93,6 +93,7 @@ internal static class Endpoints
 
         handler.EachDay(new FastClock(database, clock, made: File.GetLastWriteTimeUtc(settingsFile)).Forget);
         handler.EachDay(() => rounds.Excuse(keys.LastVisit));
+        handler.EachDay(rounds.ExcuseAbsent);
         handler.EachDay(keys.ForgetExpired);
         handler.EachDay(doneRequests.Forget);
         handler.EachDay(attempts.ForgetAll);

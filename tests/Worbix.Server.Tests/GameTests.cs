@@ -187,6 +187,35 @@ public class GameTests
     }
 
     [Fact]
+    public async Task WhoNeverFindsTheServerOnHasNotGivenUp()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, bert) = (await TestClient.RegisterAsync(server, "anna"), await TestClient.RegisterAsync(server, "bert"));
+        server.Clock.Ahead += TimeSpan.FromMinutes(5);
+        var game = await bert.SendAsync(new RequestAcceptGame { game = new Game { id = (await CreateAsync(anna, bert.User!.userId)).id } });
+        await anna.SendAsync(Play(game, 0, words: 1));
+
+        // Anna's computer is on for a moment each evening.
+        for (var day = 1; day < 6; day++)
+        {
+            await server.StopAsync();
+            server.Clock.Ahead += TimeSpan.FromDays(1);
+            await server.RestartAsync();
+            Assert.Equal([game.id], (await RefreshAsync(anna))[2]);
+        }
+
+        // Once Bert has been there, he has a day.
+        await RefreshAsync(bert);
+        for (var day = 0; day < 2; day++)
+        {
+            await server.StopAsync();
+            server.Clock.Ahead += TimeSpan.FromHours(20);
+            await server.RestartAsync();
+            Assert.Equal([game.id], (await RefreshAsync(anna))[2 + day]);
+        }
+    }
+
+    [Fact]
     public async Task GameThatNobodyPlayedCountsForNobody()
     {
         await using var server = await TestServer.StartAsync();

@@ -23,6 +23,9 @@ internal sealed class Rounds(
     /// <summary>No mouse goes further in a round, in millimetres.</summary>
     private const long LongestWay = 1_000_000;
 
+    /// <summary>When the server was switched on.</summary>
+    private readonly long _start = clock.EpochTimestamp;
+
     /// <param name="game">The game.</param>
     /// <param name="player">Who has played.</param>
     /// <param name="round">From 0 to 2.</param>
@@ -170,6 +173,31 @@ internal sealed class Rounds(
                 WHERE state = {(int)GameState.RUNNING} AND updated < {lastCall} AND round_opened > {now - MostPatience}
                 """);
         }
+    }
+
+    /// <summary>
+    /// A friend's computer may be on for an hour a day, and never when the other player is there. So who has not been here since the round opened
+    /// has another day, for a week.
+    /// </summary>
+    public void ExcuseAbsent()
+    {
+        var now = clock.EpochTimestamp;
+        if (now > _start + Clocks.Day)
+        {
+            return;
+        }
+        var lastCall = now - Patience + Clocks.Day;
+        database.Execute(
+            $"""
+            UPDATE games SET updated = {lastCall}, version = version + 1
+            WHERE state = {(int)GameState.RUNNING} AND updated < {lastCall} AND round_opened > {now - Clocks.Week} AND EXISTS (
+                SELECT 1 FROM accounts
+                WHERE id IN (player1, player2) AND bot_rating IS NULL AND rival_rating IS NULL
+                    AND NOT EXISTS (SELECT 1 FROM turns WHERE game = games.id AND round = games.round AND player = accounts.id)
+                    AND NOT EXISTS (
+                        SELECT 1 FROM keys
+                        WHERE account = accounts.id AND purpose = {Keys.Session} AND expires BETWEEN round_opened + {Clocks.Year} AND {now + Clocks.Year}))
+            """);
     }
 
     public void Resign(StoredGame game, long player)
