@@ -176,8 +176,8 @@ internal sealed class Rounds(
     }
 
     /// <summary>
-    /// A friend's computer may be on for an hour a day, and never when the other player is there. So who has not been here since the round opened
-    /// has another day, for a week.
+    /// A friend's computer may be on for an hour a day, and never when the other player is there. So who has not been seen for two days gets another
+    /// last call, for a week.
     /// </summary>
     public void ExcuseAbsent()
     {
@@ -196,7 +196,7 @@ internal sealed class Rounds(
                     AND NOT EXISTS (SELECT 1 FROM turns WHERE game = games.id AND round = games.round AND player = accounts.id)
                     AND NOT EXISTS (
                         SELECT 1 FROM keys
-                        WHERE account = accounts.id AND purpose = {Keys.Session} AND expires BETWEEN round_opened + {Clocks.Year} AND {now + Clocks.Year}))
+                        WHERE account = accounts.id AND purpose = {Keys.Session} AND expires BETWEEN {lastCall + Clocks.Year} AND {now + Clocks.Year}))
             """);
     }
 
