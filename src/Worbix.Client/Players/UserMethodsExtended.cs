@@ -154,10 +154,14 @@ public sealed partial class UserMethodsExtended : UserMethods
             // Rounds may still be on their way.
             player.userProgress = CorePlayerData.GetUserProgressRequestObject();
         }
+        if (CorePlayerData.IsOnATeam() && player.teamDetails?.teamId != CorePlayerData.GetTeamId())
+        {
+            // He is told at home, by the team's own news: he may be playing for it.
+            player.teamDetails = CorePlayerData.GetTeamDetailsRequestObject();
+        }
         if (changes == 0)
         {
             // Else the answer may be older than what the player has by now: his team, his name, or what he has just bought.
-            Backend.Teams.FollowAccount(player.teamDetails);
             OnSessionUserReceived(player);
         }
 

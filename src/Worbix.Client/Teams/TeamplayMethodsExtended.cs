@@ -94,16 +94,6 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         return answer.team;
     }
 
-    /// <summary>The player's account may know before the team does that he is no longer in it.</summary>
-    public void FollowAccount(TeamDetails? team)
-    {
-        if (TeamPlayHelper.IsInTeam() && team?.teamId != Player.GetTeamId())
-        {
-            EndMembership();
-            TeamRefreshedEvent?.Invoke(Team);
-        }
-    }
-
     public Task<TeamResult> RequestAvailableTeams(int gameLanguage, int ranking) => Requests.AvailableTeams(gameLanguage, ranking);
 
     public Task<TeamResult> FindTeam(string teamName) => Requests.FindTeam(teamName);
@@ -333,7 +323,14 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         }
         if (!TeamPlayHelper.IsPlayerTeamMemberFromTeam(team))
         {
-            EndMembership();
+            var (former, bet) = (Team, TeamPlayHelper.GetBet());
+            Player.SetTeamDetails(null);
+            (Team, TeamLeague) = (null, null);
+            Part();
+            if (former is not null)
+            {
+                Removed?.Invoke(former, bet);
+            }
             return;
         }
 
@@ -344,18 +341,6 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         }
         team.stats ??= new LeagueStats();
         Team = Cache.DoCache(team);
-    }
-
-    private void EndMembership()
-    {
-        var (former, bet) = (Team, TeamPlayHelper.GetBet());
-        Player.SetTeamDetails(null);
-        (Team, TeamLeague) = (null, null);
-        Part();
-        if (former is not null)
-        {
-            Removed?.Invoke(former, bet);
-        }
     }
 
     private void Listen(Worbix.Client.ResponseListener listener, params ReadOnlySpan<Type> requests)

@@ -122,7 +122,7 @@ public sealed class TeamPlayTests : RealServer
         Host.Advance(61);
 
         Backend.Player.TryRefreshData();
-        Wait(() => !TeamPlayHelper.IsInTeam());
+        Wait(Backend.Teams.ReadMyTeam());
 
         Assert.StartsWith("Inkwell", former?.name);
         Assert.Null(Backend.Teams.Team);
