@@ -206,7 +206,15 @@ public sealed class BootTests : RealServer
         Host.Advance(0.5f);
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
         Host.Advance(0.5f);
+        Fill("New name", "Jun");
+        Back();
+        Press("Cancel");
+        Host.Advance(1);
+        // What was saved or given up once can be saved again.
+        Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
+        Host.Advance(0.5f);
         Fill("New name", "Juniper");
+        Host.Advance(0.5f);
         Host.Click(HeaderController.Instance!.GetButton(HeaderButtonOption.Save)!.Get<Button>()!);
         Wait(() => Backend.Player.corePlayerData.GetUsername() == "Juniper");
         Host.Advance(0.5f);

@@ -237,7 +237,7 @@ public sealed partial class SettingsAccountController : ScreenBase
     private void ShowSave()
     {
         Controller.HeaderButtons = IsDirty ? [HeaderButtonOption.Back, HeaderButtonOption.Save] : [HeaderButtonOption.Back];
-        _saveHeaderButton.SetActive(IsDirty);
+        HeaderController.Instance!.EnableButtons(Controller.HeaderButtons);
     }
 
     // ---- the picture
