@@ -103,6 +103,11 @@ public sealed class ViewNavigationManager : NavigationManager
 
     public void OnInterstitialClose() => _isAdvertised = IsRunningAction = false;
 
+    /// <summary>The player has asked for it: what he leaves for it still closes.</summary>
+    public void OnVideoOpen() => _isAdvertised = true;
+
+    public void OnVideoClose() => _isAdvertised = false;
+
     public override void InvokePushOnViewController(ViewController viewController)
     {
         base.InvokePushOnViewController(viewController);

@@ -11,11 +11,15 @@ public sealed class InterstitialLock : BehaviourBase
     {
         AdMediatorApi.Interstitial?.OnAdDisplayed += _navigation.OnInterstitialOpen;
         AdMediatorApi.Interstitial?.OnAdHidden += _navigation.OnInterstitialClose;
+        AdMediatorApi.Rewarded?.OnAdDisplayed += _navigation.OnVideoOpen;
+        AdMediatorApi.Rewarded?.OnAdHidden += _navigation.OnVideoClose;
     }
 
     protected override void OnDisabled()
     {
         AdMediatorApi.Interstitial?.OnAdDisplayed -= _navigation.OnInterstitialOpen;
         AdMediatorApi.Interstitial?.OnAdHidden -= _navigation.OnInterstitialClose;
+        AdMediatorApi.Rewarded?.OnAdDisplayed -= _navigation.OnVideoOpen;
+        AdMediatorApi.Rewarded?.OnAdHidden -= _navigation.OnVideoClose;
     }
 }

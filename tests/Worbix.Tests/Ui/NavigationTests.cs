@@ -163,6 +163,15 @@ public sealed class NavigationTests : SampleGameTest
     [Fact]
     public void One_thing_is_celebrated_at_a_time_and_none_behind_an_advertisement()
     {
+        var isTold = false;
+        Navigation.OnVideoOpen();
+        ViewNavigationManager.InTurn(() => isTold = true);
+        Host.Advance(1);
+        Assert.False(isTold);
+        Navigation.OnVideoClose();
+        Host.Advance(1);
+        Assert.True(isTold);
+
         Navigation.OnInterstitialOpen();
         RectViewController.ShowPopup(new GameResultAlertData { GameResult = GameResult.Won });
         foreach (var view in (string[])["Award", "Level", "Level"])
