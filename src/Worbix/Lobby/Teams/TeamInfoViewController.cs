@@ -9,6 +9,7 @@ public sealed class TeamInfoViewController : ScreenBase
     private Team? _team;
     private bool _showJoinButton;
     private bool _joiningTeam;
+    private bool _hasFailed;
 
     public TeamInfoViewController()
     {
@@ -41,6 +42,11 @@ public sealed class TeamInfoViewController : ScreenBase
         if (!_joiningTeam)
         {
             Navigation.Pop();
+            if (_hasFailed)
+            {
+                // The team may be full, closed or gone.
+                Locator.Get<TeamJoinViewController>().OnClickFindTeam();
+            }
         }
     }
 
@@ -58,6 +64,7 @@ public sealed class TeamInfoViewController : ScreenBase
         _teamContent.SetPlayerDataTeamPopup(team);
         _joinTeamButton.SetActive(_showJoinButton && !TeamPlayHelper.IsTeamFull(team));
         SetJoining(false);
+        _hasFailed = false;
         if (team.leagueId == -1)
         {
             _teamContent.StopSpinner();
@@ -100,6 +107,7 @@ public sealed class TeamInfoViewController : ScreenBase
             return;
         }
         SetJoining(false);
+        _hasFailed = !hasJoined;
         if (hasJoined)
         {
             Navigation.ShowTeamInstead();
