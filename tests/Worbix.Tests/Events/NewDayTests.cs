@@ -19,8 +19,13 @@ public sealed class NewDayTests : RealServer
 
         Sleep(TimeSpan.FromHours(14));
         Assert.Equal([false, false, true, true], Prices());
+        Assert.True(Shows("All chapters at once"));
 
-        Sleep(TimeSpan.FromDays(24));
+        Sleep(TimeSpan.FromDays(14));
+        Assert.Equal([false, false, false, false], Prices());
+        Assert.True(Shows("Worbix cup offer"));
+
+        Sleep(TimeSpan.FromDays(10));
         Host.Advance(2);
         Assert.False(IsOn<CampaignWeekView>());
         Assert.True(campaign.Ended);

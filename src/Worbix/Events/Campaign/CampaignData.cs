@@ -101,6 +101,10 @@ public sealed class CampaignData
 
     public TimeSpan GetTimeSpanLeftTillEnd() => (_endDay ?? default) - CampaignTime.Now;
 
+    /// <summary>No chapter is left to wait for.</summary>
+    [JsonIgnore]
+    public bool IsOpen => Weeks.TrueForAll(static week => week.Active());
+
     public void CheckCompletion()
     {
         if (!Completed && Weeks.TrueForAll(static week => week.Completed))

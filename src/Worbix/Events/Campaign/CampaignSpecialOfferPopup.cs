@@ -12,21 +12,23 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     private readonly Tag _priceTagObject = Tag();
     private readonly Button _purchaseButton;
     private readonly Button _equipNowObject;
+    private readonly Stack _earlyAccess;
     private Action? _purchaseSuccess;
     private CampaignData _campaignData = null!;
 
     public CampaignSpecialOfferPopup()
     {
         _purchaseButton = PrimaryButton("", Purchase);
+        var advantages = Column(
+            12, _earlyAccess = Line(Icons.Campaign, "FULL_EARLY_ACCESS"), Line(Icons.Play, "FREE_UNLIMITED_PLAY"), Line(Icons.Person, "SALE_ONLY_AVATARS"));
+        advantages.Alignment = Alignment.Left;
         _equipNowObject = PrimaryButton(Localize("CAMPAIGN_CHANGE_AVATAR"), EquipNow);
         this.With(Scrim(), Popup(
             Crest(Icons.Reward, Tone.Gold),
             _titleText.Sized(height: 84),
             Card(
                 _coinsText.AlongTop(100, 28),
-                Line(Icons.Campaign, "FULL_EARLY_ACCESS").AlongTop(56, 152, 36),
-                Line(Icons.Play, "FREE_UNLIMITED_PLAY").AlongTop(56, 220, 36),
-                Line(Icons.Person, "SALE_ONLY_AVATARS").AlongTop(56, 288, 36),
+                advantages.Fill(36, 152, 36, 32),
                 _priceTagObject.AtRight(32, -23, 240, 46)).Sized(height: 376),
             Buttons(Button(Localize("Later"), ClosePopup), _purchaseButton, _equipNowObject)));
     }
@@ -41,6 +43,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
             _coinsText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_COINS"), Numbers.Text(offer.WalletData?.Amount ?? 0));
             _purchaseButton.Face.ShowPrice(offer, price);
         }
+        _earlyAccess.SetActive(!campaign.IsOpen);
         ShowButtons();
     }
 
@@ -73,7 +76,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
 
     protected override void OnCreated() => ShowLatePurchases(ShowButtons);
 
-    private static Stack Line(Sprite icon, string key) => Row(20, new Icon { Shape = icon, Colour = Palette.Text2 }.Sized(52, 52), Text(Localize(key), Styles.Body).Grow());
+    private static Stack Line(Sprite icon, string key) => Row(20, new Icon { Shape = icon, Colour = Palette.Text2 }.Sized(52, 52), Text(Localize(key), Styles.Body).Grow()).Sized(height: 56);
 
     private void ShowButtons()
     {

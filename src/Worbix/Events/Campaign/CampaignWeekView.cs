@@ -11,6 +11,7 @@ public sealed class CampaignWeekView : ViewBase
     private readonly Tag _eventCountDown = Tag("", Tone.Gold, Icons.Clock);
     private readonly Stack _verticalLayoutGroup = Column(Metrics.Gap);
     private readonly Area _specialOfferButton;
+    private readonly Button _specialOffer;
     private readonly Tag _specialOfferFlair = Tag("", Tone.Good);
     private readonly List<WeekButton> _weekButtons = [];
     private CampaignData _campaignData = null!;
@@ -18,7 +19,7 @@ public sealed class CampaignWeekView : ViewBase
     public CampaignWeekView()
     {
         _eventCountDown.Side = SkiaSharp.SKTextAlign.Center;
-        _specialOfferButton = Foot(PrimaryButton(Localize("FULL_EARLY_ACCESS"), OpenSpecialOfferPopup, Icons.Reward));
+        _specialOfferButton = Foot(_specialOffer = PrimaryButton("", OpenSpecialOfferPopup, Icons.Reward));
         _specialOfferButton.With(_specialOfferFlair.AtRight(Metrics.Margin + 36, 126, 240, 46));
         var chapters = Column(Metrics.Gap);
         this.With(Screen(
@@ -68,6 +69,9 @@ public sealed class CampaignWeekView : ViewBase
     private void ShowWeeks()
     {
         _specialOfferButton.SetActive(_campaignData is { SpecialOfferPurchased: false, Completed: false });
+        _specialOffer.Face.Text = _campaignData.IsOpen
+            ? string.Format(CultureInfo.InvariantCulture, Localize("X_CHRISTMAS_SALE"), App.ProductName)
+            : Localize("FULL_EARLY_ACCESS");
         while (_weekButtons.Count < _campaignData.Weeks.Count)
         {
             var button = new WeekButton();
