@@ -9,6 +9,7 @@ public sealed partial class GameController
     private const float Narrow = 0.825f;
 
     private readonly Component _content;
+    private readonly Area _parts;
     private readonly Card _head = new() { Corner = Metrics.LeadCorner };
     private readonly ClockFace _clock;
     private readonly TournamentIconController _tournamentMark = new();
@@ -49,7 +50,7 @@ public sealed partial class GameController
         (WidgetController, _dashboard) = CreateDashboard();
         (_widgetControllerLandscape, _column) = CreateColumn();
 
-        this.Fill().With(_content = Screen(Area(
+        this.Fill().With(_content = Screen(Area(_parts = Area(
             _head.With(
                 Caption(Localize("ROUND_SCORE")).At(42, 20, 260, 40),
                 score.At(42, 54, 200, 84),
@@ -67,7 +68,7 @@ public sealed partial class GameController
             _column,
             _teams,
             _word = new WordController(comments),
-            _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton)).Fill().FitsOnItsSide(static () => SizeOnItsSide)));
+            _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton)).Fill()).Fill().FitsOnItsSide(static () => SizeOnItsSide)));
         _done.Object.Add<PracticeDoneController>();
         Object.Add<BoardScaleController>();
         Object.Add(new ResponsiveLayout(Place));
@@ -121,6 +122,9 @@ public sealed partial class GameController
         _head.Box.Scale = new Vector2(isLandscape ? Narrow : 1);
         _word.Place(isLandscape);
         _teams.Place(isLandscape);
+        // A window that is higher than a telephone has as much room above as below.
+        var spare = isLandscape ? 0 : (Host.Current.Screen.Size.Y - Engine.Screen.Reference.Y) / 2;
+        _parts.Fill(top: spare, bottom: -spare);
         if (isLandscape)
         {
             _clock.OnItsSide(140, 40, 212, 212);
