@@ -27,6 +27,7 @@ public sealed class Carousel : BehaviourBase
         _snapper = _scrollRect.Object.Add(new ScrollViewSnapper { maxSnapAhead = 1 });
         _infiniteScroll = _scrollRect.Object.Add<InfiniteHorizontalScroll>();
         _scrollRect.DragStarted += ResetAnimationTimer;
+        _snapper.onMoveToSnapFinished += _ => ResetAnimationTimer();
         // As wide as the screen, so that neighbours come and go at its edges.
         this.Sized(height: EventCellController.Height).With(
             _scrollRect.Fill(-Metrics.Margin, -18, -Metrics.Margin, -18), _column.Fill());
@@ -41,7 +42,7 @@ public sealed class Carousel : BehaviourBase
 
     public float m_AnimationDuration { get; init; } = 0.3f;
 
-    /// <summary>A player who drags the cells has the whole rest to look at them.</summary>
+    /// <summary>A player who moves the cells has the whole rest to look at them.</summary>
     public bool m_ResetAnimationOnDrag { get; init; }
 
     private Stack Cells => _scrollRect.Content!.Get<Stack>()!;
