@@ -14,11 +14,14 @@ public sealed partial class SettingsAccountController : ScreenBase
     /// <summary>Null until one is chosen.</summary>
     private int? _avatarId;
 
+    /// <summary>As the field was filled: the player may have changed it on another device since.</summary>
+    private string _email = "";
+
     private static CoreSessionPlayerPersistedData Player => Backend.Player.corePlayerData;
 
     private bool HasNewName => _usernameInputField.Text.Trim() is { Length: > 0 } name && name != Player.GetUserNameStripped();
 
-    private bool HasNewEmail => _emailInputField.Text.Trim() is { Length: > 0 } email && email != Player.GetEmail();
+    private bool HasNewEmail => _emailInputField.Text.Trim() is { Length: > 0 } email && email != _email;
 
     private bool HasNewPassword => _passwordInputField.Text.Length > 0 || _retypePasswordInputField.Text.Length > 0;
 
@@ -57,7 +60,7 @@ public sealed partial class SettingsAccountController : ScreenBase
     private void Fill()
     {
         _usernameInputField.Text = _passwordInputField.Text = _retypePasswordInputField.Text = "";
-        _emailInputField.Text = Player.GetEmail() ?? "";
+        _emailInputField.Text = _email = Player.GetEmail() ?? "";
         ShowName();
         _avatarId = null;
         _avatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
