@@ -31,6 +31,24 @@ public sealed class TeamScreenTests : GameTest
     }
 
     [Fact]
+    public void Who_did_not_wait_for_opponents_finds_them_when_he_comes_back()
+    {
+        Open("Team");
+        var services = new ScriptedServices(Host);
+        var chooser = Locator.Get<ChooseOpponentController>();
+        chooser.Open();
+        Host.Advance(1);
+        Assert.Equal("requestTeamGame", services.Server.TakeSent());
+        Locator.Get<ViewNavigationManager>().Pop();
+        services.Server.Answer(new TeamResult { status = "OK", games = [new TeamGame { id = 5, player2User = new WorbixUser { userId = 9, username = "Otis" } }] });
+        Host.Advance(1);
+
+        chooser.Open();
+        Host.Advance(1);
+        Assert.True(Shows("Otis"));
+    }
+
+    [Fact]
     public void The_league_moves_on_while_one_looks_at_it()
     {
         Open("Team");

@@ -25,8 +25,8 @@ public sealed class ChooseOpponentController : ScreenBase
     private readonly InfoPopupButton _info = new() { message = "TEAM_TUTORIAL_WIN" };
     private readonly Button _playButton;
 
-    /// <summary>The server offers the same opponents until one is accepted, or the player changes his team.</summary>
-    private Task<TeamResult>? _offers;
+    /// <summary>Asked for, and not seen yet: whoever didn't wait for the answer finds it when he comes back, unless he has another team by then.</summary>
+    private (long Team, Task<TeamResult> Answer)? _offers;
 
     /// <summary>Those on the table.</summary>
     private TeamResult? _teamResult;
@@ -98,12 +98,15 @@ public sealed class ChooseOpponentController : ScreenBase
     private async Task Offer()
     {
         var isHere = Stay();
-        var offers = _offers is { IsCompleted: false } ? _offers : _offers = Backend.Teams.RequestTeamGame();
+        var team = CoreSessionPlayerPersistedData.Instance.GetTeamId();
+        var offers = _offers is { Answer.IsFaulted: false } asked && asked.Team == team ? asked.Answer : Backend.Teams.RequestTeamGame();
+        _offers = (team, offers);
         await Task.WhenAny(offers);
         if (!isHere())
         {
             return;
         }
+        _offers = null;
         if (await offers.OrConnectionError())
         {
             RequestTeamGameDone(await offers);
