@@ -355,10 +355,14 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     private void OnTeamGameRefreshed(Type request, Response response)
     {
-        if (response is TeamResult { game.ParsedState: GameState.FINISHED })
+        if (response is TeamResult { game: { ParsedState: GameState.FINISHED } ended })
         {
             // The server has paid out what was at stake.
             Backend.Commerce.RequestGetBalance(CurrencyId.Chips).LogFailure(nameof(TeamplayMethodsExtended));
+            if (Backend.Achievements.ToldGames.Add(ended.id))
+            {
+                Backend.Achievements.CountGames();
+            }
         }
         TeamGameRefreshedEvent?.Invoke(TeamGame);
     }
