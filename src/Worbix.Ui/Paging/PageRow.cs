@@ -22,6 +22,9 @@ public sealed class PageRow : BehaviourBase
 
     public PageIndicatorController Dots { get; } = new();
 
+    /// <summary>The page in view.</summary>
+    public int Current => _snapper.CurrentSnapIndex();
+
     public void Show(ReadOnlySpan<Component?> pages)
     {
         Clear();
@@ -34,6 +37,9 @@ public sealed class PageRow : BehaviourBase
     public void TurnTo(int page) => _snapper.TurnTo(page);
 
     public void TurnToLast() => _snapper.ResetScroll(Vector2.UnitX);
+
+    /// <summary>Shows a page as if it had always been in view.</summary>
+    public void JumpTo(int page) => _snapper.ResetScroll(Vector2.UnitX * page / Math.Max(1, _scroll.Content!.Children.Count - 1));
 
     public void Clear()
     {

@@ -71,6 +71,26 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
+    public void Fresh_statistics_leave_the_language_that_the_player_has_turned_to()
+    {
+        var statistics = Profile.GetInChildren<StatContentControllerV2>()!;
+        var fresh = new UserStatistics { statistics = [new UserStatistic { userId = 1, matchesPlayed = 5 }, new UserStatistic { userId = 1, language = 2, matchesPlayed = 1 }] };
+        statistics.SetupStatsView(fresh);
+        var dots = statistics.GetInChildren<PageDots>()!;
+        statistics.GetInChildren<PageRow>()!.TurnTo(1);
+        Host.Advance(1);
+        Assert.Equal(1, dots.Active);
+
+        statistics.SetupStatsView(fresh);
+        Host.Advance(1);
+        Assert.Equal(1, dots.Active);
+
+        statistics.SetupClassicStatsView(fresh);
+        Host.Advance(1);
+        Assert.Equal(0, dots.Active);
+    }
+
+    [Fact]
     public void Who_has_played_no_tournament_is_invited_to_one()
     {
         Profile.GetInChildren<StatContentControllerV2>()!.ShowTournamentStats();

@@ -33,6 +33,7 @@ public sealed class StatContentControllerV2 : BehaviourBase
     public void SetupClassicStatsView(UserStatistics? stats)
     {
         _view = View.Classic;
+        _pager.Clear();
         SetupStatsView(stats);
     }
 

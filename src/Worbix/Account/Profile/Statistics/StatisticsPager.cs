@@ -32,12 +32,16 @@ internal sealed class StatisticsPager : BehaviourBase
     /// <summary>In the order of the pages.</summary>
     public IReadOnlyList<UserStatistic> Shown { get; private set; } = [];
 
+    /// <summary>Fresher figures turn no page: the player may have turned one while they were on the way.</summary>
     /// <param name="statistics">Null while nothing is known.</param>
     public void Show(UserStatistics? statistics, Func<UserStatistic, Component> page)
     {
+        var seen = Shown.ElementAtOrDefault(_pages.Current);
         Shown = [.. (statistics?.statistics ?? []).OrderByDescending(static statistic => statistic.matchesPlayed)];
         _pages.Show([.. Shown.Select(page)]);
-        ShowLanguageOf(0);
+        var place = Math.Max(0, Shown.ToList().FindIndex(statistic => (statistic.userId, statistic.language, statistic.type) == (seen?.userId, seen?.language, seen?.type)));
+        _pages.JumpTo(place);
+        ShowLanguageOf(place);
     }
 
     /// <summary>A page about all languages.</summary>
@@ -56,7 +60,11 @@ internal sealed class StatisticsPager : BehaviourBase
         }
     }
 
-    public void Clear() => _pages.Clear();
+    public void Clear()
+    {
+        Shown = [];
+        _pages.Clear();
+    }
 
     private void ShowLanguage(int flag, string name) => (_flagIcon.Sprite, _languageText.Text) = (SpriteManager.GetFlagFromLanguage(flag), name);
 }
