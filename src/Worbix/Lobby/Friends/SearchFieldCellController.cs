@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Lobby;
 
 /// <summary>The row of a list in which one looks for a player by name.</summary>
@@ -22,19 +20,5 @@ public sealed class SearchFieldCellController : TableCell
     {
         OnTextFieldFinishedClicked?.Invoke(inputField.Text);
         inputField.Text = "";
-    }
-
-    /// <summary>Why nobody was found. Whoever pastes a whole letter isn't shown all of it.</summary>
-    internal static void Explain(SkylanceRequestException failure, string name)
-    {
-        if (failure.ServerMessage == ServerError.USER_NOT_FOUND)
-        {
-            var shown = string.Concat(name.EnumerateRunes().Take(User.LongestName));
-            RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), string.Format(Localize("FRIENDS_NOT_FOUND_NOTE"), shown));
-        }
-        else
-        {
-            RectViewController.ShowConnectionErrorPopup();
-        }
     }
 }

@@ -10,17 +10,19 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     private readonly TableView _tableView;
     private readonly Loading _searching = Loading();
+    private readonly PlayerSearch _search;
     private readonly List<CellDescription> _cellList = [];
     private List<WorbixUser> _userList = [];
     private TextField? _searchField;
 
-    /// <summary>The last search that the player waits for. Nobody is told about an earlier one, or on another screen.</summary>
-    private int _search;
-
     /// <summary>The player whom the last search found.</summary>
     private CellDescription? _searchedForUser;
 
-    public WorbixFriendsController() => this.With((_tableView = Engine.Ui.Table(this)).Fill(), _searching.Centred(320, 110).Hidden());
+    public WorbixFriendsController()
+    {
+        _search = new PlayerSearch(_searching, FoundFriendCallback);
+        this.With((_tableView = Engine.Ui.Table(this)).Fill(), _searching.Centred(320, 110).Hidden());
+    }
 
     private enum CellType
     {
@@ -48,7 +50,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     protected override void OnDisabled()
     {
         ForgetSearch();
-        _search++;
+        _search.Forget();
         _searching.SetActive(false);
     }
 
@@ -128,32 +130,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         }
         else if (text.Trim() is { Length: > 0 } name)
         {
-            Find(name).LogFailure(Tag);
-        }
-    }
-
-    private async Task Find(string name)
-    {
-        var search = ++_search;
-        _searching.SetActive(true);
-        try
-        {
-            var user = await Backend.Friends.FindWxFriend(name);
-            if (search == _search)
-            {
-                FoundFriendCallback(user);
-            }
-        }
-        catch (SkylanceRequestException exception) when (search == _search)
-        {
-            SearchFieldCellController.Explain(exception, name);
-        }
-        finally
-        {
-            if (search == _search)
-            {
-                _searching.SetActive(false);
-            }
+            _search.Find(name).LogFailure(Tag);
         }
     }
 

@@ -13,14 +13,18 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 
     private readonly TableView _tableView;
     private readonly Loading _tableViewContentLoading = Loading().Centred(320, 110);
+    private readonly PlayerSearch _search;
     private readonly List<CellDescription> _cellList = [];
     private List<WorbixUser> _userList = [];
     private bool _inviteWorbixFriends;
-    private int _search;
 
-    public TeamInviteFriendsController() => this.With(Screen(
-        (_tableView = Table(this)).Fill(top: WorbixHeaderController.Height),
-        _tableViewContentLoading));
+    public TeamInviteFriendsController()
+    {
+        _search = new PlayerSearch(_tableViewContentLoading, ShowFound);
+        this.With(Screen(
+            (_tableView = Table(this)).Fill(top: WorbixHeaderController.Height),
+            _tableViewContentLoading));
+    }
 
     private enum CellType
     {
@@ -61,7 +65,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         Controller.OnHidden += () =>
         {
             FacebookIntegration.Instance?.onFacebookReceivedAllDataDone = null;
-            _search++;
+            _search.Forget();
             Show([]);
         };
     }
@@ -197,32 +201,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     {
         if (text.Trim() is { Length: > 0 } name)
         {
-            Find(name).LogFailure(Tag);
-        }
-    }
-
-    private async Task Find(string name)
-    {
-        var search = ++_search;
-        _tableViewContentLoading.SetActive(true);
-        try
-        {
-            var found = await Backend.Friends.FindWxFriend(name);
-            if (search == _search)
-            {
-                ShowFound(found);
-            }
-        }
-        catch (SkylanceRequestException exception) when (search == _search)
-        {
-            SearchFieldCellController.Explain(exception, name);
-        }
-        finally
-        {
-            if (search == _search)
-            {
-                _tableViewContentLoading.SetActive(false);
-            }
+            _search.Find(name).LogFailure(Tag);
         }
     }
 
