@@ -53,12 +53,7 @@ public sealed class BundleRoadTests : RealServer
     public void Bundles_whose_payment_takes_long_disturb_no_round_and_are_shown_one_after_the_other()
     {
         Weather = new Weather { IsFair = true };
-        StartServer();
-        StartGame();
-        RegisterGuest();
-        Clock.Ahead = TimeSpan.FromDays(((int)DayOfWeek.Wednesday - (int)DateTime.UtcNow.DayOfWeek + 7) % 7);
-        WallClock.Source = Clock;
-        OpenShop();
+        OpenShopOnWednesday();
         Weather.Plan("commerce/purchase2", Fate.Answered, 12);
         Weather.Plan("commerce/purchase2", Fate.Answered, 12);
         Host.Click(Offer("Starter")!.GetInChildren<Button>()!);
@@ -109,12 +104,7 @@ public sealed class BundleRoadTests : RealServer
     [Fact]
     public void An_offer_that_has_ended_and_begun_again_meanwhile_is_there_when_the_shop_opens()
     {
-        StartServer();
-        StartGame();
-        RegisterGuest();
-        Clock.Ahead = TimeSpan.FromDays(((int)DayOfWeek.Wednesday - (int)DateTime.UtcNow.DayOfWeek + 7) % 7);
-        WallClock.Source = Clock;
-        OpenShop();
+        OpenShopOnWednesday();
         Back();
         Clock.Ahead += TimeSpan.FromDays(7);
         Host.Advance(1);
@@ -125,6 +115,16 @@ public sealed class BundleRoadTests : RealServer
     }
 
     private BundleCellView? Offer(string id) => Host.Scenes.FindAll<BundleCellView>().FirstOrDefault(cell => cell.ProductBundle.Id == id);
+
+    private void OpenShopOnWednesday()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        Clock.Ahead = TimeSpan.FromDays(((int)DayOfWeek.Wednesday - (int)DateTime.UtcNow.DayOfWeek + 7) % 7);
+        WallClock.Source = Clock;
+        OpenShop();
+    }
 
     private void OpenShop()
     {

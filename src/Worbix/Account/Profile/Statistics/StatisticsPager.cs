@@ -39,7 +39,7 @@ internal sealed class StatisticsPager : BehaviourBase
         var seen = Shown.ElementAtOrDefault(_pages.Current);
         Shown = [.. (statistics?.statistics ?? []).OrderByDescending(static statistic => statistic.matchesPlayed)];
         _pages.Show([.. Shown.Select(page)]);
-        var place = Math.Max(0, Shown.ToList().FindIndex(statistic => (statistic.userId, statistic.language, statistic.type) == (seen?.userId, seen?.language, seen?.type)));
+        var place = Shown.Index().FirstOrDefault(next => (next.Item.userId, next.Item.language, next.Item.type) == (seen?.userId, seen?.language, seen?.type)).Index;
         _pages.JumpTo(place);
         ShowLanguageOf(place);
     }
