@@ -48,7 +48,7 @@ public sealed class QueueExecutor : IQueueExecutor
     public event Action? KeptRequestDone;
 
     /// <summary>The server doesn't know the player's login any more, as after a new password on another device. Requests wait for the next one.</summary>
-    public event Action? SessionEndedEvent;
+    public event Action<ServerError>? SessionEndedEvent;
 
     public string? ApiUrl { get; set; }
 
@@ -275,7 +275,7 @@ public sealed class QueueExecutor : IQueueExecutor
             if (request.session == Session)
             {
                 Session = "";
-                Guard.Raise(SessionEndedEvent);
+                Guard.Raise(SessionEndedEvent, error);
             }
             Enqueue(job, first: true);
             return true;

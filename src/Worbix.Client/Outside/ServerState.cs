@@ -3,7 +3,7 @@ namespace Worbix.Client;
 /// <summary>What the player must know of the game server, beyond that it can't be reached.</summary>
 public static class ServerState
 {
-    static ServerState() => Host.Resetting += static () => (Trouble, HasLostItsData, HasEndedSession, News) = (null, false, false, null);
+    static ServerState() => Host.Resetting += static () => (Trouble, HasLostItsData, EndOfSession, News) = (null, false, null, null);
 
     /// <summary>The key of the text that says what is the matter; null while nothing is.</summary>
     public static string? Trouble { get; set; }
@@ -14,6 +14,6 @@ public static class ServerState
     /// <summary>The file of the server in this program was damaged, and everybody begins anew.</summary>
     public static bool HasLostItsData { get; set; }
 
-    /// <summary>It has logged the player out, who doesn't know why.</summary>
-    public static bool HasEndedSession { get; set; }
+    /// <summary>It has logged the player out: the key of the text that says why.</summary>
+    public static string? EndOfSession { get; set; }
 }

@@ -146,7 +146,9 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
 
     private long FindPlayer(Request request) => keys.FindPlayer(request.session) is { } player && player == request.userId
         ? player
-        : throw new RefusedException(ServerError.WRONG_USER, key: ServerError.SESSION_ENDED);
+        : throw new RefusedException(
+            database.First<long?>($"SELECT id FROM accounts WHERE id = {request.userId}") is null ? ServerError.USER_NOT_FOUND : ServerError.WRONG_USER,
+            key: ServerError.SESSION_ENDED);
 
     private void BeginDay()
     {

@@ -68,17 +68,31 @@ public sealed class BootTests : RealServer
         Assert.Equal("Ottoline", Backend.Player.corePlayerData.GetUsername());
     }
 
-    [Fact]
-    public void Whom_the_server_has_forgotten_is_told_before_he_begins_anew()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whom_the_server_has_forgotten_is_told_before_he_begins_anew(bool isPlaying)
     {
         StartAsGuest();
         StopServer();
         Directory.Delete(ServerFolder, recursive: true);
         StartServer();
 
-        StartGame();
+        if (isPlaying)
+        {
+            Backend.Games.GetAllGameLists().LogFailure("");
+        }
+        else
+        {
+            StartGame();
+        }
         Wait(() => Shows("The server doesn't know this account any more*"));
         Press("OK", "Play as guest");
+        if (isPlaying)
+        {
+            // A logout forgets that he has read the terms.
+            Press("OK");
+        }
         WaitForMainScene();
     }
 

@@ -6,7 +6,10 @@ namespace Worbix.Account;
 /// <summary>The login: by itself where the device knows the player, else with a question.</summary>
 public sealed partial class BootManager
 {
-    private const string LoginEnded = "LOGIN_ENDED";
+    /// <summary>What the player reads when his login has ended, by a new password or with his account.</summary>
+    internal const string LoginEnded = "LOGIN_ENDED";
+
+    internal const string AccountGone = "SERVER_FORGOT_ACCOUNT";
 
     private bool _isTellingNoConnection;
 
@@ -62,7 +65,7 @@ public sealed partial class BootManager
         else if (error?.ServerMessage is ServerError.UNKOWN_USERNAME or ServerError.WRONG_PASSWORD)
         {
             // Another device may have changed the name or the password, or the answer to a change got lost: the account is still there.
-            ChooseAccount(error.ServerMessage is ServerError.UNKOWN_USERNAME ? "SERVER_FORGOT_ACCOUNT" : LoginEnded).LogFailure(nameof(BootManager));
+            ChooseAccount(error.ServerMessage is ServerError.UNKOWN_USERNAME ? AccountGone : LoginEnded).LogFailure(nameof(BootManager));
         }
         else
         {

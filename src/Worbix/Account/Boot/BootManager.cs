@@ -92,9 +92,9 @@ public sealed partial class BootManager : BehaviourBase
         }
         else
         {
-            ChooseAccount(ServerState.HasEndedSession ? LoginEnded : null).LogFailure(nameof(BootManager));
+            ChooseAccount(ServerState.EndOfSession).LogFailure(nameof(BootManager));
         }
-        ServerState.HasEndedSession = false;
+        ServerState.EndOfSession = null;
         Backend.Player.IncrementLaunchCount();
     }
 

@@ -1,4 +1,5 @@
 using Worbix.Round;
+using Worbix.Wire;
 
 namespace Worbix.Account;
 
@@ -14,13 +15,13 @@ public sealed class EndedSession : BehaviourBase
 
     protected override void OnDestroyed() => _connector?.SessionEndedEvent -= LogOut;
 
-    private static void LogOut()
+    private static void LogOut(ServerError error)
     {
         // No opponent is found for him any more.
         Locator.FindReference<ViewNavigationManager>()?.CurrentView?.Get<GameBoardTransitionView>()?.Leave();
-        ViewNavigationManager.InTurn(static () =>
+        ViewNavigationManager.InTurn(() =>
         {
-            ServerState.HasEndedSession = true;
+            ServerState.EndOfSession = error.ServerMessage == ServerError.USER_NOT_FOUND ? BootManager.AccountGone : BootManager.LoginEnded;
             Locator.FindObjectOfTypeAll<SettingsAccountController>()?.LogOut().LogFailure(nameof(EndedSession));
         });
     }

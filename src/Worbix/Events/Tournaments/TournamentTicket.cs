@@ -45,7 +45,15 @@ internal static class TournamentTicket
     {
         if (!HasEnoughTime)
         {
-            Locator.Get<InstantiatedViews>().OpenViewOnClick(typeof(EventEntranceInfo));
+            var views = Locator.Get<InstantiatedViews>();
+            if (TournamentHelper.GetRemainingTimeSpan() < TimeSpan.Zero)
+            {
+                views.OpenViewOnClick(typeof(EventEntranceInfo), "TOURNAMENT_HAS_ENDED", "TOURNAMENT_RULE_REWARDS");
+            }
+            else
+            {
+                views.OpenViewOnClick(typeof(EventEntranceInfo));
+            }
             return false;
         }
         if (!IsDue || Price is { } price && Backend.Commerce.CanAffordProduct(ProductName, price.CurrencyId, 1))
