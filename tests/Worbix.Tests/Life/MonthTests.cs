@@ -137,6 +137,12 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
                 }
                 break;
             case 3:
+                if (UntilMidnight < TimeSpan.FromMinutes(1))
+                {
+                    // The new day may bring a new campaign to the other machine.
+                    Clock.Ahead += UntilMidnight;
+                    Do(Settle);
+                }
                 var shown = Describe(Player);
                 Host.Dispose();
                 Device = Device == "laptop" ? "desktop" : "laptop";
