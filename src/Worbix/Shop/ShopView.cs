@@ -85,6 +85,7 @@ public sealed class ShopView : ViewBase
     protected override void OnCreated()
     {
         ShowForToday(ShowBundles);
+        ShowLatePurchases(RefreshShopCells);
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += RefreshShopCells;
         Controller.OnWillHide += OnWillHide;

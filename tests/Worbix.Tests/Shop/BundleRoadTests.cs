@@ -102,6 +102,25 @@ public sealed class BundleRoadTests : RealServer
     }
 
     [Fact]
+    public void What_is_paid_late_is_no_longer_for_sale_on_open_screens_and_a_widget_is_on()
+    {
+        Weather = new Weather { IsFair = true };
+        OpenShopOnWednesday();
+        Wait(Buy("AddOneChip", 150, CurrencyId.Chips));
+        Weather.Plan("commerce/purchase2", Fate.Answered, 8);
+        Host.Scenes.FindAll<ShopCellController>().Single(static cell => cell.m_Feature == GameFeature.WidgetEqualizerSpeedometer).buyButton.BuyProduct();
+        Press("OK");
+        Wait(() => Shows("Yours"));
+        Assert.Equal("WidgetEqualizerSpeedometer", FilePersistantManager.GetWidgetSlot1());
+
+        Weather.Plan("commerce/purchaseAndConsumeBundleProduct", Fate.Answered, 8);
+        Host.Scenes.Find<ModalNavigationController>()!.CreateCoinStore();
+        Press("1.99 USD", "Get it", "OK");
+        Wait(() => Backend.Player.HasInventory("WelcomePack") && !Shows("1.99 USD"));
+        Assert.True(Shows("0.99 USD"));
+    }
+
+    [Fact]
     public void An_offer_that_has_ended_and_begun_again_meanwhile_is_there_when_the_shop_opens()
     {
         OpenShopOnWednesday();

@@ -34,6 +34,10 @@ public sealed class RewardTests : PracticeRoundTest
     }
 
     [Fact]
+    public void The_last_seconds_before_the_next_chip_are_a_minute() =>
+        Assert.Equal(1, ShortOfChips(12, minutes: 9.7).GetMinutesUntilNextReward());
+
+    [Fact]
     public void The_chips_of_one_video_are_paid_once()
     {
         var rewards = ShortOfChips(12, minutes: 35);
@@ -121,7 +125,7 @@ public sealed class RewardTests : PracticeRoundTest
         }
     }
 
-    private RewardedChipsController ShortOfChips(int chips, int minutes)
+    private RewardedChipsController ShortOfChips(int chips, double minutes)
     {
         Backend.Commerce.GetPersistedWalletData(CurrencyId.Chips)!.SetAmount(chips);
         if (State.ChipsRewards.m_AutoRefillStartTime is not null)

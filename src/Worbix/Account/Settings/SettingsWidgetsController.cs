@@ -22,10 +22,12 @@ public sealed class SettingsWidgetsController : BehaviourBase
         }
     }
 
+    protected override void OnCreated() => Locator.FindReference<Ledger>()?.Register<SwitchOn>(static bought => SwitchOnIfNew(bought.Product));
+
     /// <summary>What the player has just bought is on at once, where it takes nothing else's place.</summary>
     internal static void SwitchOnIfNew(string product)
     {
-        if (!Array.Exists(All, widget => $"{widget}" == product))
+        if (!Array.Exists(All, widget => $"{widget}" == product && !WidgetToggle.IsOn(widget)))
         {
             return;
         }
@@ -53,6 +55,9 @@ public sealed class SettingsWidgetsController : BehaviourBase
     /// <summary>A third one takes the place of the second.</summary>
     private void OnToggleChanged() => Array.ForEach(_widgetToggles, static widget => widget.RefreshState());
 }
+
+/// <summary>What follows the payment of a widget. Other products have no switch.</summary>
+internal sealed record SwitchOn(string Product);
 
 /// <summary>Puts one helper below the board, or takes it away.</summary>
 public sealed class WidgetToggle : BehaviourBase

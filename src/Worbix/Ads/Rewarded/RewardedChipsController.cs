@@ -43,7 +43,7 @@ public sealed class RewardedChipsController : BehaviourBase
         {
             return 0;
         }
-        return interval - (int)Math.Round((_nowProvider.Now() - start).TotalMinutes) % interval;
+        return (int)Math.Ceiling(interval - (_nowProvider.Now() - start).TotalMinutes % interval);
     }
 
     /// <summary>Since when chips have been piling up; null while the player has plenty.</summary>

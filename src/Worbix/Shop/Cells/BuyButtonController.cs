@@ -64,7 +64,7 @@ public sealed class BuyButtonController : BehaviourBase
             return;
         }
         _button.IsWaiting = true;
-        Locator.Get<Ledger>().Buy(_product.Name!, PurchaseReason.Shop).Then(OnProductPurchase);
+        Locator.Get<Ledger>().Buy(_product.Name!, PurchaseReason.Shop, new SwitchOn(_product.Name!)).Then(OnProductPurchase);
     }
 
     public void OnProductPurchase(PurchaseResult result)
@@ -76,7 +76,6 @@ public sealed class BuyButtonController : BehaviourBase
         _button.IsWaiting = false;
         if (result == PurchaseResult.Success && _product is not null)
         {
-            SettingsWidgetsController.SwitchOnIfNew(_product.Name!);
             OnProductPurchased?.Invoke(_product);
         }
     }

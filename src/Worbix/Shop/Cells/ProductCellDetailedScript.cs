@@ -57,6 +57,10 @@ public sealed class ProductCellDetailedScript : ProductCellScript
         }
     }
 
+    protected override void OnEnabled() => Locator.FindReference<Ledger>()?.CameLate += HideIfTaken;
+
+    protected override void OnDisabled() => Locator.FindReference<Ledger>()?.CameLate -= HideIfTaken;
+
     /// <summary>Of products that come in levels, players are offered the first one that they don't have.</summary>
     private static (string Name, bool IsAllBought) GetNextLevel(string name)
     {
@@ -81,6 +85,14 @@ public sealed class ProductCellDetailedScript : ProductCellScript
     private static bool IsTaken(ProductData product) => product.Name == FetchCellConfigHelper.WelcomePack
         ? Backend.Player.HasInventory("WelcomePack") || CoreSessionPlayerPersistedData.Instance.GetPayer()
         : product.Type == ProductType.Bundle && Backend.Player.HasInventory(product.Name!);
+
+    private void HideIfTaken()
+    {
+        if (product is not null && IsTaken(product))
+        {
+            this.SetActive(false);
+        }
+    }
 
     /// <summary>Tile upgrades are told in percent.</summary>
     private static string Explain(ProductData product) => product.Name!.Contains("TileUpgrade", StringComparison.Ordinal)

@@ -59,6 +59,7 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
         _viewController = Controller;
         _viewController.OnWillShow += Show;
         _viewController.OnHidden += Clear;
+        ShowLatePurchases(Show);
     }
 
     private void Show()
