@@ -36,7 +36,9 @@ public sealed class CampaignRoadTests : RealServer
         ClosePopups();
         Assert.Equal(game, Campaign.Weeks[0].BotGameId);
         Host.Click(Host.Scenes.Find<CampaignBotGameCell>()!);
-        Arrive<CampaignGameSummaryController>();
+        // Rivals can't be invited to other games.
+        var sides = Arrive<CampaignGameSummaryController>().Object.GetAllInChildren<PlayerDataController>();
+        Assert.Equal([true, false], sides.Select(static side => side.GetInChildren<Button>()!.IsInteractable));
         PlayRound();
         PlayRound();
 

@@ -125,10 +125,11 @@ public sealed class PlayerDataController : BehaviourBase
         Show($"{Count("X POINTS", gameResult.totalScore)} · {Count("X WORDS", gameResult.numberOfRightWords)}");
 
     /// <summary>Nothing opens for those whom the server does not know, like the opponent of the tutorial.</summary>
+    /// <summary>The rivals of tutorial and campaign play nowhere else: they have no page to look at, nor can they be invited.</summary>
     private void SetUser(IWxUser? user)
     {
         _user = user;
-        _button.IsInteractable = user?.GetUserId() is > 0 and not TutorialBotGame.BotUserId;
+        _button.IsInteractable = user?.GetUserId() is > 0 and not TutorialBotGame.BotUserId and var id && !Backend.Games.IsCampaignOpponent(id);
     }
 
     private void Show(string score, string words = "")
