@@ -115,6 +115,8 @@ public static class LocalizationManager
         return string.Format(text == form ? Localize(key) : text, Numbers.Text(count));
     }
 
+    public static string Percent(float number) => string.Format(Localize("PERCENT"), number);
+
     private static string FormOf(long count) => LanguageInApp switch
     {
         Language.Russian when count % 100 is >= 11 and <= 14 => "",

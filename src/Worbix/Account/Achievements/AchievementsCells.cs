@@ -16,7 +16,7 @@ public sealed class AchievementsProgressCellController : TableCell
     protected override void OnEnabled()
     {
         var total = Backend.Achievements.TotalProgress;
-        (_progress.Text, _bar.Value) = ($"{total}%", total / 100f);
+        (_progress.Text, _bar.Value) = (Percent(total), total / 100f);
     }
 }
 
@@ -60,7 +60,7 @@ public sealed class AchievementsCellController : TableCell
         var next = service.NextAchievementToUnlock(levels);
         _title.Text = Localize(info.title);
         _description.Text = info.Describe(next);
-        _progressLabel.Text = $"{(next.steps > 0 ? next.userAchievement.stepsComplete * 100 / next.steps : 0)}%";
+        _progressLabel.Text = Percent(next.steps > 0 ? next.userAchievement.stepsComplete * 100 / next.steps : 0);
         _icon.Sprite = service.AchievementCompleted(levels) ? info.iconBig : info.disabledIcon;
         _button.IsInteractable = service.AchievementsPartlyCompleted(levels);
 

@@ -86,7 +86,7 @@ public sealed class GameOverStats : BehaviourBase
     public void AnimateAccuracyMeter()
     {
         var accuracy = Result.GetAccuracy();
-        _accuracyMeter.AnimateBar(accuracy / 100, $"{Text(accuracy)}%", "100%");
+        _accuracyMeter.AnimateBar(accuracy / 100, Percent(accuracy), Percent(100));
         Praise(_accuracyMeter, accuracy > _bests.Accuracy);
     }
 

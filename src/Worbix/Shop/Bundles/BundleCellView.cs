@@ -121,7 +121,7 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
         var store = Locator.Get<WorbixIAPManager>();
         var percent = BundleExtraValue.Calculate(
             GetProductBundlePrice(ProductBundle, store), ProductBundle.PaymentType, ProductBundle.Products, store, Backend.Commerce);
-        _discountText.Text = percent > 0 ? $"+{percent}%" : "";
+        _discountText.Text = percent > 0 ? $"+{Percent(percent)}" : "";
     }
 
     private void SetUpTimer()

@@ -58,7 +58,7 @@ public sealed class ProfileController : ScreenBase
     {
         _username.DoEmojiText(WxCoreUserWrapper.Default.GetUserNameStripped());
         _avatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
-        _achievementsProgress.Text = $"{Backend.Achievements.TotalProgress}%";
+        _achievementsProgress.Text = Percent(Backend.Achievements.TotalProgress);
         _userStats = Backend.Statistics.GetAllPlayerStatsFromCache();
         Show(0);
         LoadStatistics().LogFailure(nameof(ProfileController));
