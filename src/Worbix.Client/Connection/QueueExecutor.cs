@@ -35,6 +35,8 @@ public sealed class QueueExecutor : IQueueExecutor
     /// <summary>Where this player's unanswered requests are kept, by their ids.</summary>
     private readonly Dictionary<string, string> _kept = [];
 
+    private bool _hasToldNoRoom;
+
     public QueueExecutor(string? apiUrl, string? applicationKey, IPersistence persistence, HttpExecutor executor, byte[] sharedKey) =>
         (ApiUrl, ApplicationKey, Persistence, Executor, _sharedKey) = (apiUrl, applicationKey, persistence, executor, sharedKey);
 
@@ -244,6 +246,12 @@ public sealed class QueueExecutor : IQueueExecutor
             if (answer.Status == NoRoom && !ServerChoice.IsAway)
             {
                 ServerState.Trouble = "SERVER_DATA_UNUSABLE";
+                if (job.MayRetry && !_hasToldNoRoom)
+                {
+                    // Nobody waits for the answer: the player would close the game, and lose what can't be saved.
+                    _hasToldNoRoom = true;
+                    ServerState.News = static () => LocalizationManager.Localize("SERVER_DATA_UNUSABLE");
+                }
             }
             if (job.MayRetry)
             {

@@ -8,7 +8,7 @@ public static class ServerState
     /// <summary>The key of the text that says what is the matter; null while nothing is.</summary>
     public static string? Trouble { get; set; }
 
-    /// <summary>Tells on the home screen, once, whether others can play here.</summary>
+    /// <summary>Tells on the home screen, once, whether others can play here, or that nothing can be saved.</summary>
     public static Func<string>? News { get; set; }
 
     /// <summary>The file of the server in this program was damaged, and everybody begins anew.</summary>

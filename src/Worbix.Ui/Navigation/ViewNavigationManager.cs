@@ -11,12 +11,20 @@ public sealed class ViewNavigationManager : NavigationManager
     private IDisposable? _subscription;
     private bool _isAdvertised;
 
-    static ViewNavigationManager() => Host.Resetting += static () => (Initialized, FirstTimeUser) = (false, false);
+    static ViewNavigationManager() => Host.Resetting += static () => Initialized = false;
 
     public static bool Initialized { get; set; }
 
-    /// <summary>An account was just made: the game explains itself first.</summary>
-    public static bool FirstTimeUser { get; set; }
+    /// <summary>An account was just made: the game explains itself first, at the next start if the player closes it meanwhile.</summary>
+    public static bool FirstTimeUser
+    {
+        get => Preferences.GetInt("isNewPlayer") != 0;
+        set
+        {
+            Preferences.SetInt("isNewPlayer", value ? 1 : 0);
+            Preferences.Save();
+        }
+    }
 
     public HeaderController? m_headerController { get; set; }
 

@@ -17,8 +17,11 @@ public sealed class BootTests : RealServer
         Assert.NotEqual(0, guest);
         Assert.True(ViewNavigationManager.FirstTimeUser);
 
+        // Who is killed in the introduction begins it again.
+        KillProgram();
         StartGame();
         WaitForMainScene();
+        Arrive<TutorialController>();
         Assert.Equal((guest, 2), (Backend.Player.GetUserId(), Backend.Player.LaunchCount));
         Assert.Single(Host.Scenes.FindAll<Worbix.Ads.AdsManager>());
     }

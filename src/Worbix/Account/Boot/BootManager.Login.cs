@@ -13,6 +13,11 @@ public sealed partial class BootManager
 
     private bool _isTellingNoConnection;
 
+    /// <summary>What a player reads whom no server lets in.</summary>
+    internal static string WhyNoConnection => ServerChoice.IsAway && ServerState.Trouble is null
+        ? string.Format(Localize("VISIT_NO_SERVER"), ServerChoice.FriendsServer)
+        : Localize(ServerState.Trouble ?? "Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi");
+
     /// <summary>What is tried again when the player wants that.</summary>
     private Func<Task<SessionUser>> _login = static () => Backend.Player.AutoLogin();
 
@@ -209,9 +214,7 @@ public sealed partial class BootManager
         _isTellingNoConnection = true;
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
-            bodyText = ServerChoice.IsAway && ServerState.Trouble is null
-                ? string.Format(Localize("VISIT_NO_SERVER"), ServerChoice.FriendsServer)
-                : Localize(ServerState.Trouble ?? "Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi"),
+            bodyText = WhyNoConnection,
             confirmButtonText = Localize("RETRY_BUTTON"),
             cancelButtonText = Localize("Cancel"),
             OnConfirm = () => isRetried = true,

@@ -70,13 +70,13 @@ public sealed class UsernameLoginView : BehaviourBase
         catch (SkylanceRequestException exception)
         {
             SetBusy(false);
-            RectViewController.ShowMessage(Localize("Login Error").InCapitals(), Localize(exception.ServerMessage switch
+            RectViewController.ShowMessage(Localize("Login Error").InCapitals(), exception.ServerMessage switch
             {
-                ServerError.UNKOWN_USERNAME => "Unknown username",
-                ServerError.WRONG_PASSWORD => "Wrong password",
-                ServerError.TOO_MANY_ATTEMPTS => "Too many attempts",
-                _ => "Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi",
-            }));
+                ServerError.UNKOWN_USERNAME => Localize("Unknown username"),
+                ServerError.WRONG_PASSWORD => Localize("Wrong password"),
+                ServerError.TOO_MANY_ATTEMPTS => Localize("Too many attempts"),
+                _ => BootManager.WhyNoConnection,
+            });
         }
     }
 

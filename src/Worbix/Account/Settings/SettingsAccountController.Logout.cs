@@ -48,7 +48,7 @@ public sealed partial class SettingsAccountController
         OrientationHelper.SetRotationSetting(rotation);
         Preferences.Save();
         GameResultData.Instance!.ResetGameResultData();
-        (ViewNavigationManager.Initialized, ViewNavigationManager.FirstTimeUser) = (false, false);
+        ViewNavigationManager.Initialized = false;
         SignalBroker.Default.Publish(new Signals.OnUserLogOut());
         SignalBroker.Default.Clear();
         Host.Current.Scenes.Load(IntroScene.Name);

@@ -12,8 +12,6 @@ public sealed class ChangeNamePopupController : ScreenBase
     private readonly Button _keep;
     private readonly Button _save;
 
-    static ChangeNamePopupController() => Host.Resetting += static () => IsNameChosen = false;
-
     public ChangeNamePopupController()
     {
         _userNameIptField.TakesName();
@@ -30,7 +28,11 @@ public sealed class ChangeNamePopupController : ScreenBase
     }
 
     /// <summary>The player chose his name when he registered, and isn't asked again.</summary>
-    public static bool IsNameChosen { get; set; }
+    public static bool IsNameChosen
+    {
+        get => Preferences.GetInt("isNameChosen") != 0;
+        set => Preferences.SetInt("isNameChosen", value ? 1 : 0);
+    }
 
     private static string StoredName => WxCoreUserWrapper.Default.GetUserNameStripped();
 

@@ -223,6 +223,13 @@ public sealed class QueueExecutorTests : GameTest
         Assert.Equal("SERVER_DATA_UNUSABLE", ServerState.Trouble);
         Assert.Equal("report1", Sent(6));
         Assert.Empty(_heard);
+
+        // At home, where nobody waits for the answer, the player hears of it once.
+        Assert.NotNull(ServerState.News);
+        ServerState.News = null;
+        _server.End(new WebAnswer(507, [], null));
+        Sent();
+        Assert.Null(ServerState.News);
     }
 
     [Fact]
