@@ -39,6 +39,16 @@ public sealed class ProfileTests : GameTest
         Assert.False(ShowsRanking);
     }
 
+    /// <summary>On its first day, a tournament is filled up with them.</summary>
+    [Fact]
+    public void Players_who_are_only_names_can_be_looked_at_but_not_invited()
+    {
+        Details.Open(new WxUserWrapper(new WorbixUser { username = "Yolanda" }));
+        Host.Advance(1);
+        var buttons = Details.Object.GetAllInChildren<Button>().Where(static button => button.Get<ButtonFace>()?.Text is "Play" or "Add friend" or "Block");
+        Assert.Equal([false], buttons.Select(static button => button.IsInteractable).Distinct());
+    }
+
     [Fact]
     public void The_player_finds_himself_among_his_friends_as_soon_as_his_ranking_is_known()
     {

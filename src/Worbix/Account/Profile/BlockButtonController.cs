@@ -82,7 +82,7 @@ public sealed class BlockButtonController : BehaviourBase
     private void ShowStoredState()
     {
         var userId = _playerDetailController.User?.GetUserId();
-        _button.IsInteractable = userId is { } id && !_playerDetailController.IsPlayer && !Backend.Games.IsCampaignOpponent(id);
+        _button.IsInteractable = userId is > 0 and var id && !_playerDetailController.IsPlayer && !Backend.Games.IsCampaignOpponent(id);
         SetBlockState(userId is { } shown && Backend.Player.corePlayerData.GetBlockedUsers().Contains(shown));
     }
 

@@ -28,6 +28,9 @@ public abstract class PlayerDetails : ScreenBase
 
     internal bool IsPlayer => User?.GetUserId() == CoreSessionPlayerPersistedData.Instance.GetUserId();
 
+    /// <summary>The server knows him. On its first day, a tournament is filled up with players who are only names.</summary>
+    internal bool IsReal => User?.GetUserId() > 0;
+
     /// <summary>Nobody can befriend or invite himself: the player's own page is another one.</summary>
     public void Open(IWxUser newUser)
     {
@@ -136,7 +139,7 @@ public abstract class PlayerDetails : ScreenBase
         SetFriend(IsAmong(Backend.Friends.GetMyWxFriendsFromCache(language)));
         LoadStatistics(user).LogFailure(nameof(PlayerDetails));
         LoadFriends(user, language).LogFailure(nameof(PlayerDetails));
-        if (!Backend.Games.IsCampaignOpponent(user.GetUserId()))
+        if (IsReal && !Backend.Games.IsCampaignOpponent(user.GetUserId()))
         {
             // A rival can't be found by his name.
             LoadRecord(user).LogFailure(nameof(PlayerDetails));
@@ -197,7 +200,7 @@ public abstract class PlayerDetails : ScreenBase
     {
         _addHolder.Face.Text = Localize(_hasFriends ? "OPPONENT_STATS_REMOVE_FRIEND_BUTTON" : "OPPONENT_STATS_ADD_FRIEND_BUTTON");
         _playHolder.Face.Text = Localize(_invited ? "Invited" : "Play");
-        _addHolder.IsInteractable = !IsPlayer && !_blocked;
+        _addHolder.IsInteractable = IsReal && !IsPlayer && !_blocked;
         _playHolder.IsInteractable = _addHolder.IsInteractable && !_invited;
     }
 }

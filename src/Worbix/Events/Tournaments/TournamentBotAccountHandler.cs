@@ -94,7 +94,8 @@ public sealed class TournamentBotAccountHandler : IDisposable
         {
             username = _randomBotNames[placement],
             avatarId = _randomBotAvatarIds[placement],
-            userProgress = new UserProgress { userExperienceLevel = Random.Shared.Next(1, HighestLevel + 1) },
+            // The same whenever the list is made.
+            userProgress = new UserProgress { userExperienceLevel = 1 + _randomBotNames[placement].Sum(static letter => letter) % HighestLevel },
         },
         stats = new TournamentStats { dailyScore = _randomBotScores[placement], oldPosition = -1 },
         reward = new Worbix.Wire.Games.Reward(),
