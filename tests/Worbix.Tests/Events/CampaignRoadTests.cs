@@ -161,10 +161,26 @@ public sealed class CampaignRoadTests : RealServer
         Assert.Equal(3, view.Object.GetAllInChildren<Label>().Count(static label => label.Text.StartsWith("Their avatar", StringComparison.Ordinal)));
         Back();
 
+        Host.Scenes.Find<CampaignManager>()!.OpenChapters(Campaign, "test");
+        Assert.True(OffersAvatars());
+        WxCoreUserWrapper.Default.AddItemToInventory(new Item { name = "AvatarPrize11", count = 1 });
+        WxCoreUserWrapper.Default.AddItemToInventory(new Item { name = "AvatarPrize12", count = 1 });
+        Assert.False(OffersAvatars());
+        Back();
+
         Campaign.Completed = true;
         Host.Scenes.Find<CampaignManager>()!.OpenChapters(Campaign, "test");
         Arrive<CampaignWeekView>();
         Assert.False(Shows("All chapters at once"));
+
+        bool OffersAvatars()
+        {
+            Arrive<CampaignWeekView>().OpenSpecialOfferPopup();
+            Arrive<CampaignSpecialOfferPopup>();
+            var isOffered = Shows("With avatars*");
+            Back();
+            return isOffered;
+        }
     }
 
     [Fact]

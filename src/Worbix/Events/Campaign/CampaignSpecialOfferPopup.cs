@@ -13,6 +13,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     private readonly Button _purchaseButton;
     private readonly Button _equipNowObject;
     private readonly Stack _earlyAccess;
+    private readonly Stack _avatars;
     private Action? _purchaseSuccess;
     private CampaignData _campaignData = null!;
 
@@ -20,7 +21,8 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     {
         _purchaseButton = PrimaryButton("", Purchase);
         var advantages = Column(
-            12, _earlyAccess = Line(Icons.Campaign, "FULL_EARLY_ACCESS"), Line(Icons.Play, "FREE_UNLIMITED_PLAY"), Line(Icons.Person, "SALE_ONLY_AVATARS"));
+            12, _earlyAccess = Line(Icons.Campaign, "FULL_EARLY_ACCESS"), Line(Icons.Play, "FREE_UNLIMITED_PLAY"),
+            _avatars = Line(Icons.Person, "SALE_ONLY_AVATARS"));
         advantages.Alignment = Alignment.Left;
         _equipNowObject = PrimaryButton(Localize("CAMPAIGN_CHANGE_AVATAR"), EquipNow);
         this.With(Scrim(), Popup(
@@ -42,6 +44,9 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
         {
             _coinsText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_COINS"), Numbers.Text(offer.WalletData?.Amount ?? 0));
             _purchaseButton.Face.ShowPrice(offer, price);
+            // Who has bought an earlier campaign's offer has them.
+            _avatars.SetActive(offer.BundleData?.Entries.Exists(
+                static entry => SpriteManager.IsAvatarProduct(entry.ProductName ?? "") && !Backend.Player.HasInventory(entry.ProductName!)) == true);
         }
         _earlyAccess.SetActive(!campaign.IsOpen);
         ShowButtons();
