@@ -60,15 +60,20 @@ public class RoomTests
         })).roomId;
 
         await anna.SendAsync(Invoke(id, Update("""{"m_SoloProgresses":[{"m_BotProgresses":[{"m_TryCount":3}]}]}""")));
-        Assert.Equal((true, true, 1), await ReadProgress());
-        await anna.SendAsync(Invoke(id, Update("""{"m_SoloProgresses":[{"m_BotProgresses":[{"m_IsBeat":true}]},{"m_BotProgresses":[{"m_TryCount":2}]}]}""")));
-        Assert.Equal((true, true, 2), await ReadProgress());
+        Assert.Equal((true, true, 1, false), await ReadProgress());
 
-        async Task<(bool IsClaimed, bool IsBeaten, int Tries)> ReadProgress()
+        // The second try is paid for on one device, and the other one tells of the stage again.
+        foreach (var rival in (string[])["""{"m_TryCount":2,"m_Unlocked":true}""", """{"m_TryCount":2}"""])
+        {
+            await anna.SendAsync(Invoke(id, Update($$"""{"m_SoloProgresses":[{"m_BotProgresses":[{"m_IsBeat":true}]},{"m_BotProgresses":[{{rival}}]}]}""")));
+            Assert.Equal((true, true, 2, true), await ReadProgress());
+        }
+
+        async Task<(bool IsClaimed, bool IsBeaten, int Tries, bool IsUnlocked)> ReadProgress()
         {
             var player = Assert.Single(ReadState(Assert.Single(await RefreshAsync(anna))!).ParticipantStates.GetAllParticipantState());
             var stages = BytePayloadUtil.FromJson<EventPlayerState>(player.State).SoloProgresses!;
-            return (stages[0].Claimed, stages[0].BotProgresses[0].IsBeat, stages[1].BotProgresses[0].TryCount);
+            return (stages[0].Claimed, stages[0].BotProgresses[0].IsBeat, stages[1].BotProgresses[0].TryCount, stages[1].BotProgresses[0].Unlocked);
         }
     }
 

@@ -71,7 +71,8 @@ internal sealed class EventRules(EventBots bots) : GameRules
         {
             now.Claimed |= before.Claimed;
             now.BotProgresses = Join(before.BotProgresses, now.BotProgresses, static (before, now) =>
-                (before.IsBeat, before.TryCount).CompareTo((now.IsBeat, now.TryCount)) > 0 ? before : now)!;
+                // Who has paid for the next try keeps it.
+                (before.IsBeat, before.TryCount, before.Unlocked).CompareTo((now.IsBeat, now.TryCount, now.Unlocked)) > 0 ? before : now)!;
             return now;
         });
         return BytePayloadUtil.ToJson(state);
