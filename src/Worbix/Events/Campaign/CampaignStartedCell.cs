@@ -14,7 +14,7 @@ public sealed class CampaignStartedCell : BehaviourBase
 
     public CampaignStartedCell()
     {
-        Object.Add(new Stack { Gap = 16, Padding = new Insets(Metrics.Margin, 0, Metrics.Margin, 8) });
+        Object.Add(new Stack { Gap = 16, Padding = new Insets(Metrics.Margin, 0, Metrics.Margin, Metrics.Gap) });
         this.With(
             new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.Sized(height: 200).With(
                 _avatarImage.At(28, 31, 128, 128),
@@ -49,6 +49,7 @@ public sealed class CampaignStartedCell : BehaviourBase
             game.Object.Destroy();
         }
         _games.RemoveRange(count, _games.Count - count);
+        _cellParent.SetActive(count > 0);
     }
 
     public void OpenCampaignView()

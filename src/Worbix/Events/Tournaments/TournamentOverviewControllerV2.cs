@@ -85,6 +85,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         else if (Backend.Tournaments.Tournament is null || TournamentHelper.StartedTournamentButNotPlayed())
         {
             _tournamentWelcomeView.Initialize();
+            ShowDailyTab();
             Show(_tournamentWelcomeView, Localize("FEATURE_Tournaments_SUBTITLE"));
         }
         else
@@ -103,9 +104,11 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         _dayIndicator.Reset();
     }
 
+    /// <summary>Of the week that is over.</summary>
     private void OnViewLeaderboard()
     {
         ShowLeaderboard();
+        ShowWeeklyTab();
         StartAnimations();
     }
 
