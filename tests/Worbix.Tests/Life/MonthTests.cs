@@ -352,7 +352,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
 
     private void OpenEvent(Mode mode)
     {
-        var data = EventScheduler.GetAllEvents().First(data => data.Mode == mode && data.StartDate <= Clock.GetUtcNow() && data.EndDate > Clock.GetUtcNow());
+        var data = EventScheduler.GetAllEvents().First(data => data.Mode == mode && data.StartDate <= Clock.GetUtcNow().UtcDateTime && data.EndDate > Clock.GetUtcNow().UtcDateTime);
         var title = LocalizationManager.Localize(data.Title);
         EventCellController? cell = null;
         // A list that is on its way out leads nowhere.
