@@ -124,7 +124,6 @@ public sealed class PlayerDataController : BehaviourBase
     public void SetPracticeModeScore(GameResultData gameResult) =>
         Show($"{Count("X POINTS", gameResult.totalScore)} · {Count("X WORDS", gameResult.numberOfRightWords)}");
 
-    /// <summary>Nothing opens for those whom the server does not know, like the opponent of the tutorial.</summary>
     /// <summary>The rivals of tutorial and campaign play nowhere else: they have no page to look at, nor can they be invited.</summary>
     private void SetUser(IWxUser? user)
     {
