@@ -66,6 +66,19 @@ public class GameTests
     }
 
     [Fact]
+    public async Task WhoBlocksAPlayerIsNoLongerInvitedByHimNorTheOtherWayRound()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        await CreateAsync(anna, bert.User!.userId);
+        await anna.SendAsync(new RequestCreateGame { game = new Game { language = 1, player2User = new WorbixUser { userId = bert.User.userId } } });
+        await anna.SendAsync(new RequestBlockUser { user = bert.User });
+
+        Assert.Equal([[], [], [], []], await RefreshAsync(anna));
+        Assert.Equal([[], [], [], []], await RefreshAsync(bert));
+    }
+
+    [Fact]
     public async Task WhoInviteEachOtherPlayOneGame()
     {
         await using var server = await TestServer.StartAsync();

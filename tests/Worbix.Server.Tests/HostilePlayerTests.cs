@@ -146,6 +146,7 @@ public class HostilePlayerTests
         await using var server = await TestServer.StartAsync();
         var (anna, ben) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
         var game = await anna.SendAsync(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = ben.User!.userId } } });
+        await ben.SendAsync(new RequestAcceptGame { game = game });
         var quiet = await anna.SendAsync(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = 1 } } });
         await SayAsync(ben, quiet.id, "Not mine", isRefused: true);
         await SayAsync(anna, quiet.id, "Hello");

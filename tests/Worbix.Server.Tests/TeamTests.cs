@@ -39,6 +39,10 @@ public class TeamTests
         Assert.Equal(annaId, alone.team!.chatConversation!.formerMembers!.Single().userId);
         Assert.Null((await anna.SendAsync(new RequestReadTeam { teamId = id })).team!.chatConversation);
 
+        // What was meant for one team isn't told to another.
+        await anna.SendAsync(Create("Strangers", isOpen: false));
+        await anna.SendRefusedAsync(new RequestSendTeamChatMessage { teamId = id, chatMessage = "Why, Bert?" });
+
         await bert.SendAsync(new RequestUpdateTeam { team = new Team { teamId = id, name = "Wordsmiths", privacy = 1 } });
         Assert.Contains((await anna.SendAsync(new RequestRequestAvailableTeams())).teams!, team => team.teamId == id);
         Assert.Null((await bert.SendAsync(new RequestLeaveTeam { teamId = id })).user!.teamDetails);

@@ -1,3 +1,4 @@
+using Worbix.Server.Matches;
 using Worbix.Wire.Games;
 using RequestFindFriend = Worbix.Wire.Games.RequestFindFriend;
 
@@ -50,6 +51,14 @@ internal sealed class Friends(Database database, PlayerRecords records)
             throw new RefusedException("a campaign needs all its rivals");
         }
         database.Execute($"INSERT OR IGNORE INTO blocked_users (account, blocked) VALUES ({player}, {blocked.userId})");
+
+        // The player's game may not know yet that he was invited.
+        database.Execute(
+            $"""
+            DELETE FROM games
+            WHERE state = {(int)GameState.REQUEST} AND type <> {(int)GameType.Team}
+                AND (player1, player2) IN (VALUES ({player}, {blocked.userId}), ({blocked.userId}, {player}))
+            """);
         return records.ReadOwn(player);
     }
 

@@ -227,6 +227,11 @@ internal sealed class Memberships(
     public TeamResult SendMessage(long player, RequestSendTeamChatMessage request)
     {
         var team = teams.FindOwnTeam(player);
+        if (request.teamId != team)
+        {
+            // Written before the player changed to another one.
+            throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+        }
         if (InputLimits.LimitMessage(request.chatMessage) is { Length: > 0 } message)
         {
             doneRequests.Once(player, request, () => database.Execute(

@@ -84,7 +84,7 @@ public sealed class FriendsTests() : HomeTest("Friends")
     public void Friends_from_elsewhere_are_asked_to_play()
     {
         Find<Tabs>().Select(2);
-        Find<FacebookFriendsController>().ShowFriends([new() { username = "Wren", facebookId = "wren" }], [new("Milo F.", "milo", null), new("Ines D.", "ines", null)]);
+        ShowFriends();
         Assert.Equal("Wren: Play, Milo F.: Invite, Ines D.: Invite", Rows());
 
         Find<SearchFriendsCellScript>().inputField.Text = "MIL";
@@ -94,6 +94,17 @@ public sealed class FriendsTests() : HomeTest("Friends")
         Host.Advance(0.1f);
         Find<SearchFriendsCellScript>().inputField.Text = "";
         Assert.Equal("Wren: Play, Milo F.: Invited, Ines D.: Invite", Rows());
+
+        // Whoever plays has answered by the next visit.
+        Host.Click(Host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!);
+        Host.Advance(0.5f);
+        Press("Invite");
+        Assert.StartsWith("Wren: Invited", Rows());
+        ShowFriends();
+        Assert.Equal("Wren: Play, Milo F.: Invited, Ines D.: Invite", Rows());
+
+        void ShowFriends() => Find<FacebookFriendsController>().ShowFriends(
+            [new() { userId = 51, username = "Wren", facebookId = "wren" }], [new("Milo F.", "milo", null), new("Ines D.", "ines", null)]);
 
         string Rows() => string.Join(", ", Host.Scenes.FindAll<TableCell>()
             .Where(cell => cell is UserCellController or InviteFriendsCell).OrderBy(cell => cell.Row)
@@ -112,6 +123,13 @@ public sealed class FriendsTests() : HomeTest("Friends")
 
         invited.RemoveCell(0);
         Assert.Equal("Otis: Remove", Players);
+
+        // Back from a look at somebody's details.
+        Find<Worbix.Account.PlayerDetailControllerV2>().Open(new WxUserWrapper(new WorbixUser { userId = 40, username = "Otis" }));
+        Host.Advance(1);
+        Back();
+        Assert.Equal("Otis: Remove", Players);
+
         invited.RemoveCell(0);
         Host.Advance(1);
         Assert.Equal(nameof(MainViewController), TopScreen);

@@ -35,6 +35,22 @@ public sealed class GameSummaryTests : GameTest
     }
 
     [Fact]
+    public void The_last_words_of_an_opponent_who_gave_up_can_be_read()
+    {
+        var game = _summary.Game!;
+        (game.state, game.player1Score, game.player2Score) = ((int)GameState.FINISHED, 300, 0);
+        game.chatConversation = new GameChatConversation { messages = [new GameChatMessage { sender = game.Opponent!.userId, message = "Must go!" }] };
+        _summary.RefreshedGameSummaryViewCallback(game);
+        Host.Advance(1);
+        Press("Close", "Chat");
+        Assert.True(Shows("Must go!"));
+
+        Back();
+        Press("Close");
+        Assert.False(IsOn<ClassicGameSummaryController>());
+    }
+
+    [Fact]
     public void A_finished_game_is_announced_once_to_each_player_whatever_other_games_are_called()
     {
         Preferences.SetText("playedGamesIDs", string.Join('_', Enumerable.Range(100, 100)));

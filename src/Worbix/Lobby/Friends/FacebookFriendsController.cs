@@ -52,6 +52,8 @@ public sealed class FacebookFriendsController : BehaviourBase, ITableSource, IFr
     internal void ShowFriends(IReadOnlyList<WorbixUser> players, IReadOnlyList<FacebookFriend> others)
     {
         (_players, _others) = (players, others);
+        // By now players may have answered: the games tell who hasn't.
+        _invited.ExceptWith(players.Select(static player => player.facebookId ?? ""));
         Show(list: true);
         ShowRows();
     }

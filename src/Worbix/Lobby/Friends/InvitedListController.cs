@@ -19,8 +19,11 @@ public sealed class InvitedListController : ScreenBase, ITableSource
     {
         if (_cellList.Count > 0)
         {
-            Backend.Games.DeclineGameInvite(_cellList[row].id, _cellList[row].language);
+            var invitation = _cellList[row];
+            Backend.Games.DeclineGameInvite(invitation.id, invitation.language);
             _cellList.RemoveAt(row);
+            // Else it is back when this screen shows again.
+            Locator.Get<MainTableViewContoller>().GetPendingInvites().Remove(invitation);
             ShowList();
         }
         if (_cellList.Count == 0)

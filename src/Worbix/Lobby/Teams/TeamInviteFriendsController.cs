@@ -254,11 +254,15 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 
     private void SetInvited(long userId, bool isInvited)
     {
-        if (_cellList.FindIndex(row => row.User?.userId == userId) is >= 0 and var row)
+        // A friend who was searched for stands there twice.
+        for (var row = 0; row < _cellList.Count; row++)
         {
-            _cellList[row] = _cellList[row] with { AlreadyInvited = isInvited };
-            _tableView.Reload();
+            if (_cellList[row].User?.userId == userId)
+            {
+                _cellList[row] = _cellList[row] with { AlreadyInvited = isInvited };
+            }
         }
+        _tableView.Reload();
     }
 
     private sealed record CellDescription(CellType Type, WorbixUser? User = null, bool AlreadyInvited = false, bool AlreadyInTeam = false)

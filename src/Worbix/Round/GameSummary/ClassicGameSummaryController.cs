@@ -109,7 +109,9 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
             : game.DidPlayerLose() ? GameResult.Lost
             : game.IsGameDraw() ? GameResult.Draw
             : GameResult.Won;
-        var hasNothingToShow = game.IsGameResigned || (result == GameResult.Draw && game.player1Score == 0);
+        // The opponent's last words can only be read here.
+        var hasNews = _unread.Count > 0 && _chatButtonController.IsInteractable;
+        var hasNothingToShow = !hasNews && (game.IsGameResigned || (result == GameResult.Draw && game.player1Score == 0));
         RectViewController.ShowPopup(new GameResultAlertData
         {
             GameResult = result,
