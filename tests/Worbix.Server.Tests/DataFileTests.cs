@@ -21,7 +21,7 @@ public class DataFileTests
         // He could still take it back.
         await leaver.SendAsync(new RequestReadUsers { userIds = [] });
         server.Clock.Ahead += TimeSpan.FromMinutes(1);
-        Assert.Equal("wrong user", (await leaver.SendRefusedAsync(new RequestReadUsers { userIds = [] })).ServerMessage);
+        Assert.Equal(ServerError.USER_NOT_FOUND, (await leaver.SendRefusedAsync(new RequestReadUsers { userIds = [] })).ServerMessage);
         Assert.Equal("gain,new,report", await ReadAsync());
 
         // Whoever plays on needs no new login, also after a year.
