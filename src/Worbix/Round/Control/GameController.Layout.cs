@@ -55,7 +55,7 @@ public sealed partial class GameController
                 Caption(Localize("ROUND_SCORE")).At(42, 20, 260, 40),
                 score.At(42, 54, 200, 84),
                 InkGainedController = new InkGainedController().AtRight(42, 0, 210, 148),
-                _done = Button(Localize("ROUND_DONE"), OnDoneButton, Icons.Check).AtRight(28, 22, 236, 104)),
+                _done = Button(Localize("ROUND_DONE"), OnDoneButton)),
             _clock,
             _tournamentMark,
             _boardContainer = Area(
@@ -120,6 +120,8 @@ public sealed partial class GameController
     private void Place(bool isLandscape)
     {
         _head.Box.Scale = new Vector2(isLandscape ? Narrow : 1);
+        // Beside the board, a score of four digits leaves room for a word only.
+        _done.AtRight(28, 22, isLandscape ? 190 : 236, 104).Get<ButtonFace>()!.Icon = isLandscape ? null : Icons.Check;
         _word.Place(isLandscape);
         _teams.Place(isLandscape);
         // A window that is higher than a telephone has as much room above as below.
