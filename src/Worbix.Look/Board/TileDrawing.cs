@@ -41,8 +41,15 @@ public static class TileDrawing
     public static void Letter(SKCanvas canvas, float side, in TileLook look, string letter, int value = 0, char bonus = default)
     {
         var drop = Drop(side, look);
-        var style = new TextStyle(side * (letter.Length > 1 ? 0.42f : 0.54f), FontWeight.ExtraBold);
-        canvas.Write(letter, side / 2, drop + side * 0.48f, style, look.Letter, SKTextAlign.Center);
+        var (size, middle) = (letter, value) switch
+        {
+            ({ Length: > 1 }, _) => (0.42f, 0.48f),
+            // These have a foot where the points stand.
+            ("Щ", > 0) => (0.46f, 0.43f),
+            ("Д" or "Q", > 0) => (0.52f, 0.46f),
+            _ => (0.54f, 0.48f),
+        };
+        canvas.Write(letter, side / 2, drop + side * middle, new TextStyle(side * size, FontWeight.ExtraBold), look.Letter, SKTextAlign.Center);
         if (value > 0 && look.Depth < 1)
         {
             var digits = new TextStyle(side * 0.15f, FontWeight.Bold);
