@@ -14,6 +14,8 @@ public sealed class EmojiTextTests : GameTest
     [InlineData("so funny 🤣🦄🫠", "so funny 🤣🦄🫠")]
     [InlineData("a𝒳b", "ab")]
     [InlineData("© 2020", " 2020")]
+    [InlineData("« Привет », №1, 1ª", "« Привет », №1, 1ª")]
+    [InlineData("★★★", "★★★")] // Somebody's name.
     [InlineData("", "")]
     public void Known_emoji_stay_and_others_go(string typed, string shown)
     {

@@ -6,11 +6,11 @@ namespace Worbix.Look;
 /// <summary>Makes texts that players type fit to be shown: emoji the game has a picture of stay, all others go.</summary>
 public static partial class EmojiText
 {
-    /// <summary>What counts as an emoji: pairs of flag letters, key caps, and the characters of the symbol ranges.</summary>
+    /// <summary>What counts as an emoji: pairs of flag letters, key caps, and the characters of the symbol ranges, save the № of Russian keyboards.</summary>
     [GeneratedRegex(
         @"\uD83C[\uDD00-\uDDFF]\uD83C[\uDD00-\uDDFF]|[\u0023-\u21FF]\u20E3|\uD83C[\uDC00-\uDFFF]|\uD83D[\uDC00-\uDEFF]|\uDBBA[\uDC20-\uDFFF]"
-        + @"|[\u203C-\u2049\u2100-\u214F\u2190-\u21FF\u2300-\u23FF\u2460-\u24FF\u25A0-\u27BF\u2900-\u297F\u2B00-\u2BFF\u3000-\u303F\u3200-\u32FF]"
-        + @"|\uDBB8[\uDD9F-\uDFFF]|[\u00A9-\u00AE]")]
+        + @"|[\u203C-\u2049\u2100-\u2115\u2117-\u214F\u2190-\u21FF\u2300-\u23FF\u2460-\u24FF\u25A0-\u27BF\u2900-\u297F\u2B00-\u2BFF\u3000-\u303F\u3200-\u32FF]"
+        + @"|\uDBB8[\uDD9F-\uDFFF]|[\u00A9\u00AE]")]
     public static partial Regex RegexEmoji { get; }
 
     /// <summary>What only changes the look of the emoji before it: variants and skin tones.</summary>
@@ -62,6 +62,7 @@ public static partial class EmojiText
 
 public static class EmojiTextExtension
 {
-    /// <summary>Shows a text that a player typed.</summary>
-    public static void DoEmojiText(this Label text, string? content) => text.Text = EmojiText.Parse(content ?? "");
+    /// <summary>Shows a text that a player typed. A name that is made of nothing else keeps its signs: it has to be called something.</summary>
+    public static void DoEmojiText(this Label text, string? content) =>
+        text.Text = EmojiText.Parse(content ?? "") is var shown && string.IsNullOrWhiteSpace(shown) ? content ?? "" : shown;
 }
