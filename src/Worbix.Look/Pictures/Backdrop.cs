@@ -130,10 +130,18 @@ public sealed class EndFade : GroundFade
         default, new SKPoint(0, size.Height), [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
 }
 
-/// <summary>Both ends of a strip that moves sideways.</summary>
+/// <summary>Both ends of a strip that moves sideways. In a window that is no broader, it comes and goes at the window's own edges.</summary>
 public sealed class SideFade : GroundFade
 {
     private const float Width = Metrics.Margin;
+
+    protected override void Paint(SKCanvas canvas, SKSize size)
+    {
+        if (GetInParents<Backdrop>()?.Box.Width > Screen.Reference.X + 1)
+        {
+            base.Paint(canvas, size);
+        }
+    }
 
     protected override SKShader Cover(SKSize size) => SKShader.CreateLinearGradient(
         default, new SKPoint(size.Width, 0), [SKColors.Black, SKColors.Transparent, SKColors.Transparent, SKColors.Black],

@@ -14,7 +14,7 @@ public sealed class PageRow : BehaviourBase
         _scroll.Object.Add<ResponsivePagingResolutionScaler>();
         _snapper = _scroll.Object.Add(new ScrollViewSnapper { maxSnapAhead = 1 });
         _snapper.onMoveToSnapFinished += page => Reached?.Invoke(page);
-        this.With(_scroll, new SideFade().Fill().WideOnly());
+        this.With(_scroll, new SideFade().Fill());
     }
 
     /// <summary>A page has come to rest.</summary>

@@ -30,7 +30,9 @@ public sealed class Carousel : BehaviourBase
         _snapper.onMoveToSnapFinished += _ => ResetAnimationTimer();
         // As wide as the screen, so that neighbours come and go at its edges.
         this.Sized(height: EventCellController.Height).With(
-            _scrollRect.Fill(-Metrics.Margin, -18, -Metrics.Margin, -18), _column.Fill());
+            _scrollRect.Fill(-Metrics.Margin, -18, -Metrics.Margin, -18),
+            new SideFade().Fill(-Metrics.Margin, -18, -Metrics.Margin, -18).UprightOnly(),
+            _column.Fill());
         Object.Add(new ResponsiveLayout(Arrange));
     }
 

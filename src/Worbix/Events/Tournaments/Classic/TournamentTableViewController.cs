@@ -20,7 +20,7 @@ public sealed class TournamentTableViewController : BehaviourBase
         _dailyContent.Padding = new Insets(Metrics.Margin, 0);
         _scroll = Scroll(_dailyContent);
         _scroll.DragStarted += UserStaredScrolling;
-        this.With(_scroll.Fill(), new SideFade().Fill().WideOnly());
+        this.With(_scroll.Fill(), new SideFade().Fill());
     }
 
     /// <param name="dailyScore">Today's scores count, else those of the week.</param>
