@@ -48,7 +48,7 @@ public sealed class HeaderTests : SampleGameTest
     [InlineData(250, 2, 30, 2, 0.9f)]
     [InlineData(250, 2, 51, 3, 0)] // As far as anybody gets.
     [InlineData(301, 2, 0, 2, 1)]
-    [InlineData(301, 3, 0, 3, 0)]
+    [InlineData(301, 3, 0, 3, 1)]
     public void The_level_bar_follows_the_experience(int experience, int level, int gain, int shownLevel, float progress)
     {
         Learn(experience, level);

@@ -11,14 +11,19 @@ public sealed class SummaryController : BehaviourBase
     private readonly PlainLabel _longPoints = Text("", Styles.Unit);
     private readonly Area _sources;
 
-    public SummaryController() => this.With(
-        _wordFound.AlongTop(92, 0).Wide(static word => word.At(0, 0, 440, 92)),
-        _totalPoints.AlongTop(60, 106).Wide(static points => points.At(0, 136, 568, 60)),
-        _sources = Area(
-            Icon(Icons.Points).At(0, 6, 40, 40),
-            _wordPoints.Fill(left: 56, bottom: 52),
-            Icon(Icons.LongestWord).At(0, 58, 40, 40),
-            _longPoints.Fill(left: 56, top: 52)).At(0, 186, 496, 104).Wide(static sources => sources.At(472, 0, 380, 104)));
+    public SummaryController()
+    {
+        // Twelve letters fit as well.
+        _wordFound.SmallestSize = Styles.Title.Size;
+        this.With(
+            _wordFound.AlongTop(92, 0).Wide(static word => word.At(0, 0, 440, 92)),
+            _totalPoints.AlongTop(60, 106).Wide(static points => points.At(0, 136, 568, 60)),
+            _sources = Area(
+                Icon(Icons.Points).At(0, 6, 40, 40),
+                _wordPoints.Fill(left: 56, bottom: 52),
+                Icon(Icons.LongestWord).At(0, 58, 40, 40),
+                _longPoints.Fill(left: 56, top: 52)).At(0, 186, 496, 104).Wide(static sources => sources.At(472, 0, 380, 104)));
+    }
 
     private static Board Board => GameResultData.Instance!.board!;
 

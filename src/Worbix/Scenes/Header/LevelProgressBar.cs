@@ -59,7 +59,7 @@ public sealed class LevelProgressBar : BehaviourBase
                 Localize("HEADER_EXPERIENCE"), Numbers.Text((long)total - level.minimumExperience), Numbers.Text(level.deltaXP));
             Animate((total - level.minimumExperience) / level.deltaXP);
         }
-        else if (experience == top && level.level == configuration.maxLevel - 1)
+        else if (experience >= top)
         {
             Animate(1);
         }
