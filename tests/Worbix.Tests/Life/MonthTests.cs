@@ -354,9 +354,8 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
     {
         var data = EventScheduler.GetAllEvents().First(data => data.Mode == mode && data.StartDate <= Clock.GetUtcNow().UtcDateTime && data.EndDate > Clock.GetUtcNow().UtcDateTime);
         var title = LocalizationManager.Localize(data.Title);
-        EventCellController? cell = null;
         // A list that is on its way out leads nowhere.
-        for (var tries = 0; !IsOn<EventListView>() || (cell = FindCell(title)) is null; tries++)
+        for (var tries = 0; !IsOn<EventListView>() || FindCell(title) is null; tries++)
         {
             // A clock that was changed is compared with the server's on the home screen.
             Assert.True(tries < 10, $"{title} isn't there: {Describe()}");
@@ -365,7 +364,8 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
             Visit<EventListView>(() => Views.OpenViewOnClick(typeof(EventListView)));
             Pass(1);
         }
-        Visit<EventView>(cell!.FireOnClick);
+        // The list is made anew when the clock is right again.
+        Visit<EventView>(() => FindCell(title)?.FireOnClick());
     }
 
     private EventCellController? FindCell(string title) => Host.Scenes.FindAll<EventCellController>().LastOrDefault(
