@@ -52,6 +52,9 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         Synchronise().LogFailure(Tag);
     }
 
+    /// <summary>What the player was still to be told of is no news for the next one.</summary>
+    public override void OnLogout(bool clearPersistence) => NewlyCompletedAchievements.Clear();
+
     public AchievementList? GetAchievementListFromCache() => Services.TessaryCache.GetCacheEntry<AchievementList>("achievementList");
 
     public async Task<AchievementList> GetAchievementList()

@@ -84,6 +84,16 @@ public sealed class AchievementTests : GameTest
     }
 
     [Fact]
+    public void Nobody_is_told_of_the_awards_of_whoever_played_before_him()
+    {
+        _achievements.UpdateStepsForAchievement(1, GameAchievement.NOOB);
+        Assert.NotEmpty(_achievements.NewlyCompletedAchievements);
+
+        _achievements.OnLogout(clearPersistence: true);
+        Assert.Empty(_achievements.NewlyCompletedAchievements);
+    }
+
+    [Fact]
     public void Nobody_falls_back_when_the_server_knows_less()
     {
         var hooked = _achievements.GetAchievementForKey(GameAchievement.HOOKED)![1];
