@@ -34,12 +34,12 @@ internal static class Endpoints
         var attempts = new LoginAttempts(clock);
         MapLogins(handler, new Logins(database, clock, keys, attempts, profiles, players, wallets, progress));
         MapPlayers(handler, database, clock, players, profiles, doneRequests);
-        MapFriends(handler, database, players, presence, options, networkAddress);
+        var ratings = new Ratings(database);
+        MapFriends(handler, database, players, ratings, presence, options, networkAddress);
 
         var inventory = new Inventory(database, catalogue, wallets, players, doneRequests);
         var boards = new Boards(assets);
         var bots = new Bots(database);
-        var ratings = new Ratings(database);
         var records = new GameRecords(database, clock, boards, players);
         var rounds = new Rounds(database, clock, boards, records, players, ratings, new CampaignPrizes(database, clock, settings, catalogue, inventory));
         var matchmaking = new Matchmaking(database, clock, bots, ratings, records, rounds, players, presence, doneRequests);
@@ -151,9 +151,10 @@ internal static class Endpoints
     }
 
     private static void MapFriends(
-        RequestHandler handler, Database database, PlayerRecords players, Presence presence, WorbixServerOptions options, Func<string?> networkAddress)
+        RequestHandler handler, Database database, PlayerRecords players, Ratings ratings, Presence presence, WorbixServerOptions options,
+        Func<string?> networkAddress)
     {
-        var friends = new Friends(database, players);
+        var friends = new Friends(database, players, ratings);
         handler.Map<RequestReadUsers>(friends.ReadUsers);
         handler.Map<RequestReadUser>(friends.ReadUser);
         handler.Map<RequestFacebookUsersById>((player, request) => friends.ReadByNetworkIds(request.facebookIds));

@@ -42,6 +42,13 @@ public class GameTests
         var statistic = (await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single();
         Assert.Equal((1, 10), (statistic.matchesPlayed, statistic.mostWordsInRound));
 
+        // Friends see how good she is in the language that they look at.
+        var bert = await TestClient.RegisterAsync(server, "bert");
+        await bert.SendAsync(new Worbix.Wire.RequestAddFriend { user = anna.User });
+        foreach (var (language, ranking) in new[] { (game.language, statistic.ranking), (game.language + 1, 0) })
+        {
+            Assert.Equal(ranking, (await bert.SendAsync(new RequestFriendList { gameLanguage = language })).users!.Single().ranking);
+        }
 
         // The first game places a player by the words found. The next opponents are as good, and play as their rating says for ever.
         Assert.InRange(statistic.ranking, 700, 800);

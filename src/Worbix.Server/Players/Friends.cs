@@ -5,7 +5,7 @@ using RequestFindFriend = Worbix.Wire.Games.RequestFindFriend;
 namespace Worbix.Server.Players;
 
 /// <summary>Players among each other: finding, befriending and blocking.</summary>
-internal sealed class Friends(Database database, PlayerRecords records)
+internal sealed class Friends(Database database, PlayerRecords records, Ratings ratings)
 {
     public UserList ReadUsers(long player, RequestReadUsers request) => new() { user = [.. records.Read(ReadIds(request.userIds))] };
 
@@ -14,10 +14,13 @@ internal sealed class Friends(Database database, PlayerRecords records)
     public WorbixUser Find(long player, RequestFindFriend request) =>
         records.Read(database.First<long>($"SELECT id FROM accounts WHERE id = {records.Find(request.user?.username)} AND rival_rating IS NULL"));
 
-    public WorbixUserList List(long player, RequestFriendList request) => new()
+    /// <summary>Each as good as he is in the language that is asked for.</summary>
+    public WorbixUserList List(long player, RequestFriendList request)
     {
-        users = records.Read(database.All<long>($"SELECT friend FROM friends WHERE account = {player}")),
-    };
+        var friends = records.Read(database.All<long>($"SELECT friend FROM friends WHERE account = {player}"));
+        friends.ForEach(friend => friend.ranking = ratings.Find(friend.userId, request.gameLanguage) ?? 0);
+        return new WorbixUserList { users = friends };
+    }
 
     public UserList ReadByNetworkIds(List<string>? facebookIds) => new()
     {
