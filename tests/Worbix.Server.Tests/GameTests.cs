@@ -148,6 +148,28 @@ public class GameTests
     }
 
     [Fact]
+    public async Task FiguresFollowTheOrderInWhichGamesEndedAndTheDays()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, bert) = (await TestClient.RegisterAsync(server, "anna"), await TestClient.RegisterAsync(server, "bert"));
+        var games = new List<Game>();
+        foreach (var loser in new[] { bert, anna, bert })
+        {
+            server.Clock.Ahead += TimeSpan.FromSeconds(1);
+            games.Add(await bert.SendAsync(new RequestAcceptGame { game = await CreateAsync(anna, bert.User!.userId) }));
+            await loser.SendAsync(new RequestResignGame { game = games[^1] });
+        }
+        server.Clock.Ahead += TimeSpan.FromSeconds(1);
+        await bert.SendAsync(new RequestSendChatMessage { game = new Game { id = games[1].id, chatMessage = "Good game!" } });
+
+        var statistic = (await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single();
+        Assert.Equal((2, 1, 1), (statistic.won, statistic.lost, statistic.winningStreak));
+
+        // One for each day, and midnight may have passed.
+        Assert.InRange(statistic.rankingOverTime!.Count, 1, 2);
+    }
+
+    [Fact]
     public async Task WhoeverLeavesAGameLoses()
     {
         await using var server = await TestServer.StartAsync();

@@ -169,7 +169,12 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
             accuracy = rounds.MostWords > 0 ? 0.5 : 0,
         };
         statistic.bestRanking = history.Select(entry => entry.ranking).Append(statistic.ranking).Max();
-        statistic.rankingOverTime = history;
+
+        // Charts show a point a day, by the calendar where the server and its players are.
+        statistic.rankingOverTime =
+        [
+            .. history.GroupBy(entry => DateTimeOffset.FromUnixTimeMilliseconds(entry.timestamp).LocalDateTime.Date).Select(day => day.Last()),
+        ];
         statistic.bestScoreInMatch = database.First<int>(
             $"""
             SELECT sum(score) AS total FROM turns WHERE player = {player} AND game IN (SELECT value FROM json_each({ids}))
@@ -201,7 +206,8 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         FindGames(player).FindAll(game => game.IsFinished || game.Opponent != reader);
 
     /// <summary>
-    /// The games that the player has played in or that somebody has won, oldest first. Those for teams and of campaigns are not ordinary ones.
+    /// The games that the player has played in or that somebody has won, in the order in which they ended: a message afterwards moves none.
+    /// Those for teams and of campaigns are not ordinary ones.
     /// </summary>
     private List<PlayedGame> FindGames(long player) => database.All<PlayedGame>(
         $"""
@@ -213,7 +219,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         WHERE (player1 = {player} OR player2 = {player})
             AND (state = {(int)GameState.FINISHED} AND player1_score <> player2_score
                 OR EXISTS (SELECT 1 FROM turns WHERE game = games.id AND player = {player}))
-        ORDER BY updated
+        ORDER BY coalesce((SELECT time FROM ratings WHERE game = games.id), updated)
         """);
 
     /// <param name="Result">Above 0 when the player has won.</param>

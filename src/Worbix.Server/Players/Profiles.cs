@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Net.Mail;
-using Worbix.Wire.Games;
 
 namespace Worbix.Server.Players;
 
@@ -111,10 +110,7 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
 
     /// <summary>Their copies of the games show how the player looks.</summary>
     private void TellOpponents(long player) => database.Execute(
-        $"""
-        UPDATE games SET version = version + 1
-        WHERE (player1 = {player} OR player2 = {player}) AND state = {(int)GameState.RUNNING}
-        """);
+        $"UPDATE games SET version = version + 1 WHERE player1 = {player} OR player2 = {player}");
 
     private static string? CheckTagName(User? user) =>
         string.IsNullOrWhiteSpace(user?.userNameForTag) ? null : InputLimits.CheckName(user.userNameForTag, "invalid username");

@@ -31,6 +31,19 @@ public sealed class OpponentStatisticsTests : GameTest
     }
 
     [Fact]
+    public void A_list_that_lacks_games_which_the_profile_counts_gives_way_to_the_fresh_one()
+    {
+        _services.Cache.DoCache(Games("Anouk", language: 2));
+        _services.Cache.DoCache(new UserStatistics { statistics = [new UserStatistic { language = 2, matchesPlayed = 1 }] });
+        Open(2);
+        Assert.Equal("", Shown);
+
+        _services.Server.Answer(Games("Tobias", language: 2));
+        Host.Advance(0.1f);
+        Assert.Equal("Tobias", Shown);
+    }
+
+    [Fact]
     public void A_late_answer_for_another_language_is_not_shown()
     {
         Open(2);

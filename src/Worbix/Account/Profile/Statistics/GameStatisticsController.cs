@@ -47,17 +47,29 @@ public sealed class GameStatisticsController : ScreenBase, ITableSource
 
     private void Show()
     {
-        ShowList(Backend.Statistics.GetOpponentStatsListFromCache(_language, type: 0));
-        Load(_language).LogFailure(nameof(GameStatisticsController));
+        var known = Backend.Statistics.GetOpponentStatsListFromCache(_language, type: 0);
+        ShowList(IsOld(known) ? null : known);
+        Load(_language, known).LogFailure(nameof(GameStatisticsController));
     }
 
+    /// <summary>The profile, from where the player comes, counts games that have ended since.</summary>
+    private bool IsOld(OpponentStatsList? list) =>
+        Backend.Statistics.GetPlayerStatsFromCache(_language)?.matchesPlayed > list?.opponentStatistics?.Sum(static opponent => opponent.matchesPlayed);
+
     /// <summary>A list that is on the screen stays as it is; the fresh one is kept for the next time.</summary>
-    private async Task Load(int language)
+    /// <param name="known">Better than nothing when there is no answer.</param>
+    private async Task Load(int language, OpponentStatsList? known)
     {
-        var list = await Backend.Statistics.GetOpponentStatsList(language);
-        if (_statsList is null && language == _language)
+        try
         {
-            ShowList(list);
+            known = await Backend.Statistics.GetOpponentStatsList(language);
+        }
+        finally
+        {
+            if (_statsList is null && language == _language)
+            {
+                ShowList(known);
+            }
         }
     }
 

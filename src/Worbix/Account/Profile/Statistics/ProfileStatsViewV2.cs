@@ -22,10 +22,10 @@ public sealed class ProfileStatsViewV2() : StatisticsPage("STATS_NO_GAMES", "STA
         var outcomes = new GameStatsSliderCell();
         outcomes.SetSlider(stat.won, stat.lost, stat.draw);
 
-        Add("STATS_LABEL_SKILL_LEVEL", Data("STATS_LABEL_CURRENT_RANKING", Rating(stat.ranking)), chart);
+        Add("STATS_LABEL_SKILL_LEVEL", Data("STATS_LABEL_CURRENT_RANKING", Known(stat.ranking)), chart);
         Add("Game Statistics",
             outcomes,
-            Data("STATS_LABEL_BEST_RANKING", Rating(stat.bestRanking)),
+            Data("STATS_LABEL_BEST_RANKING", Known(stat.bestRanking)),
             Data("Highest round score", Points(stat.bestScoreInRound)),
             Data("Highest game score", Points(stat.bestScoreInMatch)),
             Data("Highest word count", stat.mostWordsInRound),
@@ -45,8 +45,6 @@ public sealed class ProfileStatsViewV2() : StatisticsPage("STATS_NO_GAMES", "STA
     {
         Locator.Get<ViewNavigationManager>().Push(Locator.Get<NewGameController>().Get<RectViewController>()!);
     }
-
-    private static string Rating(long rating) => rating > 0 ? Numbers.Text(rating) : "–";
 
     internal static string Points(int points) => Count("X POINTS", points);
 

@@ -70,6 +70,9 @@ public abstract class StatisticsPage : BehaviourBase
         return cell;
     }
 
+    /// <summary>Ratings and places begin above 0.</summary>
+    private protected static string Known(long standing) => standing > 0 ? Numbers.Text(standing) : "–";
+
     private protected static DataCellControllerV2 Data(string titleKey, long data) => Data(titleKey, Numbers.Text(data));
 
     private protected static WordCellController? Word(string titleKey, string? word, int score = 0)

@@ -22,7 +22,7 @@ public sealed class TournamentStatsView() : StatisticsPage("STATS_NO_TOURNAMENTS
         all.SetBadges(Localize("STATS_LABEL_ALL_BADGES"));
         Add("STATS_LABEL_BADGES", own, all.Hidden());
         Add("FEATURE_STATS_NAME",
-            Data("STATS_LABEL_BEST_RANKING_TOURNAMENT", stats.bestRanking),
+            Data("STATS_LABEL_BEST_RANKING_TOURNAMENT", Known(stats.bestRanking)),
             Data("STATS_LABEL_BEST_LEAGUE", TournamentHelper.GetDivisionName(stats.bestLeague)),
             Data("STATS_LABEL_DAILY_WINNER", stats.dailyWinnerCounter),
             Data("STATS_LABEL_WEEKLY_WINNER", stats.weeklyWinnerCounter),
