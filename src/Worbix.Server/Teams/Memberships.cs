@@ -78,7 +78,8 @@ internal sealed class Memberships(
                 SELECT 1 FROM team_members AS m JOIN accounts AS a ON a.id = m.account WHERE m.team = teams.id AND a.bot_rating IS NULL))
             GROUP BY teams.id HAVING count(*) < {MostMembers}
             ORDER BY abs({request.ranking} - avg(coalesce(
-                (SELECT rating FROM ratings WHERE ratings.account = accounts.id ORDER BY time DESC LIMIT 1), {Ratings.Start})))
+                (SELECT rating FROM ratings WHERE ratings.account = accounts.id AND ratings.language = {request.gameLanguage} ORDER BY time DESC LIMIT 1),
+                bot_rating, {Ratings.Start})))
             LIMIT {TeamsListed}
             """);
         return new TeamResult { teams = ReadInOrder(player, open) };
