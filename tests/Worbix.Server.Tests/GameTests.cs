@@ -86,6 +86,25 @@ public class GameTests
     }
 
     [Fact]
+    public async Task WhoDoesNotPlayInEnglishMeetsOthersLikeHimInEventsToo()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var game = await anna.SendAsync(new RequestCreateGame { game = new Game { language = 5, player2User = new WorbixUser { userId = -1 } } });
+        for (var round = 0; round < 3; round++)
+        {
+            server.Clock.Ahead += TimeSpan.FromMinutes(2);
+            game = (await anna.SendAsync(Play(game, round, words: 1))).game!;
+        }
+
+        var search = await anna.SendAsync(new RequestStartMatchmaking { matchmakerTemplateName = "daily_event" });
+        foreach (var rival in search.updatedRooms!.Single().participants!.Where(participant => participant.userId != anna.User!.userId))
+        {
+            Assert.InRange((await anna.SendAsync(new Worbix.Wire.Games.RequestFindFriend { user = new WorbixUser { username = rival.username } })).ranking, 1, 1300);
+        }
+    }
+
+    [Fact]
     public async Task WhoInviteEachOtherPlayOneGame()
     {
         await using var server = await TestServer.StartAsync();

@@ -17,6 +17,10 @@ internal sealed class Ratings(Database database)
 
     public int Get(long player, int language) => Find(player, language) ?? Start;
 
+    /// <summary>In the language that the player has played last, where none is asked for.</summary>
+    public int GetLatest(long player) =>
+        database.First<int?>($"SELECT rating FROM ratings WHERE account = {player} ORDER BY time DESC LIMIT 1") ?? Start;
+
     /// <summary>Null for a player who has finished no game yet.</summary>
     public int? Find(long player, int language) => database.First<int?>(
         $"""

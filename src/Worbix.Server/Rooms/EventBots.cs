@@ -20,7 +20,7 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
         foreach (var bot in database.All<long>(
             $"""
             SELECT id FROM accounts WHERE bot_rating IS NOT NULL
-            ORDER BY abs(bot_rating - {ratings.Get(player, language: 0)}) + abs(random() % 300) LIMIT {seats / 2}
+            ORDER BY abs(bot_rating - {ratings.GetLatest(player)}) + abs(random() % 300) LIMIT {seats / 2}
             """))
         {
             database.Execute($"INSERT INTO room_players (room, account) VALUES ({room.Id}, {bot})");
