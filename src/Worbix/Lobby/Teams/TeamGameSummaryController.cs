@@ -151,7 +151,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         if (!IsOver && !FilePersistantManager.IsKeyOnValue(TutorialKey))
         {
             FilePersistantManager.SetKeyOnValue(TutorialKey);
-            ShowNewBoosterTutorial();
+            Navigation.WhenCalm(ShowNewBoosterTutorial);
         }
     }
 
