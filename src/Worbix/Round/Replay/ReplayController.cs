@@ -50,6 +50,10 @@ public sealed class ReplayController : ScreenBase
         var board = GameResultData.Instance!.board!;
         _player.Prepare(board, WxCoreUserWrapper.Default, _round.MyMoves);
         _opponent.Prepare(board.WithBonus(_round.OpponentBonus), new WxUserWrapper(_round.Game?.Opponent ?? new WorbixUser { userId = -1 }), _round.OpponentMoves);
+        if (_round.OpponentMoves.Count == 0)
+        {
+            _opponent.ShowAbsence(_round);
+        }
         (_ticksPassed, _share, _scoreSlider.Share) = (0, 0.5f, 0.5f);
         SoundPlayer.soundPlayerInstance.PlayStartSound();
     }

@@ -40,6 +40,9 @@ internal sealed class ReplaySide : Component
         ShowScore();
     }
 
+    /// <summary>Who hasn't played has not scored 0: he still plays, or has given up.</summary>
+    public void ShowAbsence(GameRound round) => Array.ForEach(_portraits, portrait => portrait.SetScoreStatsView(round, opponent: true));
+
     /// <param name="time">Milliseconds since the beginning of the round.</param>
     public void PlayUntil(int time)
     {
