@@ -51,6 +51,17 @@ public sealed class GameSummaryTests : GameTest
     }
 
     [Fact]
+    public void A_rematch_is_not_offered_again_while_it_is_being_asked_for()
+    {
+        var game = _summary.Game!;
+        (game.state, game.player1Score, game.player2Score) = ((int)GameState.FINISHED, 900, 800);
+        _summary.RefreshedGameSummaryViewCallback(game);
+        Press("Close", "Rematch", "Rematch");
+        _summary.RefreshedGameSummaryViewCallback(game);
+        Assert.False(Host.Scenes.FindAll<ButtonFace>().Single(static face => face is { Text: "Rematch", IsActiveAndEnabled: true }).Object.GetInParents<Button>()!.IsInteractable);
+    }
+
+    [Fact]
     public void A_finished_game_is_announced_once_to_each_player_whatever_other_games_are_called()
     {
         Preferences.SetText("playedGamesIDs", string.Join('_', Enumerable.Range(100, 100)));

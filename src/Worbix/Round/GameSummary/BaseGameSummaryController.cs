@@ -128,7 +128,8 @@ public abstract class BaseGameSummaryController : ScreenBase
         {
             return false;
         }
-        var id = $"{game.id}:{CoreSessionPlayerPersistedData.Instance.GetUserId()}";
+        // One that only time has ended may go on, and end once more.
+        var id = $"{game.id}:{CoreSessionPlayerPersistedData.Instance.GetUserId()}{(game.ranOut ? ":time" : "")}";
         var announced = Preferences.GetText(AnnouncedKey).Split('_', StringSplitOptions.RemoveEmptyEntries);
         // Earlier versions wrote down the game alone.
         if (announced.Contains(id) || announced.Contains($"{game.id}"))

@@ -10,6 +10,9 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     private readonly Badge _unread = Badge();
     private ChatController? _chatController;
 
+    /// <summary>The game whose rematch is being asked for. News of it meanwhile don't offer another one.</summary>
+    private long _rematched;
+
     public ClassicGameSummaryController()
     {
         _chatButtonController = Button(Localize("GAME_SUMMARY_CHAT"), OnChatClicked, Icons.Chat);
@@ -99,6 +102,10 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         _unread.Count = Words.GameHelper.GetNumberOfUnreadChatMessages(game.chatConversation);
         _chatButtonController.SetActive(_chatController is not null);
         _chatButtonController.IsInteractable = opponent > 0 && !GameSummaryBottomController.IsUserBlocked(opponent);
+        if (_rematched == game.id)
+        {
+            gameSummaryBottomController!.SetRematchButtonInteractable(false);
+        }
     }
 
     protected override void UpdateWonLostUI()
@@ -126,10 +133,13 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     private async Task Invite(Game game)
     {
         var isHere = Stay();
-        gameSummaryBottomController!.SetRematchButtonInteractable(false);
-        if (!await Backend.Games.SendGameInvite(game.Opponent!.userId, game.language).OrConnectionError() && isHere() && game == Game)
+        _rematched = game.id;
+        ShowButtons();
+        await Backend.Games.SendGameInvite(game.Opponent!.userId, game.language).OrConnectionError();
+        _rematched = 0;
+        if (isHere())
         {
-            gameSummaryBottomController.SetButtonStates();
+            ShowButtons();
         }
     }
 
