@@ -27,7 +27,8 @@ public abstract class TopList : BehaviourBase, ITableSource
         var language = _currentLanguage = FilePersistantManager.GetCurrentLanguage();
         _friends = Backend.Friends.GetMyWxFriendsFromCache(language)?.users;
         _own = Backend.Statistics.GetPlayerStatsFromCache(language);
-        _globalRanking = Backend.Games.GetCachedGlobalRanking()?.rankingWrapper ?? _globalRanking;
+        // The last one that was asked for may be another language's.
+        _globalRanking = Backend.Games.GetCachedGlobalRanking()?.rankingWrapper?.FindAll(user => user.ranking?.language == language) ?? [];
         RankFriends();
         LoadFriends(language).LogFailure(nameof(TopList));
         LoadOwn(language).LogFailure(nameof(TopList));
