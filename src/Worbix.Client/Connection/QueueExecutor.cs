@@ -85,6 +85,9 @@ public sealed class QueueExecutor : IQueueExecutor
     /// <summary>Whether the server is about to get something that would else be kept.</summary>
     public bool IsDelivering => _kept.Count > 0 && !_queues.Exists(static queue => queue.IsResting(Host.Current.Clock.Now));
 
+    /// <summary>Whether the server has yet to hear of something that the player has done.</summary>
+    public bool HasNews => _queues.Exists(static queue => queue.Jobs.Any(static job => job.Request.Persisted));
+
     public bool IsLoggedOut => UserId == 0 || string.IsNullOrEmpty(Session);
 
     public void QueueRequest<T>(Request<T> request, RequestReceiver<T>? receiver = null)

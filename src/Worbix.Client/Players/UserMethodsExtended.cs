@@ -149,9 +149,9 @@ public sealed partial class UserMethodsExtended : UserMethods
             CorePlayerData.OnUpdated -= Count;
             InventoryData.OnUpdated -= Count;
         }
-        if (!(player.userProgress?.userExperience >= Experience))
+        if (!(player.userProgress?.userExperience >= Experience) && Services.QueueExecutor.HasNews)
         {
-            // Rounds may still be on their way.
+            // Rounds are still on their way.
             player.userProgress = CorePlayerData.GetUserProgressRequestObject();
         }
         if (CorePlayerData.IsOnATeam() && player.teamDetails?.teamId != CorePlayerData.GetTeamId())

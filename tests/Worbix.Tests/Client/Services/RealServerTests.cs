@@ -38,6 +38,32 @@ public sealed class RealServerTests : RealServer
     }
 
     [Fact]
+    public void Experience_waits_for_what_is_on_its_way_and_then_is_what_the_server_says()
+    {
+        Weather = new Weather();
+        StartServer();
+        StartGame();
+        RegisterGuest();
+
+        // Another machine had played the same round before.
+        Backend.Player.AddExperienceLocally(3);
+        var isAway = true;
+        Weather.IsAway = () => isAway;
+        Backend.Games.AddUserExperience(5);
+        Backend.Player.AddExperienceLocally(5);
+        Host.Advance(61);
+        isAway = false;
+        Weather.Plan("addXp", Fate.RequestLost, seconds: 5);
+        Backend.Player.TryRefreshData();
+        Host.Advance(4);
+        Assert.Equal(8, Backend.Player.Experience);
+
+        Host.Advance(90);
+        Backend.Player.TryRefreshData();
+        Wait(() => Backend.Player.Experience == 5);
+    }
+
+    [Fact]
     public void A_purchase_survives_a_dead_server_and_a_lost_answer_and_is_paid_once()
     {
         StartGame();
