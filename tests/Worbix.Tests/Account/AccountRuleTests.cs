@@ -60,5 +60,18 @@ public sealed class AccountRuleTests : GameTest
         Assert.Equal(("WidgetGhostScore", "WidgetWordCount"), (FilePersistantManager.GetWidgetSlot1(), FilePersistantManager.GetWidgetSlot2()));
     }
 
+    [Fact]
+    public void Bought_widgets_are_on_where_the_player_comes_for_the_first_time_and_stay_off_once_he_takes_them_away()
+    {
+        LocalizationManager.Init();
+        Backend.Player.InventoryData.Set([new Item { name = "WidgetGhostScore", count = 1 }, new Item { name = "AvatarPrize33", count = 1 }]);
+        SettingsWidgetsController.SwitchOnOwned();
+        Assert.Equal(("WidgetGhostScore", ""), (FilePersistantManager.GetWidgetSlot1(), FilePersistantManager.GetWidgetSlot2()));
+
+        Toggle(GameFeature.WidgetGhostScore, false);
+        SettingsWidgetsController.SwitchOnOwned();
+        Assert.Equal("", FilePersistantManager.GetWidgetSlot1());
+    }
+
     private static void Toggle(GameFeature widget, bool isOn) => new WidgetToggle(widget).ToggleChanged(isOn);
 }

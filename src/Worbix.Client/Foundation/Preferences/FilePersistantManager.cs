@@ -64,6 +64,9 @@ public static class FilePersistantManager
 
     public static void SetWidgetSlot2(string feature) => Preferences.SetText(WidgetSlotKey(2), feature);
 
+    /// <summary>Whether the player has ever put one there on this device, or taken one away.</summary>
+    public static bool HasWidgetSlots() => Preferences.Has(WidgetSlotKey(1)) || Preferences.Has(WidgetSlotKey(2));
+
     private static string WidgetSlotKey(int slot) => $"{UserId}widgetSlot{slot}";
 
     private static string GetWidgetSlot(int slot)

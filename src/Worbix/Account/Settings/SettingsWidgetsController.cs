@@ -22,7 +22,20 @@ public sealed class SettingsWidgetsController : BehaviourBase
         }
     }
 
-    protected override void OnCreated() => Locator.FindReference<Ledger>()?.Register<SwitchOn>(static bought => SwitchOnIfNew(bought.Product));
+    protected override void OnCreated()
+    {
+        Locator.FindReference<Ledger>()?.Register<SwitchOn>(static bought => SwitchOnIfNew(bought.Product));
+        SwitchOnOwned();
+    }
+
+    /// <summary>Who comes to this device, or back to it, finds what he has paid for. The choice between more than two is his.</summary>
+    internal static void SwitchOnOwned()
+    {
+        if (!FilePersistantManager.HasWidgetSlots())
+        {
+            Array.ForEach(Array.FindAll(All, Backend.Player.HasInventory), static widget => SwitchOnIfNew($"{widget}"));
+        }
+    }
 
     /// <summary>What the player has just bought is on at once, where it takes nothing else's place.</summary>
     internal static void SwitchOnIfNew(string product)
