@@ -14,6 +14,9 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     private static readonly string[] ListTypes = [REQUESTS, INVITES, GAMES, FINISHEDGAMES];
 
+    /// <summary>The server hasn't answered yet that the player has given them up. What it told before, when they still ran, is older.</summary>
+    private readonly HashSet<long> _givenUp = [];
+
     static GameMethodsExtended() => Host.Resetting += static () => Instance = new GameMethodsExtended();
 
     /// <summary>The server told something new about games.</summary>
@@ -243,7 +246,18 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         }
     }
 
-    private async Task Resign(long gameId) => Finish(await Requests.ResignGame(gameId));
+    private async Task Resign(long gameId)
+    {
+        _givenUp.Add(gameId);
+        try
+        {
+            Finish(await Requests.ResignGame(gameId));
+        }
+        finally
+        {
+            _givenUp.Remove(gameId);
+        }
+    }
 
     private void OnGameListRefreshed(Type request, Response response) => GameListRefreshedEvent?.Invoke();
 
@@ -266,6 +280,10 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     private Game Keep(Game game)
     {
+        if (_givenUp.Contains(game.id) && game.ParsedState != GameState.FINISHED && GetGameFromCache(game.id) is { } own)
+        {
+            return own;
+        }
         var kept = Cache.DoCache(UnansweredRounds.Newest(game)) ?? game;
         kept.UpdateRounds();
         return kept;
