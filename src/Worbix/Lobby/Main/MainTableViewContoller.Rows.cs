@@ -146,6 +146,9 @@ public sealed partial class MainTableViewContoller
         }
     }
 
+    /// <summary>There stands the game that the player has just got.</summary>
+    public void ShowTop() => _pullToRefreshController.Get<ScrollView>()!.NormalisedPosition = new(0, 1);
+
     private void SetupCellList(List<Game> finishedGames)
     {
         _column = _isWide ? _leftContent : _parentContent;

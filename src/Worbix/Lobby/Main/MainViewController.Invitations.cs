@@ -99,7 +99,11 @@ public sealed partial class MainViewController
     private async Task Accept(Game game, Func<Game, Task> accept)
     {
         Settle(game);
-        if (!await accept(game).ExplainedWhenSlow().OrConnectionError())
+        if (await accept(game).ExplainedWhenSlow().OrConnectionError())
+        {
+            _tableView.ShowTop();
+        }
+        else
         {
             _putOff.Remove(game.id);
         }
