@@ -80,6 +80,14 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
 
     public void SkipCancelButtonDelegate() => Navigation.Pop();
 
+    /// <summary>The awards come along, also when the game ends while one looks at it.</summary>
+    public override bool CheckWonOrLostGames()
+    {
+        AchievementHelper.CheckAchievementsForGame(Game!);
+        AchievementHelper.ShowAchievementDetailPopup(0);
+        return base.CheckWonOrLostGames();
+    }
+
     /// <summary>There is little to look at, so the player may just as well go on.</summary>
     public bool ResultsAreMissing() => Game!.IsGameResigned || Game.IsGameDraw();
 
@@ -152,8 +160,6 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
 
     private void OnShown()
     {
-        AchievementHelper.CheckAchievementsForGame(Game!);
-        AchievementHelper.ShowAchievementDetailPopup(0);
         InvokeRepeating(RefreshGameSummaryView, 1, RefreshFrequency);
         if (!CheckWonOrLostGames() && ResultsAreMissing())
         {
