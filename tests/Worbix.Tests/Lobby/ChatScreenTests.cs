@@ -45,6 +45,20 @@ public sealed class ChatScreenTests : GameTest
     }
 
     [Fact]
+    public void What_was_begun_for_one_player_is_never_sent_to_another()
+    {
+        var chat = Open("Chat, empty");
+        var (tobias, nadia) = (SampleGames.Game(77, "Tobias", 1, hours: 0), SampleGames.Game(78, "Nadia", 1, hours: 0));
+        chat.SetGameChat(tobias);
+        var field = chat.GetInChildren<TextField>()!;
+        field.Text = "Between you and me";
+        chat.SetGameChat(tobias);
+        Assert.Equal("Between you and me", field.Text);
+        chat.SetGameChat(nadia);
+        Assert.Equal("", field.Text);
+    }
+
+    [Fact]
     public void News_of_an_open_game_show_up_when_there_are_more_messages()
     {
         var chat = Open("Chat, empty");

@@ -112,6 +112,11 @@ public sealed class ChatController : ScreenBase, ITableSource
 
     private void Set(bool isTeam, long id, GameChatConversation? conversation, IEnumerable<WorbixUser?> members)
     {
+        if ((_teamChat, _id) != (isTeam, id))
+        {
+            // What was begun is meant for the others.
+            _inputField.Text = "";
+        }
         (_teamChat, _id, ChatConversation) = (isTeam, id, conversation ?? new GameChatConversation());
         _chatMembers.Clear();
         AddMembers(members);
