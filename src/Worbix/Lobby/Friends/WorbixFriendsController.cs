@@ -154,10 +154,11 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         await GetWxFriends();
     }
 
-    private void FoundFriendCallback(WorbixUser? user)
+    private void FoundFriendCallback(WorbixUser user)
     {
-        if (user is null || user.userId == Backend.Player.GetUserId())
+        if (user.userId == Backend.Player.GetUserId())
         {
+            RectViewController.ShowMessage(user.usernameStripped ?? "", Localize("STATS_YOU"));
             return;
         }
         if (_cellList.FindIndex(row => row.User?.userId == user.userId) is >= 0 and var known)
