@@ -11,6 +11,9 @@ public sealed class GameOverStatController : BehaviourBase
     /// <summary>What stands on the badge: a personal best, a new level.</summary>
     public required string levelUpBadge { get; init; }
 
+    /// <summary>0 to 1: where the bar stands, or is on its way to.</summary>
+    internal float Fill { get; private set; }
+
     private Meter Meter => field ??= Get<Meter>()!;
 
     /// <param name="sliderValue">0 to 1. Poor results are flattered, so that every bar has something to show.</param>
@@ -18,8 +21,8 @@ public sealed class GameOverStatController : BehaviourBase
     /// <param name="recordText">What the value is measured against.</param>
     public void AnimateBar(float sliderValue, string valueText, string recordText)
     {
-        var fill = sliderValue >= 0.2f ? MathF.Min(sliderValue, 1) : LeastFill;
-        Tweens.Value(Meter, () => Meter.Fill, value => Meter.Fill = value, fill, fill * 0.5f + 0.5f).With(Motion.Spring).Then(() =>
+        Fill = sliderValue >= 0.2f ? MathF.Min(sliderValue, 1) : LeastFill;
+        Tweens.Value(Meter, () => Meter.Fill, value => Meter.Fill = value, Fill, Fill * 0.5f + 0.5f).With(Motion.Spring).Then(() =>
         {
             var unit = valueText.LastIndexOfAny([.. "0123456789"]) + 1;
             (Meter.Value, Meter.Unit, Meter.Goal) = (valueText[..unit], valueText[unit..].Trim(), recordText);

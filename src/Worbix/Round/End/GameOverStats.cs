@@ -16,7 +16,7 @@ public sealed class GameOverStats : BehaviourBase
     private readonly GameOverStatController _inkGanedMeter = Stat(Icons.Chips, Localize("GAME_OVER_CHIPS"));
     private readonly GameOverStatController _swipeDistanceMeter = Stat(Icons.Distance, Localize("GAME_OVER_DISTANCE"));
     private readonly GameOverStatController _bestWordMeter = Stat(Icons.Points, Localize("GAME_OVER_BEST_WORD"));
-    private readonly Plate _fillGlowImage = Plate(Palette.Gold);
+    private readonly ProgressBar _fillGlowImage = new() { Tone = Tone.Gold };
 
     private int _experienceBefore;
     private int _mostGain;
@@ -126,6 +126,7 @@ public sealed class GameOverStats : BehaviourBase
     public void AnimateExtraExperience()
     {
         AnimateExperienceMeter();
+        _fillGlowImage.Value = _experienceMeter.Fill;
         _fillGlowImage.Object.FadeTo(1, 1).Loop(-1, yoyo: true);
     }
 
