@@ -94,6 +94,11 @@ public sealed class ScrollTests : EngineTest
         Assert.Equal("160", ((Numbers.Cell)table.VisibleCell(160)!).Text);
         Assert.Null(table.VisibleCell(0));
 
+        // Up a little: the keys still find the rows in their order.
+        table.ScrollTo(150);
+        var rows = table.Object.GetAllInChildren<TableCell>().Select(cell => cell.Row).ToArray();
+        Assert.Equal(Enumerable.Range(150, rows.Length), rows);
+
         table.ScrollTo(9_999);
         Assert.NotNull(table.VisibleCell(9_999));
         Assert.InRange(source.Made, 14, 15);

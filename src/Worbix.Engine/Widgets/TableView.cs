@@ -156,12 +156,19 @@ public sealed class TableView : Component
                 _cells.RemoveAt(i);
             }
         }
+        var isNew = false;
         for (var row = first; row < _tops.Length - 1 && _tops[row] < bottom; row++)
         {
             if (VisibleCell(row) is null)
             {
                 Show(row);
+                isNew = true;
             }
+        }
+        // Tab goes from row to row, whatever a cell was used for before.
+        for (var row = first; isNew && VisibleCell(row) is { } cell; row++)
+        {
+            cell.Object.MoveToFront();
         }
         // Only now, so that a cell that was used again at once didn't go off and on.
         for (var i = 0; i < _spare.Count; i++)
