@@ -129,7 +129,8 @@ internal sealed class TeamGames(
 
     private void MakeOffers(long player, long team, int language)
     {
-        var rating = ratings.Get(player, language);
+        // The team may play in a language that is new to him.
+        var rating = ratings.Find(player, language) ?? ratings.GetLatest(player);
         var opponents = database.All<(long Id, int Rating)>(
             $"""
             SELECT accounts.id, bot_rating FROM accounts JOIN team_members ON account = accounts.id JOIN teams ON teams.id = team
