@@ -37,6 +37,7 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
     public BundleCellView()
     {
         _productBlockHolder.Alignment = Alignment.UpperLeft;
+        _title.SmallestSize = Styles.Name.Size;
         (_discountText.Side, _timer.Side) = (SkiaSharp.SKTextAlign.Right, SkiaSharp.SKTextAlign.Right);
         var content = Area(
             _background.Fill(),
