@@ -19,7 +19,7 @@ public sealed class HouseAdBanner : Component
 
     private void Invite()
     {
-        Outside.Sharing.Share(NewGameController.Invitation);
+        GameInvitation.Share(NewGameController.Invitation);
         Pressed();
     }
 }

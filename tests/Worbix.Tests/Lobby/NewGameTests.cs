@@ -42,6 +42,13 @@ public sealed class NewGameTests() : HomeTest("New game")
     }
 
     [Fact]
+    public void Who_invites_friends_that_cant_come_reads_how_they_could()
+    {
+        Press("Invite", "OK");
+        Assert.True(Shows("To let others play here*"));
+    }
+
+    [Fact]
     public void A_search_is_shown_until_its_game_is_there()
     {
         Game? opened = null;

@@ -16,6 +16,16 @@ internal static class GameInvitation
     /// <summary>Whoever has the game becomes the player's friend by the link.</summary>
     public static string AddLink(string text) => $"{text}\n{ShareTheLoveMethods.Instance.Invitation}".TrimEnd();
 
+    /// <summary>Passes an invitation on to friends who play elsewhere. Without a link they can't come, and the player reads what to do.</summary>
+    public static void Share(string invitation)
+    {
+        Outside.Sharing.Share(invitation);
+        if (ShareTheLoveMethods.Instance.Invitation is null)
+        {
+            RectViewController.ShowMessage(App.ProductName, Localize("HOST_RESTART"));
+        }
+    }
+
     /// <param name="mark">Shows whether he is invited: from the player's confirmation on, unless the server refuses.</param>
     public static void Confirm(long userId, string? name, Action<bool> mark) => RectViewController.ShowPopup(new MessageChoiceAlertData
     {

@@ -38,7 +38,7 @@ public sealed partial class NewGameController : ScreenBase
     }
 
     /// <summary>Tells friends who aren't here yet where to find the player.</summary>
-    public void SendWhatsAppMessage() => Outside.Sharing.Share(Invitation);
+    public void SendWhatsAppMessage() => GameInvitation.Share(Invitation);
 
     /// <summary>Tells everybody.</summary>
     public void TwitterFollowersClicked()

@@ -46,7 +46,7 @@ public sealed class InviteFriendToWorbixCellScript : InviteFriendsCellScript
     {
         var player = CoreSessionPlayerPersistedData.Instance;
         var text = string.Format(Localize("TEAM_INVITE_SHARE_BODY"), player.GetUserNameStripped(), player.GetTeamName());
-        Outside.Sharing.Share(GameInvitation.AddLink($"{Localize("Download Clavor")}\n{text}\n{Hashtag} {AppStoreLinks.AndroidFreeUrl}".TrimEnd()));
+        GameInvitation.Share(GameInvitation.AddLink($"{Localize("Download Clavor")}\n{text}\n{Hashtag} {AppStoreLinks.AndroidFreeUrl}".TrimEnd()));
     }
 
     protected override void Invite() => Share();
