@@ -149,6 +149,7 @@ public sealed partial class SettingsAccountController : ScreenBase
             if (HasNewName)
             {
                 await Backend.Player.UpdateUserName(name);
+                Locator.FindReference<SettingsMobileController>()?.ShowName();
                 if (isHere())
                 {
                     ShowName();

@@ -17,8 +17,7 @@ public sealed partial class SettingsMobileController : ScreenBase
 
     private void Show()
     {
-        _accountSettings.Text = string.Format(
-            LocalizationManager.Localize("Currently logged in as X"), Backend.Player.corePlayerData.GetUserNameStripped());
+        ShowName();
         _landscapeModeButton.SetActive(OrientationHelper.IsLandscapeEnabled);
         _landscapeToggle.SetWithoutEvent(OrientationHelper.GetRotationSetting() == ScreenRotationSetting.AutoRotate);
         _soundToggle.SetWithoutEvent(FilePersistantManager.IsSoundOn());
@@ -26,6 +25,9 @@ public sealed partial class SettingsMobileController : ScreenBase
         ShowDestinations();
         SettingsViewTracking.OnEnterSettingsScreen();
     }
+
+    public void ShowName() => _accountSettings.Text = string.Format(
+        LocalizationManager.Localize("Currently logged in as X"), Backend.Player.corePlayerData.GetUserNameStripped());
 
     public void OnRotationButtonClicked() => OrientationHelper.SetRotationSetting(
         _landscapeToggle.IsOn ? ScreenRotationSetting.AutoRotate : ScreenRotationSetting.PortraitOnly);
