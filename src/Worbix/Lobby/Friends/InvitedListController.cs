@@ -19,11 +19,8 @@ public sealed class InvitedListController : ScreenBase, ITableSource
     {
         if (_cellList.Count > 0)
         {
-            var invitation = _cellList[row];
-            Backend.Games.DeclineGameInvite(invitation.id, invitation.language);
+            Backend.Games.DeclineGameInvite(_cellList[row].id, _cellList[row].language);
             _cellList.RemoveAt(row);
-            // Else it is back when this screen shows again.
-            Locator.Get<MainTableViewContoller>().GetPendingInvites().Remove(invitation);
             ShowList();
         }
         if (_cellList.Count == 0)
@@ -36,8 +33,17 @@ public sealed class InvitedListController : ScreenBase, ITableSource
     {
         Controller.OnWillShow += () =>
         {
-            _cellList = [.. Locator.Get<MainTableViewContoller>().GetPendingInvites()];
+            // Since home was shown, the player may have taken some back: here, or by blocking a friend.
+            var open = Backend.Games.GetAllGameListsFromCache().Requests;
+            _cellList = Locator.Get<MainTableViewContoller>().GetPendingInvites().FindAll(invitation => open.Exists(request => request.id == invitation.id));
             ShowList();
+        };
+        Controller.OnShown += () =>
+        {
+            if (_cellList.Count == 0)
+            {
+                Navigation.Pop();
+            }
         };
     }
 
