@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
@@ -58,7 +59,14 @@ internal static class AlertLayout
     /// <summary>A long list fades where it is cut off.</summary>
     private sealed class ListEnd : Graphic
     {
-        protected override void Paint(SKCanvas canvas, SKSize size) =>
-            canvas.Fill(new SKRect(0, 0, size.Width, size.Height), 0, Tone.Popup.Face.WithAlpha(0), Tone.Popup.Face);
+        protected override void OnEnabled() => Invalidate();
+
+        protected override void Paint(SKCanvas canvas, SKSize size)
+        {
+            if (GetInParents<ScrollView>()!.CanTurn(Vector2.UnitY))
+            {
+                canvas.Fill(new SKRect(0, 0, size.Width, size.Height), 0, Tone.Popup.Face.WithAlpha(0), Tone.Popup.Face);
+            }
+        }
     }
 }
