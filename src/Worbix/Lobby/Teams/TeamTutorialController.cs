@@ -22,6 +22,7 @@ public sealed class TeamTutorialController : ScreenBase
         _dots.Init(TeamPlayPages.Count, _scrollRect.Content!);
         this.With(Screen(
             _scrollRect.Fill(top: WorbixHeaderController.Height, bottom: 320),
+            new SideFade().Fill(top: WorbixHeaderController.Height, bottom: 320),
             _dots.AlongBottom(60, 236),
             PrimaryButton(Localize("TEAM_JOIN_TITLE"), JoinTeamClicked, Icons.Teams).AlongBottom(152, 48, Metrics.Margin)));
     }
