@@ -111,6 +111,18 @@ public sealed class TeamScreenTests : GameTest
     }
 
     [Fact]
+    public void Opponents_are_offered_for_the_team_unless_they_are_blocked()
+    {
+        Open("Team, inviting friends");
+        Backend.Player.corePlayerData.Set(new WorbixSessionUser { userId = 1, username = "Juniper", blockedUsers = [51] });
+        Host.Scenes.Find<TeamInviteFriendsController>()!.ShowWorbixFriends(
+            [], [new WorbixUser { userId = 50, username = "Nadia" }, new WorbixUser { userId = 51, username = "Otis" }]);
+        Host.Advance(0.5f);
+        Assert.True(Shows("Nadia"));
+        Assert.False(Shows("Otis"));
+    }
+
+    [Fact]
     public void Who_was_asked_to_join_the_team_can_still_be_asked_for_a_game()
     {
         Open("Team, inviting friends");

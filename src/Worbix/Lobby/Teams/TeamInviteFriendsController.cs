@@ -172,7 +172,9 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
             rows.Add(new(CellType.Header) { Name = "LIST_FRIENDS_FRIENDS_TITLE" });
             rows.AddRange(friends.Select(Friend));
         }
-        if (opponents.FindAll(opponent => opponent is { userId: > 0, teamDetails: null } && !friends.Exists(friend => friend.userId == opponent.userId)) is [_, ..] free)
+        var free = opponents.FindAll(opponent => opponent is { userId: > 0, teamDetails: null }
+            && !friends.Exists(friend => friend.userId == opponent.userId) && !UserCellController.IsUserBlocked(opponent.userId));
+        if (free.Count > 0)
         {
             rows.Add(new(CellType.Header) { Name = "FRIENDS_PREVIOUS" });
             rows.AddRange(free.Select(Friend));
