@@ -54,10 +54,11 @@ public class NavigationManager : BehaviourBase
 
     /// <summary>
     /// Every screen is active in the scene's first frame, which nobody sees, so that all have found their neighbours before they
-    /// are put away.
+    /// are put away. What is pushed meanwhile would go with them, and so it waits.
     /// </summary>
     protected virtual IEnumerator ShowRoot()
     {
+        IsRunningAction = true;
         if (rootViewController is { } root && ViewControllerStack.Count == 0)
         {
             root.shouldKeepInHistory = true;
@@ -73,6 +74,7 @@ public class NavigationManager : BehaviourBase
                 view.SetActive(false);
             }
         }
+        IsRunningAction = false;
     }
 
     /// <summary>Lets a view end transitions and raise the modal events.</summary>

@@ -27,6 +27,17 @@ public sealed class BootTests : RealServer
     }
 
     [Fact]
+    public void Who_starts_the_game_by_an_invitation_sees_his_friends()
+    {
+        StartAsGuest();
+        ViewNavigationManager.FirstTimeUser = false;
+        StartGame();
+        MainViewController.OpenInvitation("0123456789abcdef");
+        Wait(() => Shows("Nobody found"));
+        Assert.True(Host.Scenes.Find<FriendsViewController>() is { IsActiveAndEnabled: true });
+    }
+
+    [Fact]
     public void Whose_login_was_ended_elsewhere_can_log_in_again_and_loses_nothing()
     {
         StartAsGuest();
