@@ -42,11 +42,11 @@ public sealed class TracedWord : Graphic
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
-        var (text, style) = Lettering.Fit(Text, Styles.WordOf(Text.Length), size.Width);
+        var style = Fit(size.Width);
         var middle = size.Height / 2;
-        if (_added.Length == 0 || text != Text)
+        if (_added.Length == 0)
         {
-            canvas.Write(text, size.Width / 2, middle, style, Colour, SKTextAlign.Center);
+            canvas.Write(Text, size.Width / 2, middle, style, Colour, SKTextAlign.Center);
             return;
         }
         var way = Math.Clamp((float)((Now - _start) / LetterSeconds), 0, 1);
@@ -59,5 +59,16 @@ public sealed class TracedWord : Graphic
         canvas.Scale(float.Lerp(0.7f, 1, Motion.Spring(way)));
         canvas.Write(_added, 0, 0, style, Colour, SKTextAlign.Center);
         canvas.Restore();
+    }
+
+    /// <summary>A word is never cut: it becomes as small as it must.</summary>
+    private TextStyle Fit(float width)
+    {
+        var style = Styles.WordOf(Text.Length);
+        while (Lettering.Width(Text, style) > width && Styles.StepBelow(style.Size) is var less && less < style.Size)
+        {
+            style = style with { Size = less };
+        }
+        return style;
     }
 }
