@@ -103,6 +103,10 @@ public sealed class FriendsTests() : HomeTest("Friends")
         ShowFriends();
         Assert.Equal("Wren: Play, Milo F.: Invited, Ines D.: Invite", Rows());
 
+        Backend.Player.corePlayerData.Set(new WorbixSessionUser { userId = 1, username = "Juniper", blockedUsers = [51] });
+        ShowFriends();
+        Assert.StartsWith("Wren: Blocked", Rows());
+
         void ShowFriends() => Find<FacebookFriendsController>().ShowFriends(
             [new() { userId = 51, username = "Wren", facebookId = "wren" }], [new("Milo F.", "milo", null), new("Ines D.", "ines", null)]);
 

@@ -47,6 +47,10 @@ public class UserCellController : TableCell
     {
         SetGenericDataCell(new WxUserWrapper(user));
         SetCellForFacebook(alreadyInvited, teamInvite: false);
+        if (IsUserBlocked(user.userId))
+        {
+            Offer("Play", "Blocked");
+        }
     }
 
     public void SetCellForFacebook(bool alreadyInvited, bool teamInvite) => Offer(teamInvite ? "Invite" : "Play", alreadyInvited ? "Invited" : null);
