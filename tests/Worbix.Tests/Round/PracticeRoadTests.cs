@@ -16,6 +16,7 @@ public sealed class PracticeRoadTests : PracticeRoundTest
             Trace(0, 1, 6, 5);
             Host.Advance(120 + 3);
             Assert.True(IsOn<GameOverController>());
+            Assert.False(Shows("Saving your round…"));
 
             Host.Advance(3);
             Host.Click(Find<GameOverController>());

@@ -109,7 +109,10 @@ public sealed class RoundRecordTests : RealServer
                 Wait(Buy("AddOneChip", 25, SkylanceConfig.CurrencyId.Chips));
                 Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths", icon = 1001, privacy = 1 }));
                 Wait(Backend.Teams.AcceptTeamGame(Wait(Backend.Teams.RequestTeamGame()).games![0], 25));
-                return Backend.Teams.TeamGame!;
+                var game = Backend.Teams.TeamGame!;
+                // An answer that comes in the middle of the round brings another copy.
+                Wait(Backend.Teams.ReadMyTeam());
+                return game;
             case GameMode.EventMode:
                 var data = EventScheduler.GetAllEvents().First(static data => data.Mode == Mode.Accumulator && data.StartDate < DateTime.UtcNow);
                 EventRoom? room = null;

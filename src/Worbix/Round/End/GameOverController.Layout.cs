@@ -28,7 +28,7 @@ public sealed partial class GameOverController
     private readonly Component _results;
     private readonly GameOverStats _gameOverStats = new();
     private readonly ExperienceRewardedVideoButton _doubleExperience;
-    private readonly PlainLabel _submittingText = Text(Localize("GAME_OVER_SUBMITTING"), Styles.Name, Alignment.Centre);
+    private readonly PlainLabel _submittingText = Text("", Styles.Name, Alignment.Centre);
     private readonly PlainLabel _clickToContinueText = Text(Localize("GAME_OVER_CONTINUE"), Styles.Name, Alignment.Centre);
 
     public GameOverController()

@@ -97,6 +97,8 @@ public sealed partial class GameOverController : ScreenBase
         round.Result.Experience = Backend.Player.AdjustDeltaExperience(round.Result.Experience);
         SetLevelUp(!currentGameMode.Kind.IsTraining && Backend.Player.WillLevelUp(round.Result.Experience));
 
+        // A round for practice is kept nowhere.
+        _submittingText.Text = Localize(currentGameMode.Kind.IsTraining ? "Loading..." : "GAME_OVER_SUBMITTING");
         _submittingText.SetActive(true);
         _clickToContinueText.SetActive(false);
         _clickToContinueText.Text = Localize("GAME_OVER_CONTINUE");

@@ -23,10 +23,13 @@ public sealed partial class StatsController : ScreenBase
 
     private static GameResultData Result => GameResultData.Instance!;
 
-    /// <summary>While the round was played, its opponent may have played too: the server's answer, where there is one, tells.</summary>
+    /// <summary>
+    /// While the round was played, its opponent may have played too: the server's answer, where there is one, tells. It may also have brought
+    /// another copy of the game, and the result was entered into that.
+    /// </summary>
     public void OpenView(Game game, GameRound gameRound)
     {
-        var latest = Backend.Games.GetGameFromCache(game.id);
+        var latest = Backend.Teams.TeamGame is { } ofTeam && ofTeam.id == game.id ? ofTeam : Backend.Games.GetGameFromCache(game.id);
         (_game, _gameRound) = latest?.rounds?.ElementAtOrDefault(gameRound.round) is { MeDone: true } told ? (latest, told) : (game, gameRound);
         Navigation.Push(Controller);
     }
