@@ -67,7 +67,10 @@ public sealed class RemoveDataView : AbstractDataManagementView
             ShowDefault();
         }
         GetLatestDataRequestStatus();
+        WallClock.DateChanged += CountDays;
     }
+
+    protected override void OnDisabled() => WallClock.DateChanged -= CountDays;
 
     protected override void OnDataRequestStatusResponse(PrivacyResponseModel response)
     {
@@ -96,6 +99,15 @@ public sealed class RemoveDataView : AbstractDataManagementView
         _status.Text = $"{string.Format(GetString(days < 2 ? "day_remaining" : "days_remaining"), days)}. {GetString("data_removal_pending_status")}";
         _emailField.SetActive(false);
         ShowButtons(isPending: true);
+    }
+
+    /// <summary>The screen may stand open overnight.</summary>
+    private void CountDays()
+    {
+        if (_cancelRemoveDataButton.Object.IsActive)
+        {
+            ShowPending();
+        }
     }
 
     private void ShowButtons(bool isPending)
