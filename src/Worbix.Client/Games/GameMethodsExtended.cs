@@ -99,10 +99,25 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         if (doCache)
         {
             gameList.games = gameList.games.ConvertAll(UnansweredRounds.Newest);
+            MoveGivenUp(gameList);
         }
         var games = (doCache ? Cache.DoCache(gameList) : gameList)?.games ?? [];
         games.ForEach(static game => game.UpdateRounds());
         return games;
+    }
+
+    /// <summary>A list that left the server earlier still has them among the running ones.</summary>
+    private void MoveGivenUp(GameList list)
+    {
+        if (list.GameListType == GAMES)
+        {
+            list.games!.RemoveAll(game => _givenUp.Contains(game.id));
+        }
+        else if (list.GameListType == FINISHEDGAMES)
+        {
+            var missing = _givenUp.Except(list.games!.Select(static game => game.id)).Select(GetGameFromCache).OfType<Game>().ToList();
+            list.games!.InsertRange(0, missing);
+        }
     }
 
     /// <summary>The player has cleared his finished games once; older ones stay away.</summary>

@@ -229,10 +229,11 @@ public sealed class RealServerTests : RealServer
         Assert.Equal(game.MyScore, answer.game!.MyScore);
         Assert.Equal((120, 2), (Backend.Player.Experience, Backend.Player.GetCurrentLevel().level));
 
-        // An answer from before, in which the game still runs, doesn't bring it back.
-        var earlier = games.GetGame(game.id);
+        // Answers from before, in which the game still runs, don't bring it back.
+        var (earlier, lists) = (games.GetGame(game.id), games.GetAllGameLists());
         games.ResignGame(game.id);
         Assert.Equal((0, true), (Wait(earlier).MyScore, games.GetGameFromCache(game.id)!.IsGameResigned));
+        Assert.Equal((0, 1), (Wait(lists).Games.Count, Wait(lists).FinishedGames.Count));
         Wait(() => Wait(games.GetAllGameLists()).FinishedGames.Count == 1);
         Assert.Equal(player, games.GetGameFromCache(game.id)!.Me!.userId);
 
