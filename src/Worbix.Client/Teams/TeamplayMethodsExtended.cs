@@ -9,6 +9,9 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     private const string NotFetched = "Team has not been fetched";
     private const string TeamGameId = "teamgame";
 
+    /// <summary>An answer that left the server earlier still has it.</summary>
+    private long? _givenUp;
+
     static TeamplayMethodsExtended() => Host.Resetting += static () => Instance = new TeamplayMethodsExtended();
 
     public event Action<Team?>? TeamRefreshedEvent;
@@ -218,7 +221,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public void ResignGame(long teamId, long memberId)
     {
-        ResignTeamGame(teamId, memberId);
+        GiveUp(teamId, memberId).LogFailure(nameof(TeamplayMethodsExtended));
         ClearTeamGame();
     }
 
@@ -264,6 +267,20 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         Backend.Commerce.RequestGetAllBalancesBatch().LogFailure(nameof(TeamplayMethodsExtended));
     }
 
+    private async Task GiveUp(long teamId, long memberId)
+    {
+        _givenUp = TeamGame?.id;
+        try
+        {
+            await ResignTeamGame(teamId, memberId);
+        }
+        catch (SkylanceRequestException)
+        {
+            _givenUp = null;
+            throw;
+        }
+    }
+
     private GameRound Enter(GameRoundResult result)
     {
         var game = TeamGame ?? throw new InvalidOperationException("There is no team game");
@@ -299,7 +316,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         {
             Take(team);
         }
-        if (result.game is { } game)
+        if (result.game is { } game && game.id != _givenUp)
         {
             TeamGame = Cache.DoCache(UnansweredRounds.Newest(game));
         }

@@ -84,6 +84,23 @@ public sealed class TeamPlayTests : RealServer
         Assert.False(TeamPlayHelper.HasActiveTeamGame());
     }
 
+    [Fact]
+    public void A_game_that_was_given_up_is_not_brought_back_by_an_earlier_answer()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+        Wait(Buy("AddOneChip", 50, Worbix.Client.SkylanceConfig.CurrencyId.Chips));
+        Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths" }));
+        Wait(Backend.Teams.AcceptTeamGame(Wait(Backend.Teams.RequestTeamGame()).games![0], 50));
+
+        var earlier = Backend.Teams.ReadMyTeam();
+        Backend.Teams.ResignGame(Backend.Teams.Team!.teamId, TeamPlayHelper.GetUserId());
+        Wait(earlier);
+
+        Assert.False(TeamPlayHelper.HasActiveTeamGame());
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
