@@ -9,6 +9,9 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     private static readonly TimeSpan RefreshInterval = TimeSpan.FromMinutes(30);
 
+    /// <summary>The device shows them already, and the server hasn't answered yet.</summary>
+    private readonly List<Expectation> _expected = [];
+
     private TimeMark? _receivedAt;
 
     public event Action<ProductData>? OnProduct2Purchased;
@@ -53,6 +56,7 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
     public override void OnLogout(bool clearPersistence)
     {
         _receivedAt = null;
+        _expected.Clear();
         if (!clearPersistence)
         {
             return;
@@ -74,6 +78,15 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
     public void AddToLocalWallet(CurrencyId currencyId, long amount) => GetPersistedWalletData(currencyId)?.AddAmount(amount);
 
     public void SubtractFromLocalWallet(CurrencyId currencyId, long amount) => GetPersistedWalletData(currencyId)?.SubtractAmount(amount);
+
+    /// <summary>The local balance has this change already. A balance that is read before the server has made it too doesn't undo it.</summary>
+    /// <returns>To be disposed of when the server has answered.</returns>
+    public IDisposable Expect(CurrencyId currency, long change)
+    {
+        var expected = new Expectation(currency, change, _expected);
+        _expected.Add(expected);
+        return expected;
+    }
 
     /// <summary>The currencies whose balance changes when the product is bought.</summary>
     public List<int> GetAllCurrencyIdsFromProduct(ProductData product)
@@ -165,7 +178,11 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     private WalletData? Receive(CommerceWallet wallet)
     {
-        UpdateLocalWalletData(wallet);
+        var change = _expected.Where(expected => (int)expected.Currency == wallet.currency).Sum(static expected => expected.Change);
+        if (change == 0 || wallet.amount + change != GetPersistedWalletData((CurrencyId)wallet.currency)?.GetAmount())
+        {
+            UpdateLocalWalletData(wallet);
+        }
         OnWalletBalanceFetched?.Invoke((CurrencyId)wallet.currency);
         return GetPersistedWalletData((CurrencyId)wallet.currency)?.Get();
     }
@@ -180,5 +197,14 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
     {
         Receive((WalletAndInventoryUpdateResponse)answer);
         return CreateAwardedItems(answer.awardedProducts);
+    }
+
+    private sealed class Expectation(CurrencyId currency, long change, List<Expectation> all) : IDisposable
+    {
+        public CurrencyId Currency => currency;
+
+        public long Change => change;
+
+        public void Dispose() => all.Remove(this);
     }
 }

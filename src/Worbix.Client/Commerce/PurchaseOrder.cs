@@ -117,6 +117,7 @@ public sealed class PurchaseOrder(
         // Until the answer tells the new balance, nobody can spend the same money again.
         var price = mayBePaid ? 0 : product.Prices.Find(price => price.CurrencyId == currency)!.Amount * NumberOfProducts;
         commerce.SubtractFromLocalWallet(currency, price);
+        using var expected = commerce.Expect(currency, -price);
         try
         {
             await commerce.PurchaseProduct(product, currency, NumberOfProducts, requestId);

@@ -85,8 +85,8 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     public async Task<Tournament?> ClaimTournamentReward()
     {
         var currencies = GetWeeklyReward()?.currencyRewards;
-        Add(CurrencyId.Chips, 0);
-        Add(CurrencyId.Coin, 1);
+        using var chips = Add(CurrencyId.Chips, 0);
+        using var coins = Add(CurrencyId.Coin, 1);
         try
         {
             var tournament = await Requests.ClaimTournamentPrice(Tournament?.tournamentId ?? LocalId);
@@ -99,8 +99,12 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
             throw;
         }
 
-        void Add(CurrencyId currency, int place) =>
-            Backend.Commerce.AddToLocalWallet(currency, currencies?.ElementAtOrDefault(place)?.amount ?? 0);
+        IDisposable Add(CurrencyId currency, int place)
+        {
+            var amount = currencies?.ElementAtOrDefault(place)?.amount ?? 0;
+            Backend.Commerce.AddToLocalWallet(currency, amount);
+            return Backend.Commerce.Expect(currency, amount);
+        }
     }
 
     /// <summary>What the player's place of the week is worth.</summary>

@@ -187,6 +187,18 @@ public sealed class LedgerTests : RealServer
     }
 
     [Fact]
+    public void A_balance_that_is_read_before_the_payment_has_arrived_does_not_undo_it()
+    {
+        StartShopping();
+        var earlier = Backend.Commerce.RequestGetAllBalancesBatch();
+        var payment = _ledger.Buy("SpendOneCoin", PurchaseReason.None, new OpenDoor("red", 3), 40);
+        Wait(earlier);
+        Assert.Equal((false, 60), (payment.IsCompleted, Coins));
+
+        Assert.Equal((PurchaseResult.Success, 60), (Wait(payment), Coins));
+    }
+
+    [Fact]
     public void A_ticket_is_paid_once_and_stays_valid_until_it_is_used()
     {
         StartShopping();

@@ -70,7 +70,7 @@ public sealed partial class TeamRewardPopup : ScreenBase
     {
         _closeDialogButton.SetActive(false);
         Locator.Get<TeamViewController>().Open();
-        Claim().LogFailure(nameof(TeamRewardPopup));
+        Claim(_myReward).LogFailure(nameof(TeamRewardPopup));
     }
 
     protected override void OnCreated()
@@ -83,10 +83,11 @@ public sealed partial class TeamRewardPopup : ScreenBase
     private static Tween Turn(Component page, float x) => page.Object.MoveAnchored(new(x, 0), Transition).With(Motion.Both);
 
     /// <summary>The server has the last word on what the player owns now. Whoever has left the team meanwhile got his reward then.</summary>
-    private static async Task Claim()
+    private static async Task Claim(CommercePrice reward)
     {
         try
         {
+            using var expected = Backend.Commerce.Expect((CurrencyId)reward.currency, reward.amount);
             if (TeamPlayHelper.IsInTeam())
             {
                 await Backend.Teams.ClaimLeaguePrice();
