@@ -169,6 +169,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         RequireTeam();
         Locator.FindReference<PurchaseAssistant>()
             ?.AddPurchaseOrder("TeamPlayWagerFee", betAmount, PurchaseReason.TeamplayWager, null, isLocalOnly: true).Purchase();
+        using var expected = Backend.Commerce.Expect(CurrencyId.Chips, -betAmount);
         game.betAmount = betAmount;
         TeamPlayHelper.AddPlayerToTeamGame(game);
         TeamGame = Cache.DoCache(game);
