@@ -88,7 +88,22 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
         }
         var (next, count) = (CurrentSnapIndex() + MathF.Sign(_turned), _scroll.Content!.Children.Count);
         _turned = 0;
-        TurnTo(_scroll.Movement == ScrollMovement.Unrestricted ? (next + count) % count : next);
+        next = _scroll.Movement == ScrollMovement.Unrestricted ? (next + count) % count : next;
+        if (next >= 0 && next < count)
+        {
+            TakeFocusAlong(_scroll.Content.Children[next]);
+        }
+        TurnTo(next);
+    }
+
+    /// <summary>Enter presses what is shown, not what was.</summary>
+    private void TakeFocusAlong(SceneObject page)
+    {
+        if (Host.Current.Keyboard.Focus is Component focused && focused.Object.IsBelow(_scroll.Content!)
+            && page.GetAllInChildren<IKeyReceiver>().FirstOrDefault(static receiver => receiver.TakesFocus) is { } next)
+        {
+            Host.Current.Keyboard.Focus = next;
+        }
     }
 
     protected override void OnCreated()

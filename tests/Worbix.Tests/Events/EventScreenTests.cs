@@ -135,6 +135,14 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
         Host.Advance(0.5f);
         Assert.Equal("HIGHSCORE_EVENT_NAME", InTheMiddle());
 
+        // Enter opens the card that the arrow keys have brought.
+        Host.Keyboard.Focus = Find<Carousel>().Object.GetAllInChildren<EventCellController>().First(static cell => cell.Object.Name == "HIGHSCORE_EVENT_NAME")
+            .Object.GetAllInChildren<IKeyReceiver>().First();
+        Host.Keyboard.Press(Key.Right);
+        Host.Advance(0.5f);
+        Assert.Equal("TOTALISER_EVENT_NAME", InTheMiddle());
+        Assert.Equal("TOTALISER_EVENT_NAME", ((Component)Host.Keyboard.Focus!).GetInParents<EventCellController>()!.Object.Name);
+
         string InTheMiddle() =>
             Assert.Single(Find<Carousel>().Object.GetAllInChildren<EventCellController>(), cell => MathF.Abs(cell.Box.WorldCentre.X) < 3).Object.Name;
     }
