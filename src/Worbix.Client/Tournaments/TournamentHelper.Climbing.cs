@@ -23,8 +23,9 @@ public static partial class TournamentHelper
         out ClimbingState state, int newScore, List<TournamentParticipant> leaderboard)
     {
         var me = CreateParticipantFromScore(CoreSessionPlayerPersistedData.Instance, Backend.Player.FacebookData, newScore);
-        // Before the first round of a week, the player alone may be listed.
-        if (leaderboard.TrueForAll(static participant => participant.user?.userId == UserId && participant.stats?.dailyScore is null or 0))
+        // Without a point today, he has no old score to beat.
+        leaderboard = leaderboard.FindAll(static participant => participant.user?.userId != UserId || participant.stats?.dailyScore > 0);
+        if (leaderboard.Count == 0)
         {
             state = ClimbingState.Alone;
             return [me];
@@ -33,6 +34,7 @@ public static partial class TournamentHelper
         var place = GetUserPlacement(UserId, leaderboard);
         state = BeatsPlace(0) ? leaderboard[0].user?.userId == UserId ? ClimbingState.PassedMyselfLeader : ClimbingState.PassedLeader
             : place > 0 && BeatsPlace(place) ? ClimbingState.PassedMyself
+            : GetTournamentParticipant(UserId, leaderboard) is null && BeatsPlace(leaderboard.Count - 1) ? ClimbingState.PassedOpponent
             : ClimbingState.Unchanged;
 
         return (place, HasOpponentBelow(place, leaderboard)) switch
