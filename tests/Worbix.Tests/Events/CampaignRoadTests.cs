@@ -140,7 +140,7 @@ public sealed class CampaignRoadTests : RealServer
         Assert.True(Shows("4.99 USD"));
 
         StartServerAgain();
-        Wait(() => Shows("Wear it now"));
+        Wait(() => Shows("Change avatar"));
         Assert.False(Shows("4.99 USD"));
     }
 
