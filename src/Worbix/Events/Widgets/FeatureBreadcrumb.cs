@@ -16,7 +16,7 @@ public sealed class FeatureBreadcrumb : BehaviourBase
     {
         if (m_Feature == GameFeature.TeamPlay)
         {
-            Show(TeamPlayHelper.CanClaimReward());
+            _breadcrumb.Count = TeamPlayHelper.CanClaimReward() ? 1 : 0;
         }
         else if (m_Feature == GameFeature.Tournaments)
         {
@@ -24,7 +24,7 @@ public sealed class FeatureBreadcrumb : BehaviourBase
         }
     }
 
-    public void RefreshEvents(bool canRefresh) => Show(canRefresh && ShouldShowEventsBreadcrumb());
+    public void RefreshEvents(bool canRefresh) => _breadcrumb.Count = canRefresh ? CountRewards() : 0;
 
     protected override void OnEnabled()
     {
@@ -49,11 +49,11 @@ public sealed class FeatureBreadcrumb : BehaviourBase
         Backend.Tournaments.LeaderboardRefreshed -= Refresh;
     }
 
-    private static bool ShouldShowEventsBreadcrumb()
+    private static int CountRewards()
     {
-        var events = Locator.Get<EventBackendBehaviour>();
-        return TournamentHelper.IsTournamentFinished()
-            || EventUtils.HasAnyReward(Backend.Player.GetUserId(), events.GetAllEvents(), EventScheduler.GetAllEvents());
+        var events = EventScheduler.GetAllEvents().ToArray();
+        return Locator.Get<EventBackendBehaviour>().GetAllEvents().Count(room => EventUtils.HasAnyReward(Backend.Player.GetUserId(), [room], events))
+            + (TournamentHelper.IsTournamentFinished() ? 1 : 0);
     }
 
     private void FetchEvents()
@@ -68,6 +68,4 @@ public sealed class FeatureBreadcrumb : BehaviourBase
     }
 
     private void OnTeamLeagueRefreshed(TeamLeague? league) => Refresh();
-
-    private void Show(bool hasReward) => _breadcrumb.Count = hasReward ? 1 : 0;
 }
