@@ -48,23 +48,7 @@ public sealed class EventRoadTests : RealServer
     [Fact]
     public void Points_won_on_another_machine_count_together_with_those_of_a_screen_that_stood_open()
     {
-        OpenGame();
-        Wait(Buy("AddOneChip", 20, CurrencyId.Chips));
-        var data = Find(Mode.Accumulator);
-        EventRoom? room = null;
-        Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState { Score = 100 }, joined => room = joined);
-        Wait(() => room is not null);
-        Views.OpenViewOnClick(typeof(EventView), data, room!);
-        Host.Advance(1);
-        var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop")
-        {
-            User = new SessionUser { userId = Skylance.QueueExecutor.UserId, session = Skylance.QueueExecutor.Session },
-        };
-        Wait(laptop.SendAsync(new RequestMultiplayerInvokeEngineCommands
-        {
-            roomId = room!.GetRoomId(),
-            commands = [new() { command = "update_participant_state", payload = Convert.ToBase64String("""{"m_Score":300}"""u8) }],
-        }));
+        GoOnElsewhere();
 
         Press("Play*", "Play*");
         Wait(IsPlaying);
@@ -73,6 +57,15 @@ public sealed class EventRoadTests : RealServer
         Host.Scenes.Find<GameController>()!.EndGame();
         Wait(() => Host.Scenes.Find<GameOverController>()?.IsActiveAndEnabled == true);
         Assert.Equal(350, ActiveEventRoom.Room!.GetAllPlayerStates()[Backend.Player.GetUserId()].Score);
+    }
+
+    [Fact]
+    public void Standings_follow_what_is_played_elsewhere_while_they_are_looked_at()
+    {
+        GoOnElsewhere();
+        Host.Advance(61);
+        Wait(() => Shows("300"));
+        Assert.False(Shows("100"));
     }
 
     [Fact]
@@ -191,6 +184,28 @@ public sealed class EventRoadTests : RealServer
         Host.Scenes.Load(MainScene.Name);
         Host.Advance(0.5f);
         return player;
+    }
+
+    /// <summary>The player looks at an event where he has 100 points, and wins 300 on another machine.</summary>
+    private void GoOnElsewhere()
+    {
+        OpenGame();
+        Wait(Buy("AddOneChip", 20, CurrencyId.Chips));
+        var data = Find(Mode.Accumulator);
+        EventRoom? room = null;
+        Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState { Score = 100 }, joined => room = joined);
+        Wait(() => room is not null);
+        Views.OpenViewOnClick(typeof(EventView), data, room!);
+        Host.Advance(1);
+        var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop")
+        {
+            User = new SessionUser { userId = Skylance.QueueExecutor.UserId, session = Skylance.QueueExecutor.Session },
+        };
+        Wait(laptop.SendAsync(new RequestMultiplayerInvokeEngineCommands
+        {
+            roomId = room!.GetRoomId(),
+            commands = [new() { command = "update_participant_state", payload = Convert.ToBase64String("""{"m_Score":300}"""u8) }],
+        }));
     }
 
     private static EventData Find(Mode mode) => EventScheduler.GetAllEvents().First(data => data.Mode == mode && data.StartDate < DateTime.UtcNow && data.EndDate > DateTime.UtcNow);

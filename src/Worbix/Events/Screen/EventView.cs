@@ -9,6 +9,7 @@ namespace Worbix.Events;
 public sealed partial class EventView : ViewBase<EventView, EventViewControls>, IInitializeView<EventData>, IInitializeView<EventData, EventRoom>
 {
     private const int MaxParticipants = 20;
+    private const float RefreshFrequency = 60;
 
     private readonly List<SoloModeBotCell> _botCells = [];
     private Action? _onClaimInternal;
@@ -99,6 +100,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         else
         {
             InvokeRepeating(Tick, 0, 1);
+            InvokeRepeating(RefreshStandings, RefreshFrequency, RefreshFrequency);
         }
     }
 
@@ -131,6 +133,25 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }
     }
 
+    /// <summary>The others go on playing while the screen stands open.</summary>
+    private void RefreshStandings()
+    {
+        if (s_Room is not { } room || IsSolo)
+        {
+            return;
+        }
+        EventBackend.Refresh(WhileHere<TessaryResult<RefreshResult>>(result =>
+        {
+            // Until the server knows the player's last round, what is shown is newer.
+            if (!result.HasError() && !IsJoining && EventBackend.GetRoom(room.GetRoomId()!) is { } refreshed
+                && refreshed.GetStatus() == EventStatus.Ongoing && FilterPlayerState(Data, refreshed).Score >= s_PlayerState!.Score)
+            {
+                Show(Data, refreshed);
+                BuildList();
+            }
+        }));
+    }
+
     // ---- the end of the event
 
     private void Tick()
@@ -140,7 +161,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
             Controls.EventHeader.SetTimeText(string.Format(Localize("TOURNAMENT_MAIN_ENDSIN"), EventUtils.GetFormattedTimeLeft(left)));
             return;
         }
-        CancelInvoke(Tick);
+        CancelInvoke();
         ShowEnd();
         Controls.ToSoloModeConfig();
         Invoke(OnEventFinished, 1);
