@@ -20,8 +20,12 @@ public class ButtonElement : TitleElement
     {
     }
 
-    private ButtonElement(PlainLabel text, Icon actionIcon, Card card) : base(text, card) =>
+    private ButtonElement(PlainLabel text, Icon actionIcon, Card card) : base(text, card)
+    {
         (_button, ActionIcon) = (card.Object.Add<Button>(), actionIcon);
+        // Many a question takes two lines.
+        text.Sized(height: 106).Wraps = true;
+    }
 
     public event Action? OnClick
     {
