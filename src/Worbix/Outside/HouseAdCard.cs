@@ -23,10 +23,10 @@ public sealed class HouseAdCard : Component, IKeyReceiver
             Tag(Localize("HOUSE_AD_MARK"), Tone.Second).At(48, 86, 240, 46).WideLeft(),
             _time = Note(alignment: Alignment.Centre).AlongTop(96, 60, 168),
             _close = IconButton(Icons.Close, Close).AtRight(48, 60, 96, 96).WideRight().Hidden(),
-            new TracingExample(isSmall: true).AlongTop(720, 320, 180).WideLeft(top: 440, height: 720, margin: 180),
-            Heading(Localize("HOUSE_AD_TITLE")).AlongTop(80, 1120, Metrics.Margin).WideRight(top: 560, height: 80, margin: Metrics.Margin),
-            _note = Paragraph(Localize("HOUSE_AD_NOTE"), Alignment.UpperCentre).AlongTop(160, 1216, 120).WideRight(top: 656, height: 160, margin: 120),
-            Button(Localize("Invite friends to play Worbix!"), Invite, Icons.Share).AlongBottom(Metrics.ButtonHeight, 200, 240).WideRight(top: 880, height: Metrics.ButtonHeight, margin: 240)));
+            new TracingExample(isSmall: true).AlongTop(720, 320, 180).Wide(static part => part.Centred(720, 720, -540)),
+            Heading(Localize("HOUSE_AD_TITLE")).AlongTop(80, 1120, Metrics.Margin).Wide(static part => part.Centred(984, 80, 540, 210)),
+            _note = Paragraph(Localize("HOUSE_AD_NOTE"), Alignment.UpperCentre).AlongTop(160, 1216, 120).Wide(static part => part.Centred(840, 160, 540, 74)),
+            Button(Localize("Invite friends to play Worbix!"), Invite, Icons.Share).AlongBottom(Metrics.ButtonHeight, 200, 240).Wide(static part => part.Centred(600, Metrics.ButtonHeight, 540, -146))));
     }
 
     public required Action Pressed { get; init; }
