@@ -10,6 +10,8 @@ public sealed class Confetti : Graphic
 
     protected override void OnEnabled()
     {
+        // The player may have gone on while the last ones were still falling.
+        Host.Current.Tweens.Kill(this);
         _way = 0;
         Tweens.Value(this, () => _way, way => Set(ref _way, way), 1, Seconds).With(Eases.Linear);
     }
