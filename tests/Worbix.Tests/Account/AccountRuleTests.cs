@@ -54,10 +54,10 @@ public sealed class AccountRuleTests : GameTest
     }
 
     [Fact]
-    public void A_new_widget_is_on_as_long_as_there_is_room()
+    public void A_widget_that_was_just_bought_is_on()
     {
-        Array.ForEach(["WidgetGhostScore", "MoreAvatars", "WidgetWordCount", "WidgetSpeedometer1"], SettingsWidgetsController.SwitchOnIfNew);
-        Assert.Equal(("WidgetGhostScore", "WidgetWordCount"), (FilePersistantManager.GetWidgetSlot1(), FilePersistantManager.GetWidgetSlot2()));
+        Array.ForEach(["WidgetGhostScore", "MoreAvatars", "WidgetWordCount", "WidgetSpeedometer1", "WidgetGhostScore"], SettingsWidgetsController.SwitchOnBought);
+        Assert.Equal(("WidgetGhostScore", "WidgetSpeedometer1"), (FilePersistantManager.GetWidgetSlot1(), FilePersistantManager.GetWidgetSlot2()));
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class SettingsWidgetsController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.FindReference<Ledger>()?.Register<SwitchOn>(static bought => SwitchOnIfNew(bought.Product));
+        Locator.FindReference<Ledger>()?.Register<SwitchOn>(static bought => SwitchOnBought(bought.Product));
         SwitchOnOwned();
     }
 
@@ -33,26 +33,13 @@ public sealed class SettingsWidgetsController : BehaviourBase
     {
         if (!FilePersistantManager.HasWidgetSlots())
         {
-            Array.ForEach(Array.FindAll(All, Backend.Player.HasInventory), static widget => SwitchOnIfNew($"{widget}"));
+            Array.ForEach([.. All.Where(Backend.Player.HasInventory).Take(2)], WidgetToggle.SwitchOn);
         }
     }
 
-    /// <summary>What the player has just bought is on at once, where it takes nothing else's place.</summary>
-    internal static void SwitchOnIfNew(string product)
-    {
-        if (!Array.Exists(All, widget => $"{widget}" == product && !WidgetToggle.IsOn(widget)))
-        {
-            return;
-        }
-        if (FilePersistantManager.GetWidgetSlot1().Length == 0)
-        {
-            FilePersistantManager.SetWidgetSlot1(product);
-        }
-        else if (FilePersistantManager.GetWidgetSlot2().Length == 0)
-        {
-            FilePersistantManager.SetWidgetSlot2(product);
-        }
-    }
+    /// <summary>What the player has just bought is there in the next round, as if he had switched it on himself.</summary>
+    internal static void SwitchOnBought(string product) =>
+        Array.ForEach(Array.FindAll(All, widget => $"{widget}" == product && !WidgetToggle.IsOn(widget)), WidgetToggle.SwitchOn);
 
     public void Refresh()
     {
@@ -65,7 +52,7 @@ public sealed class SettingsWidgetsController : BehaviourBase
         SetActive(_headerView.Object.IsActive);
     }
 
-    /// <summary>A third one takes the place of the second.</summary>
+    /// <summary>One may have taken another one's place.</summary>
     private void OnToggleChanged() => Array.ForEach(_widgetToggles, static widget => widget.RefreshState());
 }
 
@@ -95,6 +82,19 @@ public sealed class WidgetToggle : BehaviourBase
 
     internal static bool IsOn(GameFeature feature) => FilePersistantManager.GetWidgetSlot1() == $"{feature}" || FilePersistantManager.GetWidgetSlot2() == $"{feature}";
 
+    /// <summary>A third one takes the place of the second.</summary>
+    internal static void SwitchOn(GameFeature widget)
+    {
+        if (FilePersistantManager.GetWidgetSlot1().Length == 0)
+        {
+            FilePersistantManager.SetWidgetSlot1($"{widget}");
+        }
+        else
+        {
+            FilePersistantManager.SetWidgetSlot2($"{widget}");
+        }
+    }
+
     public void RefreshState() => _toggle.SetWithoutEvent(IsOn(feature));
 
     public void ToggleChanged(bool on)
@@ -113,14 +113,7 @@ public sealed class WidgetToggle : BehaviourBase
         }
         else if (!IsOn(feature))
         {
-            if (FilePersistantManager.GetWidgetSlot1().Length == 0)
-            {
-                FilePersistantManager.SetWidgetSlot1(name);
-            }
-            else
-            {
-                FilePersistantManager.SetWidgetSlot2(name);
-            }
+            SwitchOn(feature);
         }
         onToggleChanged?.Invoke();
     }
