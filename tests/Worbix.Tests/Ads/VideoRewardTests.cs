@@ -1,3 +1,4 @@
+using Worbix.Account;
 using Worbix.Ads;
 
 namespace Worbix.Tests.Ads;
@@ -29,6 +30,10 @@ public sealed class VideoRewardTests : RealServer
         Assert.True(Host.Scenes.Find<Worbix.Lobby.MainViewController>()!.IsActiveAndEnabled);
         Host.Advance(1);
         Assert.Equal(0, mark.Count);
+
+        // What leads new players to the videos waits for the next one.
+        ViewNavigationManager.FirstTimeUser = false;
+        Assert.False(new DailyRewardTutorialPopUp().IsAvailable());
     }
 
     [Fact]

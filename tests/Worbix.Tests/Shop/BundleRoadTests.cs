@@ -61,7 +61,6 @@ public sealed class BundleRoadTests : RealServer
         Host.Click(Offer("Weekday")!.GetInChildren<Button>()!);
         Press("OK", "OK");
         Back();
-        Press("Later");
         Host.Scenes.Find<NewGameController>()!.Open();
         Press("Practice");
         Arrive<GameController>();

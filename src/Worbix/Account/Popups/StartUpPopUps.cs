@@ -74,13 +74,13 @@ public sealed class NonPayersCoinRewardPopUp : ScriptablePopUp
     public override void Display() => Views.OpenModalOnClick(typeof(NonPayersRewardedAdsModal));
 }
 
-/// <summary>Shows new players once what videos bring.</summary>
+/// <summary>Shows new players once what videos bring, when there is one to watch.</summary>
 public sealed class DailyRewardTutorialPopUp : ScriptablePopUp
 {
     public const string View = "DailyRewardTutorialPopup";
 
-    public override bool IsAvailable() => Backend.Settings
-        .GetSetting<DailyRewardTutorialSettings?>(nameof(DailyRewardTutorialSettings), Json.Read<DailyRewardTutorialSettings>, null)?.RequirementMet() == true;
+    public override bool IsAvailable() => DailyRewardedAdsPopup.IsWorthOpening
+        && Backend.Settings.GetSetting<DailyRewardTutorialSettings?>(nameof(DailyRewardTutorialSettings), Json.Read<DailyRewardTutorialSettings>, null)?.RequirementMet() == true;
 
     public override void Display() => Views.OpenModalOnClick(View);
 }

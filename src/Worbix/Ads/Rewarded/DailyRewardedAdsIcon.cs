@@ -17,7 +17,7 @@ public sealed class DailyRewardedAdsIcon : ScreenBase
 
     public void UpdateDailyRewardIcon()
     {
-        var isAvailable = Locator.Get<AdsManager>().AdsRewardedVideoManager?.Available(AdsRewardedVideoManager.RewardedVideoPopUpManual) == true;
+        var isAvailable = DailyRewardedAdsPopup.IsWorthOpening;
         _dailyIcon.Tone = isAvailable ? Tone.Gold : null;
         _bubbleObject.Count = isAvailable ? 1 : 0;
     }

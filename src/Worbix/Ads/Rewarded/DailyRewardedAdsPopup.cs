@@ -15,6 +15,10 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
         this.Fill().With(_offer = new RewardedVideoOffer(MoneyPile.Coins(5), TryWatchAd, ClosePopup, _survey));
     }
 
+    /// <summary>Whether there is a video to watch now.</summary>
+    internal static bool IsWorthOpening =>
+        Locator.FindReference<AdsManager>()?.AdsRewardedVideoManager?.Available(AdsRewardedVideoManager.RewardedVideoPopUpManual) == true;
+
     protected override string Placement => AdsRewardedVideoManager.RewardedVideoPopUpManual;
 
     protected override void OnEnabled()

@@ -24,7 +24,7 @@ public sealed class CoinCounter : CurrencyCounter
 
     protected override void OnPopupClosed()
     {
-        if (Locator.FindReference<AdsManager>() is { Initiated: true } ads && ads.AdsRewardedVideoManager.Available(AdsRewardedVideoManager.RewardedVideoPopUpManual))
+        if (DailyRewardedAdsPopup.IsWorthOpening)
         {
             Views.OpenModalOnClick(nameof(DailyRewardedAdsPopup));
         }
