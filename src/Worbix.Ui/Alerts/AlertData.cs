@@ -28,6 +28,9 @@ public sealed class MessageChoiceAlertData : ChoiceAlertData
     /// <summary>Who confirms gives something up, so the main button is the other one.</summary>
     public bool IsWarning { get; init; }
 
+    /// <summary>What the confirmation asks for, where that takes its time. The alert shows that it works, and stays until it is done.</summary>
+    public Func<Task>? WaitsFor { get; init; }
+
     public string titleText { get; init; } = "";
 
     public string bodyText { get; init; } = "";

@@ -10,6 +10,7 @@ public sealed class MessageChoiceAlertView : ChoiceAlertViewNew
     private readonly Label _bodyText = Body();
     private readonly Button _cancel;
     private readonly Button _confirm;
+    private Func<Task>? _waitsFor;
 
     public MessageChoiceAlertView() => this.ShowOn(
         _titleText,
@@ -28,6 +29,35 @@ public sealed class MessageChoiceAlertView : ChoiceAlertViewNew
             var (wanted, other) = message.IsWarning ? (_cancel, _confirm) : (_confirm, _cancel);
             (wanted.Face.Kind, other.Face.Kind) = (ButtonKind.Primary, ButtonKind.Secondary);
             wanted.Object.MoveToFront();
+            _waitsFor = message.WaitsFor;
+        }
+    }
+
+    public override void Confirm()
+    {
+        if (_waitsFor is null)
+        {
+            base.Confirm();
+        }
+        else if (!_confirm.IsWaiting)
+        {
+            ConfirmSlowly(_waitsFor).LogFailure(nameof(MessageChoiceAlertView));
+        }
+    }
+
+    private async Task ConfirmSlowly(Func<Task> waitsFor)
+    {
+        _confirm.IsWaiting = true;
+        try
+        {
+            await waitsFor();
+        }
+        finally
+        {
+            if (this.IsAlive())
+            {
+                base.Confirm();
+            }
         }
     }
 }

@@ -120,6 +120,12 @@ public sealed class VisitTests() : GameTest(host: null)
         Press("Cancel");
         Host.Advance(1);
         Assert.False(stranger.Pending());
+
+        // As long as nobody answers, he is still asked, and may change his mind.
+        Visits.Open($"{strange}");
+        Press("Play");
+        Wait(stranger.Pending);
+        Press("Cancel");
         stranger.Stop();
 
         Refuse($"{strange}", "No Worbix server answers at 127.0.0.1.");

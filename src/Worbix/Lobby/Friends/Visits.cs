@@ -69,19 +69,29 @@ public static class Visits
         return ServerChoice.FriendsServer is null ? button.Hidden() : button;
     }
 
-    internal static void Ask(Invitation invitation) => RectViewController.ShowPopup(new MessageChoiceAlertData
+    internal static void Ask(Invitation invitation)
     {
-        titleText = string.Format(Localize("VISIT_QUESTION"), Invitation.NameOf(invitation.Server)),
-        bodyText = Localize("VISIT_NOTE"),
-        confirmButtonText = Localize("Play"),
-        cancelButtonText = Localize("Cancel"),
-        OnConfirm = () => Go(invitation).LogFailure(nameof(Visits)),
-    });
+        var isAsked = true;
+        RectViewController.ShowPopup(new MessageChoiceAlertData
+        {
+            titleText = string.Format(Localize("VISIT_QUESTION"), Invitation.NameOf(invitation.Server)),
+            bodyText = Localize("VISIT_NOTE"),
+            confirmButtonText = Localize("Play"),
+            cancelButtonText = Localize("Cancel"),
+            WaitsFor = () => Go(invitation, () => isAsked),
+            OnWillHide = _ => isAsked = false,
+        });
+    }
 
-    private static async Task Go(Invitation invitation)
+    /// <param name="isWanted">The player may change his mind before the server answers.</param>
+    private static async Task Go(Invitation invitation, Func<bool> isWanted)
     {
         var challenge = RandomNumberGenerator.GetHexString(32);
         var answer = await Web.Get(invitation.GetDoor(challenge), Patience, Invitation.MaxLength, isStraight: true);
+        if (!isWanted())
+        {
+            return;
+        }
         var isTooLate = answer.Status == (int)HttpStatusCode.Gone;
         if (isTooLate && ServerChoice.TryReturn(invitation))
         {

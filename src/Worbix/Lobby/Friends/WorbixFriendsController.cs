@@ -15,6 +15,9 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     private List<WorbixUser> _userList = [];
     private TextField? _searchField;
 
+    /// <summary>An invitation is about to bring a friend.</summary>
+    private bool _isAccepting;
+
     /// <summary>The player whom the last search found.</summary>
     private CellDescription? _searchedForUser;
 
@@ -39,7 +42,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     public void Initialize()
     {
-        SetupMyWxFriendsView(Backend.Friends.GetMyWxFriendsFromCache(Language));
+        ShowKnownFriends();
         GetWxFriends().LogFailure(Tag);
     }
 
@@ -97,6 +100,8 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         return cell;
     }
 
+    private void ShowKnownFriends() => SetupMyWxFriendsView(Backend.Friends.GetMyWxFriendsFromCache(Language));
+
     private async Task GetWxFriends() => SetupMyWxFriendsView(await Backend.Friends.GetWxFriends(Language));
 
     /// <summary>The list stays as it is while the player types into it.</summary>
@@ -110,7 +115,14 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         _searchedForUser = null;
         _cellList.Clear();
         _cellList.Add(new(CellType.SearchField));
-        _cellList.Add(new(_userList.Count == 0 ? CellType.FriendsListEmpty : CellType.Header));
+        if (_userList.Count > 0)
+        {
+            _cellList.Add(new(CellType.Header));
+        }
+        else if (!_isAccepting)
+        {
+            _cellList.Add(new(CellType.FriendsListEmpty));
+        }
         _cellList.AddRange(_userList.Select(static friend => new CellDescription(CellType.FriendCell, friend, GameInvitation.IsSentTo(friend.userId))));
         _tableView.Reload();
     }
@@ -136,7 +148,24 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     internal async Task Accept(string reference)
     {
+        _isAccepting = true;
         _searching.SetActive(true);
+        ShowKnownFriends();
+        try
+        {
+            await BecomeFriends(reference);
+            await Backend.Friends.GetWxFriends(Language);
+        }
+        finally
+        {
+            _isAccepting = false;
+            _searching.SetActive(false);
+            ShowKnownFriends();
+        }
+    }
+
+    private static async Task BecomeFriends(string reference)
+    {
         try
         {
             await ShareTheLoveMethods.Instance.RequestInstallationAttribute(reference);
@@ -148,10 +177,8 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         }
         finally
         {
-            _searching.SetActive(false);
             ServerChoice.ForgetInviter();
         }
-        await GetWxFriends();
     }
 
     private void FoundFriendCallback(WorbixUser user)
@@ -171,7 +198,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         var found = new CellDescription(isFriend ? CellType.FriendCell : CellType.AddFriendCell, user, GameInvitation.IsSentTo(user.userId));
         _searchedForUser = found;
         // Below the field and the title of the friends.
-        _cellList.Insert(_cellList.FindIndex(static row => row.CellType is not (CellType.SearchField or CellType.Header)), found);
+        _cellList.Insert(_cellList.FindLastIndex(static row => row.CellType is CellType.SearchField or CellType.Header) + 1, found);
         _tableView.Reload();
     }
 
