@@ -53,6 +53,9 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
         set => Line.Validate = value;
     }
 
+    /// <summary>For what is written on, such as a message: who comes back to it finds the caret where he left it, and not everything selected.</summary>
+    public bool KeepsCaret { get; set; }
+
     /// <summary>Where Tab goes.</summary>
     public TextField? Next { get; set; }
 
@@ -106,7 +109,10 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
     void IKeyReceiver.FocusGained()
     {
         HasFocus = _isEdited = true;
-        Line.SelectAll();
+        if (!KeepsCaret)
+        {
+            Line.SelectAll();
+        }
         ShowCaret();
         Guard.Raise(FocusChanged, true);
     }

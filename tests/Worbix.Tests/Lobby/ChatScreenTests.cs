@@ -59,6 +59,20 @@ public sealed class ChatScreenTests : GameTest
     }
 
     [Fact]
+    public void Who_comes_back_to_a_message_goes_on_writing()
+    {
+        var field = Open("Chat, empty").GetInChildren<TextField>()!;
+        field.Focus();
+        Host.Keyboard.Type("Good ");
+        Host.Frame();
+        field.Blur();
+        field.Focus();
+        Host.Keyboard.Type("luck");
+        Host.Frame();
+        Assert.Equal("Good luck", field.Text);
+    }
+
+    [Fact]
     public void News_of_an_open_game_show_up_when_there_are_more_messages()
     {
         var chat = Open("Chat, empty");

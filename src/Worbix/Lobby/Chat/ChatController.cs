@@ -19,6 +19,7 @@ public sealed class ChatController : ScreenBase, ITableSource
     {
         var send = IconButton(Icons.Send, SendChatMessage, ButtonKind.Primary);
         send.IsInteractable = false;
+        _inputField.KeepsCaret = true;
         _inputField.Submitted += _ => SendChatMessage();
         _inputField.Changed += text => send.IsInteractable = !string.IsNullOrWhiteSpace(text);
         this.With(Screen(
