@@ -111,15 +111,17 @@ public sealed class TeamScreenTests : GameTest
     }
 
     [Fact]
-    public void Opponents_are_offered_for_the_team_unless_they_are_blocked()
+    public void Others_are_offered_for_the_team_unless_they_are_blocked()
     {
         Open("Team, inviting friends");
-        Backend.Player.corePlayerData.Set(new WorbixSessionUser { userId = 1, username = "Juniper", blockedUsers = [51] });
+        Backend.Player.corePlayerData.Set(new WorbixSessionUser { userId = 1, username = "Juniper", blockedUsers = [51, 52] });
         Host.Scenes.Find<TeamInviteFriendsController>()!.ShowWorbixFriends(
-            [], [new WorbixUser { userId = 50, username = "Nadia" }, new WorbixUser { userId = 51, username = "Otis" }]);
+            [new WorbixUser { userId = 52, username = "Wren" }],
+            [new WorbixUser { userId = 50, username = "Nadia" }, new WorbixUser { userId = 51, username = "Otis" }]);
         Host.Advance(0.5f);
         Assert.True(Shows("Nadia"));
         Assert.False(Shows("Otis"));
+        Assert.Equal(["Blocked", "Invite"], Host.Scenes.FindAll<UserCellController>().OrderBy(cell => cell.Row).Select(cell => cell.GetInChildren<ButtonFace>()!.Text));
     }
 
     [Fact]

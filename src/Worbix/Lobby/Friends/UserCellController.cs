@@ -40,7 +40,10 @@ public class UserCellController : TableCell
     {
         SetGenericDataCell(user);
         _row.IsInteractable = false;
-        Offer(addFriend ? "Add" : "Invite", alreadyInvited ? "Invited" : alreadyInTeam ? "TEAM_FRIEND_IN_TEAM_ALREADY" : null);
+        Offer(addFriend ? "Add" : "Invite", alreadyInvited ? "Invited"
+            : IsUserBlocked(user.GetUserId()) ? "Blocked"
+            : alreadyInTeam ? "TEAM_FRIEND_IN_TEAM_ALREADY"
+            : null);
     }
 
     public void SetCellForFacebookFriend(WorbixUser user, bool alreadyInvited)
