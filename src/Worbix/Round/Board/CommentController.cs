@@ -57,8 +57,9 @@ public sealed class CommentController : BehaviourBase
             _flyingScore.Box.World = new Vector2(
                 float.Lerp(start.X, number.X, isBeside ? late : early), float.Lerp(start.Y, number.Y, isBeside ? early : late));
         }, 1, Flight)
-            .After(AnimationTime - Flight).With(Eases.Linear).Then(Arrive);
-        _flyingScore.Object.ScaleTo(0.5f, Flight).After(AnimationTime - Flight).With(Motion.Both);
+            .After(AnimationTime - Flight).With(Eases.Linear);
+        // Of two movements that end together the later one ends last: after it the next points can have their own size.
+        _flyingScore.Object.ScaleTo(0.5f, Flight).After(AnimationTime - Flight).With(Motion.Both).Then(Arrive);
     }
 
     private void Arrive()
