@@ -18,6 +18,16 @@ public sealed class RoundTests : PracticeRoundTest
     }
 
     [Fact]
+    public void Points_won_right_after_others_take_off_at_their_full_size()
+    {
+        Trace(0, 1, 6, 5);
+        Trace(7, 6, 10);
+        Host.Advance(0.42f);
+        var points = Controller.GetInChildren<CommentController>()!.GetInChildren<Tag>()!;
+        Assert.Equal(("+3", Vector2.One), (points.Text, points.Box.Scale));
+    }
+
+    [Fact]
     public void A_tile_lights_up_in_the_frame_in_which_the_finger_reaches_it()
     {
         Press(Centre(5));
