@@ -111,6 +111,17 @@ public sealed class MainTableTests : HomeTest
     }
 
     [Fact]
+    public void A_game_that_was_given_up_shows_no_score()
+    {
+        var game = Game(21, (100, 90));
+        (game.state, game.player1Score, game.player2Score) = ((int)GameState.FINISHED, 0, 300);
+        Show(GameListType.FINISHEDGAMES, game);
+        Assert.True(Shows("You gave up"));
+        var card = Table.Object.GetAllInChildren<GameCardCellController>().Single(static card => card.Object.Name == "FinishedGames 21");
+        Assert.False(card.Object.GetInChildren<Scores>(includeInactive: true)!.IsActiveAndEnabled);
+    }
+
+    [Fact]
     public void Cleared_games_stay_away()
     {
         Table.OnClearAllGamesClicked();

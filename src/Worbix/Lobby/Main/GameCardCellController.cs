@@ -105,7 +105,11 @@ public sealed partial class GameCardCellController : BehaviourBase
             case CellKind.FinishedGames:
                 ShowOpponent();
                 SetTexts(Format("Game with X", OpponentName), GetFinishedGameStateString(_game));
-                ShowScores(_game.MyScore, _game.OpponentScore);
+                // Who gives up leaves no score: the game's are only marks.
+                if (!_game.IsGameResigned)
+                {
+                    ShowScores(_game.MyScore, _game.OpponentScore);
+                }
                 break;
             case CellKind.PendingInvitation:
                 var table = Locator.Get<MainTableViewContoller>();
