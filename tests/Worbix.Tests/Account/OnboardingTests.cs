@@ -55,6 +55,7 @@ public sealed class OnboardingTests : GameTest
         Host.Advance(1.5f);
         Host.Scenes.Find<GameController>()!.EndGame();
         Host.Advance(5);
+        GameResultData.Instance!.totalScore = 1000;
         Preferences.SetInt("FTUERoundTime", 30);
         Backend.Achievements.NewlyCompletedAchievements.Add([new Achievement { name = "DABOMB", level = 1, userAchievement = { completed = true } }]);
         Host.Scenes.Find<GameOverController>()!.Close();
@@ -68,6 +69,16 @@ public sealed class OnboardingTests : GameTest
         summary.Object.GetAllInChildren<PlayerDataController>().Last().ShowOpponentStats();
         Host.Advance(1);
         Assert.True(summary.IsActiveAndEnabled);
+
+        // His result is still the same after a look at one's own page.
+        var result = Texts();
+        summary.Object.GetInChildren<PlayerDataController>()!.ShowOpponentStats();
+        Host.Advance(1);
+        Assert.False(summary.IsActiveAndEnabled);
+        Back();
+        Assert.Equal(result, Texts());
+
+        string[] Texts() => [.. summary.Object.GetAllInChildren<PlayerDataController>().Last().Object.GetAllInChildren<PlainLabel>().Select(static label => label.Text)];
     }
 
     [Fact]

@@ -31,6 +31,8 @@ public sealed partial class StatsController : ScreenBase
     {
         var latest = Backend.Teams.TeamGame is { } ofTeam && ofTeam.id == game.id ? ofTeam : Backend.Games.GetGameFromCache(game.id);
         (_game, _gameRound) = latest?.rounds?.ElementAtOrDefault(gameRound.round) is { MeDone: true } told ? (latest, told) : (game, gameRound);
+        // The rival keeps his score when the player comes back from another screen.
+        _botScore = isTutorialMode ? SoloBotUtils.GetBotScore(Result.totalScore, 0, 0, 1, 0) : 0;
         Navigation.Push(Controller);
     }
 
@@ -108,7 +110,6 @@ public sealed partial class StatsController : ScreenBase
         else if (isTutorialMode)
         {
             _mySide.SetSoloScore(Result.totalScore);
-            _botScore = SoloBotUtils.GetBotScore(Result.totalScore, 0, 0, 1, 0);
             ShowOpponent().SetSoloScore(_botScore);
             Compare(Result.totalScore, _botScore);
             if (Result.totalScore > _botScore && _game.Opponent is { } beaten)
