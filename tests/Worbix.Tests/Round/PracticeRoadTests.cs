@@ -35,6 +35,20 @@ public sealed class PracticeRoadTests : PracticeRoundTest
     }
 
     [Fact]
+    public void A_word_that_was_worth_more_on_another_way_tells_both_points()
+    {
+        Result.board!.points[13] = 51;
+        Trace(10, 9, 8);
+        Press("Done");
+        Host.Advance(2);
+        Find<StatsController>().SelectAllWords();
+        Find<StatsTableViewController>().tableView.ScrollTo(Result.listAllMoves.FindIndex(static move => move.Word == "TIE"));
+        Host.Advance(0.1f);
+        var rows = Host.Scenes.FindAll<StatsScrollViewCell>().Select(static row => row.Object.GetAllInChildren<PlainLabel>().Select(static label => label.Text));
+        Assert.Contains(["TIE", "+3", "+53"], rows);
+    }
+
+    [Fact]
     public void The_player_may_be_done_before_the_clock_starts()
     {
         Press("Done");

@@ -104,7 +104,12 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         (cell.Pictures, cell.IsSelected, cell.IsFirst) = ((OwnPicture, OpponentPicture), row == _selected, row == 0);
         var move = _shown[row];
         var (own, opponent) = (_ownByWord.GetValueOrDefault(move.Word), _opponentByWord.GetValueOrDefault(move.Word));
-        if (showAllWords || OpponentPicture is null)
+        if (showAllWords && own?.TotalScore < move.TotalScore)
+        {
+            // The word was worth more on another way.
+            cell.SetCellData(board.WordForSequence(move.Sequence), Points(own), Points(move), true, false);
+        }
+        else if (showAllWords || OpponentPicture is null)
         {
             cell.SetCellData(board.WordForSequence(move.Sequence), Points(own ?? move), null, own is not null, false);
         }
