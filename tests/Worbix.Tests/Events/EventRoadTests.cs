@@ -19,7 +19,10 @@ public sealed class EventRoadTests : RealServer
         var data = Find(Mode.HighScore);
         Open(data);
 
-        Press("Play*");
+        var play = Host.Scenes.Find<EventView>()!.Object.GetAllInChildren<Button>().Single(static button => button.Object.GetInParents<PlayButton>() is not null);
+        Host.Click(play);
+        Host.Click(play);
+        Host.Advance(1);
         Assert.False(IsPlaying());
         Press("Play*");
         Wait(IsPlaying);

@@ -9,10 +9,10 @@ public sealed partial class EventView
     /// <summary>An answer of the server is awaited.</summary>
     private bool IsJoining { get; set => Controls.IsJoining = field = value; }
 
-    /// <summary>The first press shows the boosters, the second one begins the round.</summary>
+    /// <summary>The first press shows the boosters, the second one begins the round. A double click is one press.</summary>
     public void OnPlay()
     {
-        if (IsJoining)
+        if (IsJoining || (_isChoosingBoosters && Host.Current.Clock.Now - _boostersShownAt < DoubleClickTime))
         {
             return;
         }
@@ -58,7 +58,7 @@ public sealed partial class EventView
         Controls.ToPlayEventConfigWithBoosters();
         // Whom the player competes with stays in sight.
         ScrollTo(_botCells.Find(static cell => cell.CellState == BotCellState.Playable)?.Object ?? _target);
-        _isChoosingBoosters = true;
+        (_isChoosingBoosters, _boostersShownAt) = (true, Host.Current.Clock.Now);
     }
 
     /// <summary>Even a round made as long as boosters can must end before the event does.</summary>

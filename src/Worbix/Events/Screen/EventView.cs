@@ -10,6 +10,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 {
     private const int MaxParticipants = 20;
     private const float RefreshFrequency = 60;
+    private const double DoubleClickTime = 0.4;
 
     private readonly List<SoloModeBotCell> _botCells = [];
     private Action? _onClaimInternal;
@@ -19,6 +20,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     /// <summary>The boosters are shown: the next press begins the round.</summary>
     private bool _isChoosingBoosters;
+    private double _boostersShownAt;
 
     /// <summary>When the event or the player's room ends, in UTC.</summary>
     private DateTime _endsAt;
