@@ -146,12 +146,16 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         {
             // Until the server knows the player's last round, what is shown is newer.
             if (!result.HasError() && !IsJoining && EventBackend.GetRoom(room.GetRoomId()!) is { } refreshed
-                && refreshed.GetStatus() == EventStatus.Ongoing && FilterPlayerState(Data, refreshed).Score >= s_PlayerState!.Score)
+                && refreshed.GetStatus() == EventStatus.Ongoing && FilterPlayerState(Data, refreshed).Score >= s_PlayerState!.Score
+                && !GetScores(refreshed).SequenceEqual(GetScores(room)))
             {
                 Show(Data, refreshed);
                 BuildList();
             }
         }));
+
+        static IEnumerable<(long, int)> GetScores(EventRoom room) =>
+            GetShownParticipants(room).Select(static shown => (shown.Participant.RoomParticipant.UserId, shown.Participant.State.Score));
     }
 
     // ---- the end of the event
