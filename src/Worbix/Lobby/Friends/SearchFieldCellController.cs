@@ -18,7 +18,8 @@ public sealed class SearchFieldCellController : TableCell
 
     public void OnFinishedTyping()
     {
-        OnTextFieldFinishedClicked?.Invoke(inputField.Text);
+        var text = inputField.Text;
         inputField.Text = "";
+        OnTextFieldFinishedClicked?.Invoke(text);
     }
 }

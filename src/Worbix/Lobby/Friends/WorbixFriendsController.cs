@@ -34,6 +34,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         FriendCell,
         AddFriendCell,
         FriendsListEmpty,
+        Awaited,
     }
 
     private static int Language => FilePersistantManager.GetCurrentLanguage();
@@ -61,7 +62,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     {
         CellType.Header => HeaderHeight,
         CellType.SearchField => SearchFieldCellController.Height,
-        CellType.FriendsListEmpty => NobodyCell.Height,
+        CellType.FriendsListEmpty or CellType.Awaited => NobodyCell.Height,
         _ => UserCellController.Height,
     };
 
@@ -78,6 +79,8 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
                 return table.Reuse<SearchFieldCellController>() ?? CreateSearchField();
             case CellType.FriendsListEmpty:
                 return table.Reuse<NobodyCell>() ?? new NobodyCell("STATS_EMPTY_TILES", "FRIENDS_NONE_TITLE", "FRIENDS_NONE_NOTE");
+            case CellType.Awaited:
+                return table.Reuse<AwaitedCell>() ?? new AwaitedCell();
             default:
                 var cell = table.Reuse<UserCellController>() ?? CreateUserCell();
                 cell.SetCellForWxFriend(new WxUserWrapper(user!), isInvited, type == CellType.AddFriendCell);
@@ -105,6 +108,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     private async Task GetWxFriends() => SetupMyWxFriendsView(await Backend.Friends.GetWxFriends(Language));
 
     /// <summary>The list stays as it is while the player types into it.</summary>
+    /// <param name="list">Null when the device doesn't know yet whether he has friends.</param>
     private void SetupMyWxFriendsView(WorbixUserList? list)
     {
         if (!this.IsAlive() || _searchField is { HasFocus: true, Text.Length: > 0 })
@@ -118,12 +122,16 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         if (_userList.Count > 0)
         {
             _cellList.Add(new(CellType.Header));
+            _cellList.AddRange(_userList.Select(static friend => new CellDescription(CellType.FriendCell, friend, GameInvitation.IsSentTo(friend.userId))));
         }
-        else if (!_isAccepting)
+        if (list is null || _isAccepting)
+        {
+            _cellList.Add(new(CellType.Awaited));
+        }
+        else if (_userList.Count == 0)
         {
             _cellList.Add(new(CellType.FriendsListEmpty));
         }
-        _cellList.AddRange(_userList.Select(static friend => new CellDescription(CellType.FriendCell, friend, GameInvitation.IsSentTo(friend.userId))));
         _tableView.Reload();
     }
 
@@ -149,7 +157,6 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     internal async Task Accept(string reference)
     {
         _isAccepting = true;
-        _searching.SetActive(true);
         ShowKnownFriends();
         try
         {
@@ -159,7 +166,6 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         finally
         {
             _isAccepting = false;
-            _searching.SetActive(false);
             ShowKnownFriends();
         }
     }
@@ -235,6 +241,11 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     {
         await ((UserCellController)_tableView.VisibleCell(row)!).Await(Backend.Friends.AdWxFriend(userId));
         await GetWxFriends();
+    }
+
+    private sealed class AwaitedCell : TableCell
+    {
+        public AwaitedCell() => this.With(Loading().Centred(320, 110));
     }
 
     private sealed record CellDescription(CellType CellType, WorbixUser? User = null, bool AlreadyInvited = false);
