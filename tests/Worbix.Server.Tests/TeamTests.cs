@@ -23,6 +23,10 @@ public class TeamTests
         // A closed team takes only whom it has invited.
         await bert.SendRefusedAsync(new RequestJoinTeam { teamId = id });
         await anna.SendAsync(new RequestInviteUser { friendId = bertId });
+
+        // Bert is new to the game. The invitation waits until he can play in a team.
+        Assert.Empty((await bert.SendAsync(new RequestRefreshCache())).cacheableGameList![1].games!);
+        await bert.SendAsync(new RequestUpdateExperience { xpGained = 100 });
         var invitation = Assert.Single((await bert.SendAsync(new RequestRefreshCache())).cacheableGameList![1].games!);
         Assert.Equal((3, id), (invitation.type, invitation.player1User!.teamDetails!.teamId));
         Assert.Equal([annaId, bertId], Members(await bert.SendAsync(new RequestJoinTeam { teamId = id })));

@@ -22,6 +22,11 @@ internal sealed class Games(
         }
 
         var open = games.FindAll(player, GameState.REQUEST);
+        if (!progress.HasReached(player, "TeamPlay"))
+        {
+            // His game could only decline. He is asked as soon as he can join.
+            open.RemoveAll(game => game.Type == GameType.Invitation && game.Player2 == player);
+        }
         var known = (request.requests ?? []).SelectMany(list => list.cacheEntries ?? []).ToLookup(copy => copy.id, copy => copy.cacheTimestamp);
         return new CacheableGameLists
         {

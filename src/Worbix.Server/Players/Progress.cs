@@ -20,7 +20,9 @@ internal sealed class Progress
         var start = 0;
         foreach (var level in ladder["levels"]!)
         {
-            _levels.Add(new Level(start, [.. level["rewards"]!.Select(reward => reward["price"]!.ToObject<CommercePrice>()!)]));
+            _levels.Add(new Level(
+                start, [.. level["rewards"]!.Select(reward => reward["price"]!.ToObject<CommercePrice>()!)],
+                [.. level["features"]!.Select(feature => (string)feature["name"]!)]));
             start += (int)level["deltaXP"]!;
         }
     }
@@ -33,6 +35,10 @@ internal sealed class Progress
 
     public UserProgress Read(long player) =>
         At(_database.First<int>($"SELECT experience FROM accounts WHERE id = {player}"));
+
+    /// <summary>The player has the level that opens this part of the game.</summary>
+    public bool HasReached(long player, string feature) =>
+        Read(player).userExperienceLevel > _levels.FindIndex(level => level.Features.Contains(feature));
 
     /// <summary>Nobody climbs beyond the last level or falls below the first, or gains more in a day than can be played.</summary>
     public void Add(long player, int experience)
@@ -63,5 +69,5 @@ internal sealed class Progress
         _database.Execute($"UPDATE accounts SET rewarded_level = {reached} WHERE id = {player}");
     }
 
-    private sealed record Level(int Start, List<CommercePrice> Rewards);
+    private sealed record Level(int Start, List<CommercePrice> Rewards, List<string> Features);
 }
