@@ -209,7 +209,8 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
             '\n',
             $"{player} {Core.GetUsername()} {Core.GetUserExperience()} {Backend.Commerce.AvailableCoins} {Backend.Commerce.AvailableChips}",
             $"team {Core.GetTeamId()}, its game {(Backend.Teams.TeamGame is { ParsedState: GameState.RUNNING } game ? game.id : 0)}, tournament {Backend.Tournaments.Tournament?.tournamentId}",
-            string.Join(", ", Backend.Games.GetAllGameListsFromCache().Games.Select(static game => $"{game.id}/{game.round}").Order()),
+            // The opponent may have gone on since.
+            string.Join(", ", Backend.Games.GetAllGameListsFromCache().Games.Select(static game => $"{game.id}/{game.rounds!.Count(static round => round.MeDone)}").Order()),
             string.Join(", ", Backend.Achievements.AchievementsList!.achievement!.Where(static level => level.IsCompleted).Select(static level => level.name + level.level).Order()),
             Announcements.Replace(JsonConvert.SerializeObject(state.Campaigns), ""),
             JsonConvert.SerializeObject((state.Boosters, state.Progress.LongestWord, state.Progress.WordScore, state.Progress.Words.Count)));
