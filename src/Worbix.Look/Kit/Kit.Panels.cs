@@ -29,7 +29,7 @@ public static partial class Kit
     /// <summary>An ivory card: it is the player's turn.</summary>
     public static Card LiveCard(params ReadOnlySpan<Component?> children) => new Card { IsLive = true }.With(children);
 
-    /// <summary>A card 128 high with a picture, one or two lines, and what can be done at its end.</summary>
+    /// <summary>A card 128 high with a picture, one or two lines, and what can be done at its end. A switch there turns wherever the card is pressed.</summary>
     public static Card ListRow(Component? picture, PlainLabel name, PlainLabel? note, params ReadOnlySpan<Component?> end)
     {
         var lines = Column(0, name.Sized(height: 56), note?.Sized(height: 44)).Grow();
@@ -45,7 +45,12 @@ public static partial class Kit
         var row = Row(12, picture?.Sized(92, 92), lines).With(end).Fill();
         // A chevron has room of its own around it.
         row.Padding = new Insets(Metrics.CardPadding, 0, end is [.., Icon { }] ? 12 : Metrics.CardPadding, 0);
-        return Card(row).Sized(height: 128);
+        var card = Card(row).Sized(height: 128);
+        if (end is [.., Toggle toggle])
+        {
+            card.Object.Add(new SwitchGround(toggle));
+        }
+        return card;
     }
 
     /// <summary>A way into a part of the game, as wide as the screen: a picture, what it is, and what stands at its end. 160 high.</summary>

@@ -74,6 +74,18 @@ public sealed class KitTests : GameTest
     }
 
     [Fact]
+    public void A_press_on_a_switch_or_beside_it_turns_it_once()
+    {
+        var name = Name("Sound");
+        var toggle = Switch();
+        _layer.With(ListRow(null, name, null, toggle).AlongTop(128));
+        Host.Click(name);
+        Assert.True(toggle.IsOn);
+        Host.Click(toggle);
+        Assert.False(toggle.IsOn);
+    }
+
+    [Fact]
     public void A_click_or_an_arrow_key_selects_a_tab_once()
     {
         var selected = new List<int>();
