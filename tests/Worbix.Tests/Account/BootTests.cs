@@ -353,10 +353,26 @@ public sealed class BootTests : RealServer
         Fill("Password", "54321");
         Press("Log in");
         Press("OK");
-        Fill("Password", "12345");
+        Host.Keyboard.Type("12345");
         Press("Log in");
         WaitForMainScene();
         Assert.Equal(player, Backend.Player.GetUserId());
+    }
+
+    [Fact]
+    public void Whose_name_is_taken_can_type_another_one_at_once()
+    {
+        StartAsGuest();
+        Wait(Backend.Player.UpdateUserName("Anouk"));
+        StartGame(isNewDevice: true);
+        Press("Create account");
+        Fill("Name", "Anouk");
+        Fill("Password", "12345");
+        Press("Create account", "OK", "Choose my own");
+        Host.Keyboard.Type("Annika");
+        Press("Create account");
+        WaitForMainScene();
+        Assert.Equal("Annika", Backend.Player.corePlayerData.GetUsername());
     }
 
     [Theory]

@@ -42,7 +42,9 @@ public sealed class PopupTests : GameTest
         TrackingMethods.Delivery = (name, variables) => reports.Add($"{name} {variables.BackingMap["rating"]} {variables.BackingMap["feedback"]}");
         rating.OnStarsClicked(1);
         rating.OnGiveFeedbackClicked();
-        rating.GetInChildren<TextField>()!.Text = "Too few words";
+        Host.Frame();
+        Host.Keyboard.Type("Too few words");
+        Host.Frame();
         rating.OnSubmitClicked();
         Assert.Equal(["WorbixFeedback 1 Too few words"], reports);
         Assert.Contains("OK", Texts);

@@ -112,7 +112,11 @@ public sealed partial class RegisterUserViewController : BehaviourBase
         Register();
     }
 
-    public void SelectUsernameCancel() => EnableButtons();
+    public void SelectUsernameCancel()
+    {
+        EnableButtons();
+        _usernameInputField.Focus();
+    }
 
     public void DisableButtons() => SetButtons(false);
 

@@ -70,6 +70,7 @@ public sealed class UsernameLoginView : BehaviourBase
         catch (SkylanceRequestException exception)
         {
             SetBusy(false);
+            (exception.ServerMessage == ServerError.UNKOWN_USERNAME ? _usernameTMPInputField : _passwordInputField).Focus();
             RectViewController.ShowMessage(Localize("Login Error").InCapitals(), exception.ServerMessage switch
             {
                 ServerError.UNKOWN_USERNAME => Localize("Unknown username"),

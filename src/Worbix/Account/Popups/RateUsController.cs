@@ -72,6 +72,7 @@ public sealed class RateUsController : ScreenBase
         Show("RATE_FEEDBACK_TITLE", "", "SEND", OnSubmitClicked);
         _starsRoot.SetActive(false);
         _feedback.SetActive(true);
+        _feedbackInput.Focus();
     }
 
     public void OnSubmitClicked()
