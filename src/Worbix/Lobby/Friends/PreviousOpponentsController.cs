@@ -62,7 +62,12 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
         _spinningLoader.SetActive(false);
         foreach (var opponent in (list.opponentStatistics ?? []).Select(static statistic => statistic.opponent).OfType<WorbixUser>())
         {
-            if (opponent.userId > 0 && !_cellList.Exists(row => row.User.userId == opponent.userId))
+            if (_cellList.FindIndex(row => row.User.userId == opponent.userId) is >= 0 and var place)
+            {
+                // By now he may have another name or picture.
+                _cellList[place] = _cellList[place] with { User = opponent };
+            }
+            else if (opponent.userId > 0)
             {
                 _cellList.Add(new(opponent, GameInvitation.IsSentTo(opponent.userId), UserCellController.IsUserBlocked(opponent.userId)));
             }
