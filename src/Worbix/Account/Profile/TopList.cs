@@ -22,7 +22,7 @@ public abstract class TopList : BehaviourBase, ITableSource
 
     int ITableSource.RowCount => _friendsTopListVisible ? _friendsRanking.Count : _globalRanking.Count;
 
-    public void SetupTopListView()
+    public virtual void SetupTopListView()
     {
         var language = _currentLanguage = FilePersistantManager.GetCurrentLanguage();
         _friends = Backend.Friends.GetMyWxFriendsFromCache(language)?.users;

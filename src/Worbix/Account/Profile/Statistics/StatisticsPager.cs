@@ -1,15 +1,9 @@
-using Worbix.Words;
-
 namespace Worbix.Account;
 
 /// <summary>A page for each language that a player has played in, the most played first. Above them stands which one is in view.</summary>
 internal sealed class StatisticsPager : BehaviourBase
 {
-    /// <summary>The flag that stands for all languages.</summary>
-    private const int AllLanguages = 13;
-
-    private readonly Picture _flagIcon = new() { KeepsAspect = true };
-    private readonly PlainLabel _languageText = Text("", Styles.Count);
+    private readonly LanguageLine _language = new();
     private readonly PageRow _pages = new PageRow().Fill(top: 76);
 
     public StatisticsPager()
@@ -20,8 +14,7 @@ internal sealed class StatisticsPager : BehaviourBase
             Reached?.Invoke(page);
         };
         this.With(
-            _flagIcon.At(56, 10, 56, 56),
-            _languageText.At(128, 10, 500, 56),
+            _language.Fill(),
             _pages.Dots.AtRight(Metrics.Margin, 10, 260, 56),
             _pages);
     }
@@ -49,14 +42,14 @@ internal sealed class StatisticsPager : BehaviourBase
     {
         Shown = [];
         _pages.Show([page]);
-        ShowLanguage(AllLanguages, Localize("STATS_LABEL_ALL_LANGUAGES"));
+        _language.ShowAll();
     }
 
     public void ShowLanguageOf(int page)
     {
         if (Shown.ElementAtOrDefault(page) is { } statistic)
         {
-            ShowLanguage(statistic.language, BoardConstants.GetLanguageStringForIndex(statistic.language));
+            _language.Show(statistic.language);
         }
     }
 
@@ -65,6 +58,4 @@ internal sealed class StatisticsPager : BehaviourBase
         Shown = [];
         _pages.Clear();
     }
-
-    private void ShowLanguage(int flag, string name) => (_flagIcon.Sprite, _languageText.Text) = (SpriteManager.GetFlagFromLanguage(flag), name);
 }
