@@ -23,8 +23,11 @@ public sealed partial class SettingsAccountController
             field.Changed += _ => ShowSave();
             field.Submitted += OnSubmit;
         }
+        var padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96);
+        var side = Column(0);
+        side.Padding = padding;
         this.With(Screen(
-            Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 96),
+            Scroll(Metrics.Gap, padding,
                 Area(_avatarImage.Centred(200, 200)).Sized(height: 200),
                 _usernameText.Sized(height: 76),
                 Field(_usernameInputField, Icons.Edit),
@@ -32,15 +35,17 @@ public sealed partial class SettingsAccountController
                 Field(_emailInputField, Icons.Mail),
                 Field(_passwordInputField, Icons.Password),
                 Field(_retypePasswordInputField, Icons.Password),
-                Section(Localize("Select profile picture").InCapitals()),
-                Row(12,
-                    Choice(AvatarSet.MaleAvatars, "SETTINGS_AVATARS_MALE", AvatarsMalesClicked),
-                    Choice(AvatarSet.FemaleAvatars, "SETTINGS_AVATARS_FEMALE", AvatarsFemalesClicked),
-                    Choice(AvatarSet.HalloweenAvatars, "SETTINGS_AVATARS_HALLOWEEN", AvatarsHalloweenClicked),
-                    Choice(AvatarSet.CampaignAvatars, "SETTINGS_AVATARS_CAMPAIGN", AvatarsCampaignClicked)),
-                Visits.SwitchButton().Sized(height: Metrics.ButtonHeight),
-                _logOut.Sized(height: Metrics.ButtonHeight))
-                .Fill(top: WorbixHeaderController.Height)));
+                Column(Metrics.Gap,
+                    Section(Localize("Select profile picture").InCapitals()),
+                    Row(12,
+                        Choice(AvatarSet.MaleAvatars, "SETTINGS_AVATARS_MALE", AvatarsMalesClicked),
+                        Choice(AvatarSet.FemaleAvatars, "SETTINGS_AVATARS_FEMALE", AvatarsFemalesClicked),
+                        Choice(AvatarSet.HalloweenAvatars, "SETTINGS_AVATARS_HALLOWEEN", AvatarsHalloweenClicked),
+                        Choice(AvatarSet.CampaignAvatars, "SETTINGS_AVATARS_CAMPAIGN", AvatarsCampaignClicked)),
+                    Visits.SwitchButton().Sized(height: Metrics.ButtonHeight),
+                    _logOut.Sized(height: Metrics.ButtonHeight)).WideIn(side))
+                .Fill(top: WorbixHeaderController.Height).WideLeft(top: WorbixHeaderController.Height),
+            Scroll(side).WideRight(top: WorbixHeaderController.Height).WideOnly()));
     }
 
     /// <summary>Leads to a set of avatars, and shows one of them.</summary>
