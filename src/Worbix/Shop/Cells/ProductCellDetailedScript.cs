@@ -20,6 +20,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
         this.With(_ribbon.AlongTop(46, -23), _offerTimerLabel.AlongTop(46, 36));
         _ribbon.Hide();
         _offerTimerLabel.Hide();
+        _offerTimerLabel.OnTimerEnd += () => this.SetActive(false);
     }
 
     protected override PurchaseReason Reason => PurchaseReason.PopupShop;
