@@ -35,6 +35,10 @@ public class TeamTests
         var read = await anna.SendAsync(new RequestReadTeam { teamId = id });
         Assert.Equal(("Hello!", bertId), (read.team!.chatConversation!.messages!.Single().message, read.team.chatConversation.messages![0].sender));
 
+        // Who is blocked is not heard.
+        await anna.SendAsync(new RequestBlockUser { user = bert.User });
+        Assert.Empty((await anna.SendAsync(new RequestReadTeam { teamId = id })).team!.chatConversation!.messages!);
+
         await bert.SendRefusedAsync(new RequestKickFromTeam { teamId = id, memberId = annaId });
         await anna.SendAsync(new RequestResignCaptain { teamId = id, memberId = bertId });
         await anna.SendAsync(new RequestSendTeamChatMessage { teamId = id, chatMessage = "Lead us well!" });

@@ -63,7 +63,7 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
                         }),
                     ],
                 };
-                return team.Id == ownTeam ? AddInsideView(record) : record;
+                return team.Id == ownTeam ? AddInsideView(record, reader) : record;
             });
     }
 
@@ -126,8 +126,8 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
             played = entry.Played, won = entry.Won, lost = entry.Lost, equal = entry.Equal, score = entry.Score,
         }));
 
-    /// <summary>Only members see what their team writes, and how each of them plays.</summary>
-    private Team AddInsideView(Team team)
+    /// <summary>Only members see what their team writes, and how each of them plays. Nobody hears from players he has blocked.</summary>
+    private Team AddInsideView(Team team, long reader)
     {
         foreach (var member in team.members!)
         {
@@ -135,7 +135,11 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
         }
 
         var messages = database.All<(long Sender, long Time, string Text)>(
-            $"SELECT sender, time, message FROM team_messages WHERE team = {team.teamId} ORDER BY id DESC LIMIT {MessagesShown}")
+            $"""
+            SELECT sender, time, message FROM team_messages
+            WHERE team = {team.teamId} AND sender NOT IN (SELECT blocked FROM blocked_users WHERE account = {reader})
+            ORDER BY id DESC LIMIT {MessagesShown}
+            """)
             .ConvertAll(message => new GameChatMessage { sender = message.Sender, timeSent = message.Time, message = message.Text });
         messages.Reverse();
         team.chatConversation = new GameChatConversation
