@@ -54,6 +54,19 @@ public sealed class EndOfRoundTests : GameTest
     }
 
     [Theory]
+    [InlineData(14, "")]
+    [InlineData(15, "LEVEL UP")]
+    public void A_round_that_ends_at_a_levels_limit_leads_to_the_next_level(int experience, string praise)
+    {
+        _layer.With(SampleScreens.All["Game over"]());
+        Backend.Features.GameConfiguration = new GameConfiguration { maxLevel = 3, levels = [.. Enumerable.Range(1, 3).Select(static level => new GameLevelConfiguration { level = level, deltaXP = 100 })] };
+        Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = 1, userExperience = experience });
+        AbstractGameController.currentGameMode = AbstractGameController.GameMode.EventMode;
+        Host.Advance(4);
+        Assert.Equal(("85", praise), (MeterOf("Experience").Value.TrimStart('+'), MeterOf("Experience").Praise));
+    }
+
+    [Theory]
     [InlineData(0.1f, 0.3f)]
     [InlineData(0.2f, 0.2f)]
     [InlineData(1.4f, 1)]

@@ -95,7 +95,8 @@ public sealed partial class GameOverController : ScreenBase
         }
         _gameOverStats.RememberProgress();
         round.Result.Experience = Backend.Player.AdjustDeltaExperience(round.Result.Experience);
-        SetLevelUp(!currentGameMode.Kind.IsTraining && Backend.Player.WillLevelUp(round.Result.Experience));
+        // The limit itself belongs to the next level.
+        SetLevelUp(!currentGameMode.Kind.IsTraining && round.Result.Experience > 0 && Backend.Player.WillLevelUp(round.Result.Experience + 1));
 
         // A round for practice is kept nowhere.
         _submittingText.Text = Localize(currentGameMode.Kind.IsTraining ? "Loading..." : "GAME_OVER_SUBMITTING");
