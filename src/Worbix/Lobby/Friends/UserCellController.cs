@@ -41,8 +41,8 @@ public class UserCellController : TableCell
         SetGenericDataCell(user);
         _row.IsInteractable = false;
         Offer(addFriend ? "Add" : "Invite", alreadyInvited ? "Invited"
-            : IsUserBlocked(user.GetUserId()) ? "Blocked"
             : alreadyInTeam ? "TEAM_FRIEND_IN_TEAM_ALREADY"
+            : IsUserBlocked(user.GetUserId()) ? "Blocked"
             : null);
     }
 
