@@ -42,7 +42,6 @@ public sealed class PlayerDataController : BehaviourBase
             _username.AlongTop(60, 268),
             _score.AlongTop(120, 320),
             _words.AlongTop(44, 434));
-        _avatarImage.Object.Add<FocusRing>();
         _button = _avatarImage.Get<Button>()!;
     }
 
