@@ -1,6 +1,7 @@
 using Worbix.Gallery;
 using Worbix.Lobby;
 using Worbix.Tests.Round;
+using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Tests.Lobby;
 
@@ -18,6 +19,18 @@ public sealed class TeamSearchTests : GameTest
         Assert.Equal("Open", Find(new TeamResult { team = open }));
         Assert.Equal("No team found", Find(new TeamResult { team = closed }));
         Assert.Equal("No team found", Find(null));
+    }
+
+    [Fact]
+    public void Teams_are_found_in_the_language_that_the_screen_names()
+    {
+        Open(SampleScreens.All["Team, finding one"]());
+        Host.Advance(1);
+        var services = new ScriptedServices(Host);
+        Press("English", "Italian");
+        Host.Advance(1);
+        Assert.Equal(("listAvailableTeams", (int)Language.Italian), (services.Server.TakeSent(), (int)services.Server.LastBody["gameLanguage"]!));
+        Assert.True(Shows("Italian"));
     }
 
     [Fact]

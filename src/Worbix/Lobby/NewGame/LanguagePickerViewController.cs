@@ -24,6 +24,12 @@ public sealed class LanguagePickerViewController : ScreenBase
 
     public void Open() => Navigation.Push(Controller);
 
+    public void Open(LanguageButtonController from)
+    {
+        m_languageButtonController = from;
+        Open();
+    }
+
     /// <summary>A language was pressed. Nothing counts while the screen comes or goes.</summary>
     public void ToggleLanguage(int languageId)
     {

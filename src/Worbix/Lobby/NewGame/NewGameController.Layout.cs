@@ -39,7 +39,7 @@ public sealed partial class NewGameController
             Button(Localize("NEW_GAME_SHARE"), SendWhatsAppMessage, Icons.Share),
             Button(Localize("NEW_GAME_POST"), TwitterFollowersClicked, Icons.Send)).AlongBottom(168, 48, Metrics.Margin);
         friends.Object.Add(new ResponsiveLayout(isLandscape => friends.Gap = isLandscape ? 2 * Metrics.Margin : Metrics.Gap));
-        _language.Clicked += ChooseLanguage;
+        _language.Clicked += () => Languages.Open(_language);
         this.Fill().With(Screen(
             Scroll(list).Fill(top: WorbixHeaderController.Height).WideLeft(),
             side.WideRight(WorbixHeaderController.Height + Metrics.Gap, height: 1380, margin: Metrics.Margin),

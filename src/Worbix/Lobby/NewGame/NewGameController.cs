@@ -109,10 +109,4 @@ public sealed partial class NewGameController : ScreenBase
     }
 
     private async Task FetchGameLists() => _randomOpponentCellController.OnGameListRefreshed(await Backend.Games.GetAllGameLists());
-
-    private void ChooseLanguage()
-    {
-        Languages.m_languageButtonController = _language;
-        Languages.Open();
-    }
 }

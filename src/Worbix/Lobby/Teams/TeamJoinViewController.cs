@@ -4,6 +4,7 @@ namespace Worbix.Lobby;
 public sealed class TeamJoinViewController : ScreenBase
 {
     private readonly TextField _findTeamInput = Input(Localize("TEAM_JOIN_SEARCH_PLACEHOLDER"));
+    private readonly LanguageButtonController _language = new();
     private readonly TeamJoinTableViewController _tableView = new();
     private readonly Area _loading = Area(Note(Localize("TEAM_JOIN_LOADING_TEAMS"), Alignment.Centre).AlongTop(48, 16), Loading().AlongTop(110, 88)).Sized(height: 320);
     private readonly Area _noTeam = EmptyState(Localize("STATS_EMPTY_TILES"), Localize("TEAM_JOIN_NO_TEAM_FOUND"), Localize("TEAM_JOIN_NO_TEAM_FOUND_DETAIL")).Sized(height: 260);
@@ -15,17 +16,19 @@ public sealed class TeamJoinViewController : ScreenBase
 
     public TeamJoinViewController()
     {
+        _language.Clicked += () => Locator.Get<LanguagePickerViewController>().Open(_language);
         _tableView.OnTeamCellClicked = ShowTeam;
         _findTeamInput.Submitted += _ => OnClickFindTeam();
         this.With(Screen(
             Field(_findTeamInput).At(48, 216, 856, 104),
             IconButton(Icons.Search, OnClickFindTeam).AtRight(48, 216, 104, 104),
+            _language.At(48, 344, 984, Metrics.Pressable),
             Scroll(0, new Insets(Metrics.Margin, 24, Metrics.Margin, 96),
                 _loading,
                 _noTeam,
                 _tableView,
                 ListRow(Icon(Icons.Add, Tone.Accent), Name(Localize("TEAM_CREATE_BUTTON")), Note(Localize("TEAM_JOIN_CREATE_NOTE")), Chevron())
-                    .OnClick(OnClickCreateTeam)).Fill(top: 340)));
+                    .OnClick(OnClickCreateTeam)).Fill(top: 344 + Metrics.Pressable)));
     }
 
     public void Open() => Navigation.Push(Controller);
