@@ -132,6 +132,7 @@ public sealed class TeamPlayTests : RealServer
         var captain = new Neighbour(Clock);
         captain.Register();
         captain.Invite(player);
+        Wait(Backend.Games.AddUserExperience(100));
         Wait(Backend.Teams.JoinTeam(Wait(Backend.Games.GetAllGameLists()).Invites.Single().player1User!.teamDetails!.teamId));
         Team? former = null;
         Backend.Teams.Removed += (team, _) => former = team;
