@@ -59,7 +59,7 @@ public sealed class EventRoadTests : RealServer
         GameResultData.Instance!.totalScore = 50;
         Host.Scenes.Find<GameController>()!.EndGame();
         Wait(() => Host.Scenes.Find<GameOverController>()?.IsActiveAndEnabled == true);
-        Assert.Equal(350, ActiveEventRoom.Room!.GetAllPlayerStates()[Backend.Player.GetUserId()].Score);
+        Assert.Equal(99_350, ActiveEventRoom.Room!.GetAllPlayerStates()[Backend.Player.GetUserId()].Score);
     }
 
     [Fact]
@@ -67,8 +67,8 @@ public sealed class EventRoadTests : RealServer
     {
         GoOnElsewhere();
         Host.Advance(61);
-        Wait(() => Shows("300"));
-        Assert.False(Shows("100"));
+        Wait(() => Shows("99,300"));
+        Assert.False(Shows("99,100"));
     }
 
     [Fact]
@@ -189,14 +189,14 @@ public sealed class EventRoadTests : RealServer
         return player;
     }
 
-    /// <summary>The player looks at an event where he has 100 points, and wins 300 on another machine.</summary>
+    /// <summary>The player looks at an event where he has 99,100 points, more than any of the server's players, and wins 200 on another machine.</summary>
     private void GoOnElsewhere()
     {
         OpenGame();
         Wait(Buy("AddOneChip", 20, CurrencyId.Chips));
         var data = Find(Mode.Accumulator);
         EventRoom? room = null;
-        Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState { Score = 100 }, joined => room = joined);
+        Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState { Score = 99_100 }, joined => room = joined);
         Wait(() => room is not null);
         Views.OpenViewOnClick(typeof(EventView), data, room!);
         Host.Advance(1);
@@ -207,7 +207,7 @@ public sealed class EventRoadTests : RealServer
         Wait(laptop.SendAsync(new RequestMultiplayerInvokeEngineCommands
         {
             roomId = room!.GetRoomId(),
-            commands = [new() { command = "update_participant_state", payload = Convert.ToBase64String("""{"m_Score":300}"""u8) }],
+            commands = [new() { command = "update_participant_state", payload = Convert.ToBase64String("""{"m_Score":99300}"""u8) }],
         }));
     }
 
