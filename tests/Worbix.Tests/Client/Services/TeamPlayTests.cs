@@ -70,12 +70,7 @@ public sealed class TeamPlayTests : RealServer
     [Fact]
     public void A_game_given_up_on_another_device_makes_room_for_the_next()
     {
-        StartGame();
-        StartServer();
-        RegisterGuest();
-        Wait(Buy("AddOneChip", 50, Worbix.Client.SkylanceConfig.CurrencyId.Chips));
-        Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths" }));
-        Wait(Backend.Teams.AcceptTeamGame(Wait(Backend.Teams.RequestTeamGame()).games![0], 50));
+        BeginTeamGame();
         Wait(Backend.Teams.ResignTeamGame(Backend.Teams.Team!.teamId, TeamPlayHelper.GetUserId()));
         Assert.True(TeamPlayHelper.HasActiveTeamGame());
 
@@ -87,12 +82,7 @@ public sealed class TeamPlayTests : RealServer
     [Fact]
     public void A_game_that_was_given_up_is_not_brought_back_by_an_earlier_answer()
     {
-        StartGame();
-        StartServer();
-        RegisterGuest();
-        Wait(Buy("AddOneChip", 50, Worbix.Client.SkylanceConfig.CurrencyId.Chips));
-        Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths" }));
-        Wait(Backend.Teams.AcceptTeamGame(Wait(Backend.Teams.RequestTeamGame()).games![0], 50));
+        BeginTeamGame();
 
         var earlier = Backend.Teams.ReadMyTeam();
         Backend.Teams.ResignGame(Backend.Teams.Team!.teamId, TeamPlayHelper.GetUserId());
@@ -175,5 +165,15 @@ public sealed class TeamPlayTests : RealServer
         board.GenerateBoard(0, record.bonus, record.board, record.words, null);
         new Solver().FindAllWords(board, words, moves);
         return new GameRoundResult { Moves = moves, Score = moves.Sum(move => move.TotalScore) };
+    }
+
+    private void BeginTeamGame()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+        Wait(Buy("AddOneChip", 50, Worbix.Client.SkylanceConfig.CurrencyId.Chips));
+        Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths" }));
+        Wait(Backend.Teams.AcceptTeamGame(Wait(Backend.Teams.RequestTeamGame()).games![0], 50));
     }
 }
