@@ -71,7 +71,7 @@ public sealed class VisitTests() : GameTest(host: null)
     }
 
     [Fact]
-    public void When_the_friends_server_is_away_the_way_home_stays_open_and_a_new_link_finds_the_old_account()
+    public void When_the_friends_server_is_away_or_too_new_the_way_home_stays_open_and_a_new_link_finds_the_old_account()
     {
         var link = Invite();
         Start(_bert);
@@ -81,6 +81,12 @@ public sealed class VisitTests() : GameTest(host: null)
         Follow(_bert);
         BeginAsGuest();
         var onVisit = Player;
+
+        Locator.Get<Worbix.Account.ForceUpdate>().ShowForceUpgrade();
+        Press("Back to my own games");
+        Follow(_bert);
+        Press("Play at 127.0.0.1");
+        Follow(_bert);
 
         _anna.Restart();
         Start(_bert);

@@ -2,7 +2,10 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>Covers the screen when this version of the game is too old. The player can only update or quit.</summary>
+/// <summary>
+/// Covers the screen when this version of the game is too old. The player can only update or quit, or leave the server that asks for a
+/// newer one.
+/// </summary>
 public sealed partial class ForceUpdate : BehaviourBase
 {
     private const int LongestNoLink = 5;
@@ -54,15 +57,16 @@ public sealed partial class ForceUpdate : BehaviourBase
         ViewNavigationManager.InTurn(ShowForceUpgrade);
     }
 
+    /// <summary>Where no browser opens the page, its address takes the place of what is said about it.</summary>
     public void OnClickUpdate()
     {
         if (_url.Length == 0)
         {
             Host.Current.Quit();
         }
-        else
+        else if (!App.OpenLink(_url))
         {
-            Links.Open(_url);
+            _body.Text = App.Clipboard = _url;
         }
     }
 }
