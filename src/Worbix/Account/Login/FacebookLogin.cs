@@ -22,7 +22,6 @@ public sealed class FacebookLogin : BehaviourBase
 
     private void LogIn()
     {
-        _loginViewController.ShowMainButtons(false);
         if (!_loginInProgress)
         {
             _loginInProgress = true;
@@ -33,6 +32,8 @@ public sealed class FacebookLogin : BehaviourBase
 
     public void OnFacebookLoggedIn(bool success)
     {
+        // Only now does the game server have something to answer.
+        _loginViewController.ShowMainButtons(false);
         if (success && !Backend.Player.HasLocalUserData && Outside.SocialNetwork.Account is { } account)
         {
             Finish(Backend.Player.LoginWithFacebook(account.UserId, account.AccessToken), LoggedInSkylanceCallback).LogFailure(nameof(FacebookLogin));
