@@ -18,6 +18,7 @@ internal sealed unsafe class WindowEvents
     private bool _isMinimised;
     private bool _hasFocus = true;
     private ulong _released;
+    private ulong _touched = SDL_GetTicksNS();
 
     public WindowEvents(Host host, SDL_Window* window)
     {
@@ -32,6 +33,9 @@ internal sealed unsafe class WindowEvents
     /// <summary>The window has another size or was uncovered: the last picture no longer holds.</summary>
     public bool PictureIsLost { get; set; }
 
+    /// <summary>Since the player has last touched mouse or keys.</summary>
+    public TimeSpan Pause => TimeSpan.FromMilliseconds((SDL_GetTicksNS() - _touched) / 1e6);
+
     public void Handle()
     {
         SDL_Event next;
@@ -45,6 +49,10 @@ internal sealed unsafe class WindowEvents
     private void Handle(in SDL_Event happened)
     {
         var (pointer, keyboard) = (_host.Pointer, _host.Keyboard);
+        if (happened.Type is >= SDL_EventType.SDL_EVENT_KEY_DOWN and <= SDL_EventType.SDL_EVENT_MOUSE_WHEEL)
+        {
+            _touched = SDL_GetTicksNS();
+        }
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:

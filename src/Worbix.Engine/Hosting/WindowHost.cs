@@ -14,6 +14,9 @@ public sealed unsafe class WindowHost : Host
 {
     private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60.0);
 
+    /// <summary>Whoever has touched nothing for so long is in no round.</summary>
+    private static readonly TimeSpan LongestRound = TimeSpan.FromMinutes(5);
+
     private readonly WakingTime _time = new();
     private readonly WindowSurface _surface;
     private readonly WindowEvents _events;
@@ -91,6 +94,7 @@ public sealed unsafe class WindowHost : Host
         while (!IsQuitting)
         {
             _events.Handle();
+            FollowPlayer();
             if (Step(_time.Elapsed.TotalSeconds) && (Renderer.NeedsDrawing || _events.PictureIsLost) && CanBeSeen)
             {
                 Draw();
@@ -119,9 +123,14 @@ public sealed unsafe class WindowHost : Host
         SDL_Quit();
     }
 
-    private static WindowSurface OpenWindow(string title) => SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)
-        ? WindowSurface.Open(title)
-        : throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+    private static WindowSurface OpenWindow(string title)
+    {
+        // Otherwise the screen would stay bright, and unlocked, for as long as the game is open.
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
+        return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)
+            ? WindowSurface.Open(title)
+            : throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+    }
 
     private void Draw()
     {
@@ -138,8 +147,20 @@ public sealed unsafe class WindowHost : Host
 #pragma warning disable RS0030 // The system has dated the start.
             Log.Info($"First picture after {(TimeProvider.System.GetLocalNow() - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
 #pragma warning restore RS0030
-            Sounds.Prepare();
             Guard.Raise(Shown);
+        }
+    }
+
+    /// <summary>While its loudspeakers are in use, silent or not, a machine doesn't go to sleep.</summary>
+    private void FollowPlayer()
+    {
+        if (_events.Pause > LongestRound)
+        {
+            Sounds.Rest();
+        }
+        else if (_isShown)
+        {
+            Sounds.Prepare();
         }
     }
 

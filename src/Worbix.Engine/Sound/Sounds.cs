@@ -11,11 +11,7 @@ public static class Sounds
     {
         Host.Resetting += static () =>
         {
-            if (_device.IsValueCreated)
-            {
-                _device.Value?.Dispose();
-            }
-            _device = NewDevice();
+            Rest();
             IsMuted = false;
         };
     }
@@ -76,6 +72,16 @@ public static class Sounds
 
     /// <summary>Opens the device before its first use, which would have to wait for it.</summary>
     internal static void Prepare() => _ = _device.Value;
+
+    /// <summary>Gives the device back until it is used or prepared again.</summary>
+    internal static void Rest()
+    {
+        if (_device.IsValueCreated)
+        {
+            _device.Value?.Dispose();
+            _device = NewDevice();
+        }
+    }
 
     private static bool IsLoaded(int clip) => clip > 0 && clip < Clips.Count && Clips[clip] is not null;
 
