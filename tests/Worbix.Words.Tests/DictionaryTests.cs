@@ -23,6 +23,23 @@ public class DictionaryTests
         [Language.Greek] = "ΣΠΙΤΙ ΝΕΡΟ ΠΑΙΖΩ",
     };
 
+    private static readonly Dictionary<Language, string> SwearWords = new()
+    {
+        [Language.English] = "WHORE SLUT",
+        [Language.Norwegian] = "FAEN HORE",
+        [Language.Dutch] = "HOER SLET",
+        [Language.Danish] = "LORT RØVHUL",
+        [Language.Swedish] = "JÄVLA HORA",
+        [Language.German] = "ARSCHLOCH HURE",
+        [Language.Spanish] = "PUTA MIERDA",
+        [Language.French] = "PUTE MERDE",
+        [Language.BrazilianPortuguese] = "PUTA MERDA",
+        [Language.Italian] = "CAZZO STRONZO",
+        [Language.Russian] = "СУКА ШЛЮХА",
+        [Language.Turkish] = "KALTAK PİÇ",
+        [Language.Greek] = "ΜΑΛΑΚΑΣ ΣΚΑΤΑ",
+    };
+
     [Fact]
     public void A_compiled_list_answers_for_its_words_and_their_beginnings()
     {
@@ -91,5 +108,14 @@ public class DictionaryTests
         Assert.Equal(words.Count, moves.Count);
         Assert.Contains(moves, static move => move.Word.Length >= 7);
         Assert.All(moves, move => Assert.Equal(board.WordForSequence(move.Sequence), move.Word));
+    }
+
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void The_words_of_the_servers_own_players_are_fit_for_everybody(Language language)
+    {
+        var reader = new FileReader(Path.Combine(Assets, "Server", "Familiar"));
+        Assert.True(reader.ReadDictionary(language));
+        Assert.All(SwearWords[language].Split(' '), word => Assert.False(reader.dawg!.LookUp(Letters.Lookup(language, word)), word));
     }
 }
