@@ -63,9 +63,10 @@ public sealed class LanguagePickerViewController : ScreenBase
     private void OnWillShow()
     {
         Clear();
-        // Texts are compared letter by letter, which would put the Turkish İ behind Z.
+        // Texts are compared letter by letter, which would put İ, ä and é behind all plain letters.
         _orderedLanguages.AddRange(Enum.GetValues<Language>().OrderBy(
-            static language => BoardConstants.GetLanguageStringForIndex((int)language).Replace('İ', 'I'), StringComparer.CurrentCulture));
+            static language => BoardConstants.GetLanguageStringForIndex((int)language).Replace('İ', 'I').Replace('ä', 'a').Replace('é', 'e'),
+            StringComparer.CurrentCulture));
         foreach (var language in _orderedLanguages)
         {
             var row = new ToggleLanguageCellController { IsFirst = language == _orderedLanguages[0] };
