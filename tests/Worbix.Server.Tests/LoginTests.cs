@@ -60,6 +60,10 @@ public class LoginTests
         Assert.Equal(name, found.username);
         Assert.Single((await other.SendAsync(new RequestFindTeam { teamName = typed })).teams!);
 
+        var sameName = await other.SendRefusedAsync(new RequestUpdateUserDict { user = new() { ["username"] = typed } });
+        Assert.Equal("user already exists", sameName.ServerMessage);
+        await other.SendRefusedAsync(new RequestCreateTeam { team = new Team { name = $"team {typed}", privacy = 1 } });
+
         await other.LoginAsync(new SessionUser { username = typed, password = "5ec2e7" });
         Assert.Equal(player.User!.userId, other.User!.userId);
     }

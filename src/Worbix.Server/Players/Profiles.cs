@@ -118,7 +118,7 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
     private void Rename(long player, string? name)
     {
         var username = InputLimits.CheckName(name, "invalid username");
-        if (database.Any($"SELECT 1 FROM accounts WHERE username = {username} AND id <> {player}"))
+        if (IsTaken(username, player))
         {
             throw new RefusedException(ServerError.USER_ALREADY_EXIST, Json.Write(SuggestNames(username)));
         }
@@ -174,5 +174,7 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
         return names;
     }
 
-    private bool IsTaken(string username) => database.Any($"SELECT 1 FROM accounts WHERE username = {username}");
+    /// <summary>By somebody else, with whatever capitals.</summary>
+    private bool IsTaken(string username, long player = 0) =>
+        database.Any($"SELECT 1 FROM accounts WHERE lower(username) = lower({username}) AND id <> {player}");
 }

@@ -251,7 +251,7 @@ internal sealed class Memberships(
     private string CheckName(Team team)
     {
         var name = InputLimits.CheckName(team.name, ServerError.INVALID_TEAMNAME);
-        return name.Length >= ShortestName && !database.Any($"SELECT 1 FROM teams WHERE name = {name} AND id <> {team.teamId}")
+        return name.Length >= ShortestName && !database.Any($"SELECT 1 FROM teams WHERE lower(name) = lower({name}) AND id <> {team.teamId}")
             ? name
             : throw new RefusedException(ServerError.INVALID_TEAMNAME);
     }
