@@ -14,7 +14,7 @@ public sealed partial class Interstitial
     public Interstitial()
     {
         _creativeImage.Object.Add<ResizeRawImageToParent>();
-        var frame = Plate(Palette.Well, Metrics.PopupCorner).Fill(Metrics.Margin, 172, Metrics.Margin, 620).WideLeft(top: 246, height: 1128, margin: Metrics.Margin).With(_creativeImage);
+        var frame = Plate(Palette.Well, Metrics.PopupCorner).AlongBottom(1128, 620, Metrics.Margin).WideLeft(top: 246, height: 1128, margin: Metrics.Margin).With(_creativeImage);
         frame.Object.Add(new Clip { Corner = Metrics.PopupCorner });
         this.With(Screen(
             CrossPromotionRow.Header(Alignment.Centre).AlongTop(88, 52, 168),
