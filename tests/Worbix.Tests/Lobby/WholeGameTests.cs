@@ -125,6 +125,7 @@ public sealed class WholeGameTests : RealServer
         // The next player at this machine has other friends.
         FacebookIntegration.Instance!.FacebookLogOut();
         Assert.Empty(FacebookIntegration.Instance!.WorbixUsers);
+        Assert.True(Shows("Log in with Facebook"));
     }
 
     [Fact]

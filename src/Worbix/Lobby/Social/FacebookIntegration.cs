@@ -106,6 +106,10 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         WorbixUsers.Clear();
         RefreshTopBar();
         RefreshTeamInvitations();
+        if (Locator.FindReference<FacebookFriendsController>() is { IsActiveAndEnabled: true } friends)
+        {
+            friends.Initialize();
+        }
     }
 
     /// <summary>Asks for the player's profile, friends and invitations.</summary>
