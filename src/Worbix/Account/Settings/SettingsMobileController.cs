@@ -11,6 +11,7 @@ public sealed partial class SettingsMobileController : ScreenBase
         Controller.OnWillShow += Show;
         Controller.OnShown += static () => AchievementHelper.ShowAchievementDetailPopup(0);
         Controller.OnWillHide += SettingsViewTracking.OnExitSettingsScreen;
+        Controller.OnWillHide += Preferences.Save;
     }
 
     public void Open() => Navigation.Push(Controller);
