@@ -15,6 +15,7 @@ internal sealed unsafe class WindowEvents
 
     private readonly Host _host;
     private readonly SDL_Window* _window;
+    private (int Width, int Height) _size;
     private bool _isMinimised;
     private bool _hasFocus = true;
     private ulong _released;
@@ -153,12 +154,16 @@ internal sealed unsafe class WindowEvents
         }
     }
 
-    private void Resize()
+    public void Resize()
     {
         int width, height;
         SDL_GetWindowSizeInPixels(_window, &width, &height);
-        _host.Screen.Resize(width, height);
-        PictureIsLost = true;
+        if (_size != (width, height))
+        {
+            _size = (width, height);
+            _host.Screen.Resize(width, height);
+            PictureIsLost = true;
+        }
     }
 
     /// <summary>The desktop composes text, and may show its own aids for it, only while a field asks for some.</summary>

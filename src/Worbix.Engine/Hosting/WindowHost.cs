@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
@@ -17,10 +18,14 @@ public sealed unsafe class WindowHost : Host
     /// <summary>Whoever has touched nothing for so long is in no round.</summary>
     private static readonly TimeSpan LongestRound = TimeSpan.FromMinutes(5);
 
+    private static WindowHost? _running;
+
     private readonly WakingTime _time = new();
     private readonly WindowSurface _surface;
     private readonly WindowEvents _events;
     private TimeSpan _nextFrame;
+    private TimeSpan _frameBegan;
+    private bool _isInFrame;
     private bool _isShown;
 
     public WindowHost(string title)
@@ -91,21 +96,46 @@ public sealed unsafe class WindowHost : Host
         using var interrupted = QuitOn(PosixSignal.SIGINT);
         using var terminated = QuitOn(PosixSignal.SIGTERM);
         using var leftAlone = QuitOn(PosixSignal.SIGHUP);
+        _running = this;
         while (!IsQuitting)
         {
             _events.Handle();
             FollowPlayer();
-            if (Step(_time.Elapsed.TotalSeconds) && (Renderer.NeedsDrawing || _events.PictureIsLost) && CanBeSeen)
-            {
-                Draw();
-            }
-            else
-            {
-                Renderer.UseSpareTime();
-            }
-            EndFrame();
+            RunFrame();
             WaitForNextFrame();
         }
+        _running = null;
+    }
+
+    private void RunFrame()
+    {
+        (_isInFrame, _frameBegan) = (true, _time.Elapsed);
+        if (Step(_frameBegan.TotalSeconds) && (Renderer.NeedsDrawing || _events.PictureIsLost) && CanBeSeen)
+        {
+            Draw();
+        }
+        else
+        {
+            Renderer.UseSpareTime();
+        }
+        EndFrame();
+        _isInFrame = false;
+    }
+
+    /// <summary>
+    /// While the player moves the window or pulls at its edge, Windows and macOS hold the program up, and only ask for new pictures: the
+    /// game goes on in these.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool GoOnWhileHeldUp(nint _, SDL_Event* happened)
+    {
+        if (happened->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED
+            && _running is { _isInFrame: false } host && host._time.Elapsed - host._frameBegan > 2 * FrameTime)
+        {
+            host._events.Resize();
+            host.RunFrame();
+        }
+        return true;
     }
 
     /// <summary>Ends everything in the window, and gives it to a new engine.</summary>
@@ -127,9 +157,12 @@ public sealed unsafe class WindowHost : Host
     {
         // Otherwise the screen would stay bright, and unlocked, for as long as the game is open.
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
-        return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)
-            ? WindowSurface.Open(title)
-            : throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+        }
+        SDL_AddEventWatch(&GoOnWhileHeldUp, 0);
+        return WindowSurface.Open(title);
     }
 
     private void Draw()
