@@ -89,6 +89,17 @@ public sealed class ServicesTests : EngineTest
         Sounds.Play(99);
     }
 
+    [Theory]
+    [InlineData(700, 80, 500, 900, "700,45 500x675")]
+    [InlineData(2700, -900, 500, 600, "780,45 500x600")]
+    [InlineData(-2000, 900, 1600, 400, "0,320 1280x400")]
+    public void A_window_left_on_another_display_comes_back_whole(int x, int y, int width, int height, string expected)
+    {
+        var place = new WindowPlace.Place(x, y, width, height, IsMaximised: false).Within(new SDL.SDL_Rect { w = 1280, h = 720 });
+
+        Assert.Equal(expected, $"{place.X},{place.Y} {place.Width}x{place.Height}");
+    }
+
     private sealed class RecordingDesktop : Desktop
     {
         public string? Opened { get; private set; }

@@ -13,27 +13,40 @@ internal sealed unsafe partial class WindowPlace(string folder)
     private readonly string _file = Path.Combine(folder, "window.json");
     private Place? _kept;
 
-    /// <summary>Back to where it was, unless no display reaches there any more.</summary>
+    /// <summary>Back to where it was. What lies beyond all displays by now, since there are others or smaller ones, moves to the nearest.</summary>
     public void Restore(SDL_Window* window)
     {
         if ((_kept = Read()) is not { Width: > 0, Height: > 0 } place)
         {
             return;
         }
-        SDL_SetWindowSize(window, place.Width, place.Height);
-        var middle = new SDL_Point { x = place.X + place.Width / 2, y = place.Y + Math.Min(place.Height / 2, 100) };
-        if (SDL_GetDisplayForPoint(&middle) is var display && display != 0)
+        var (right, bottom) = (place.X + place.Width - 1, place.Y + place.Height - 1);
+        SDL_Rect room;
+        if (!(IsSeen(place.X, place.Y) && IsSeen(right, place.Y) && IsSeen(place.X, bottom) && IsSeen(right, bottom))
+            && SDL_GetDisplayUsableBounds(DisplayAt(place.X + place.Width / 2, place.Y), &room))
         {
-            SDL_Rect room;
-            if (SDL_GetDisplayBounds(display, &room) && middle.x >= room.x && middle.x < room.x + room.w && middle.y >= room.y && middle.y < room.y + room.h)
-            {
-                SDL_SetWindowPosition(window, place.X, place.Y);
-            }
+            place = place.Within(room);
         }
+        SDL_SetWindowSize(window, place.Width, place.Height);
+        SDL_SetWindowPosition(window, place.X, place.Y);
         if (place.IsMaximised)
         {
             SDL_MaximizeWindow(window);
         }
+    }
+
+    private static bool IsSeen(int x, int y)
+    {
+        SDL_Rect display;
+        return SDL_GetDisplayBounds(DisplayAt(x, y), &display)
+            && x >= display.x && x < display.x + display.w && y >= display.y && y < display.y + display.h;
+    }
+
+    /// <summary>Or the nearest one.</summary>
+    private static SDL_DisplayID DisplayAt(int x, int y)
+    {
+        var point = new SDL_Point { x = x, y = y };
+        return SDL_GetDisplayForPoint(&point);
     }
 
     /// <summary>A window that fills the display comes back so, and keeps the size that it has otherwise.</summary>
@@ -76,7 +89,22 @@ internal sealed unsafe partial class WindowPlace(string folder)
         }
     }
 
-    internal sealed record Place(int X, int Y, int Width, int Height, bool IsMaximised);
+    internal sealed record Place(int X, int Y, int Width, int Height, bool IsMaximised)
+    {
+        /// <summary>With some room above, where the window has its title.</summary>
+        public Place Within(SDL_Rect room)
+        {
+            var title = room.h / 16;
+            var (width, height) = (Math.Min(Width, room.w), Math.Min(Height, room.h - title));
+            return this with
+            {
+                X = Math.Clamp(X, room.x, room.x + room.w - width),
+                Y = Math.Clamp(Y, room.y + title, room.y + room.h - height),
+                Width = width,
+                Height = height,
+            };
+        }
+    }
 
     /// <summary>The published program is trimmed, and reads no types at run time.</summary>
     [JsonSerializable(typeof(Place))]
