@@ -51,13 +51,17 @@ public abstract class PlayerDetails : ScreenBase
     {
         if (!_invited && User is { } user)
         {
-            GameInvitation.Confirm(user.GetUserId(), user.GetUserNameStripped(), isInvited =>
-            {
-                if (isInvited)
+            GameInvitation.Confirm(
+                user.GetUserId(), user.GetUserNameStripped(),
+                isInvited =>
                 {
-                    Navigation.Pop();
-                }
-            });
+                    if (this.IsAlive() && Shows(user))
+                    {
+                        _invited = isInvited;
+                        UpdateButtons();
+                    }
+                },
+                sent: WhileHere(() => Navigation.Pop()));
         }
     }
 

@@ -27,18 +27,23 @@ internal static class GameInvitation
     }
 
     /// <param name="mark">Shows whether he is invited: from the player's confirmation on, unless the server refuses.</param>
-    public static void Confirm(long userId, string? name, Action<bool> mark) => RectViewController.ShowPopup(new MessageChoiceAlertData
+    /// <param name="sent">By now, all screens know of it.</param>
+    public static void Confirm(long userId, string? name, Action<bool> mark, Action? sent = null) => RectViewController.ShowPopup(new MessageChoiceAlertData
     {
         titleText = string.Format(Localize("Invite X to a game?"), name),
         confirmButtonText = Localize("Invite"),
         cancelButtonText = Localize("Cancel"),
-        OnConfirm = () => Send(userId, mark).LogFailure(nameof(GameInvitation)),
+        OnConfirm = () => Send(userId, mark, sent).LogFailure(nameof(GameInvitation)),
     });
 
-    private static async Task Send(long userId, Action<bool> mark)
+    private static async Task Send(long userId, Action<bool> mark, Action? sent)
     {
         mark(true);
-        if (!await Backend.Games.SendGameInvite(userId, FilePersistantManager.GetCurrentLanguage()).OrConnectionError())
+        if (await Backend.Games.SendGameInvite(userId, FilePersistantManager.GetCurrentLanguage()).OrConnectionError())
+        {
+            sent?.Invoke();
+        }
+        else
         {
             mark(false);
         }
