@@ -89,7 +89,8 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
             throw new InvalidOperationException("Player is not in team");
         }
         var game = TeamGame;
-        var answer = await Apply(Requests.ReadTeam(Player.GetTeamId()));
+        // The reward may have been claimed on another device.
+        var answer = await Apply(Requests.ReadTeam(Player.GetTeamId()), answer => ArchivedLeague = answer.archivedLeague);
         if (answer.game is null && game is { ParsedState: GameState.RUNNING } && game == TeamGame)
         {
             await FinishTeamGame(game);

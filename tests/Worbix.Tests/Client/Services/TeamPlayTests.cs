@@ -137,6 +137,20 @@ public sealed class TeamPlayTests : RealServer
     }
 
     [Fact]
+    public void A_reward_that_was_collected_on_another_device_is_not_offered_again()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+        Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths" }));
+        Backend.Teams.ArchivedLeague = new TeamLeague();
+
+        Wait(Backend.Teams.ReadMyTeam());
+
+        Assert.Null(Backend.Teams.ArchivedLeague);
+    }
+
+    [Fact]
     public void What_was_read_in_the_team_is_read_on_every_device()
     {
         StartGame();
