@@ -140,7 +140,6 @@ public sealed partial class MainViewController : ScreenBase
             {
                 FetchTeam().LogFailure(Tag);
             }
-            SetChatNotificationTeamPlay();
             if (Navigation.IsActiveView(_viewController))
             {
                 AchievementHelper.ShowAchievementDetailPopup(0);
@@ -201,6 +200,7 @@ public sealed partial class MainViewController : ScreenBase
         }
         _gameListLoaded = true;
         SetTopbarProfile();
+        SetChatNotificationTeamPlay();
         ShowGames();
     }
 
