@@ -10,7 +10,7 @@ public sealed class TeamPlayCellController : BehaviourBase
     public TeamPlayCellController(LockableCellController cell)
     {
         _lockableCell = cell;
-        cell.With(_lastUpdated.AtRight(92, 54, 160, 44), _chatNotification.At(100, 4, 58, 58));
+        cell.With(_lastUpdated.AtRight(92, 54, 160, 44), _chatNotification.At(80, 4, 58, 58));
     }
 
     public void UpdateVisuals(bool isUnlocked)
