@@ -117,7 +117,6 @@ public sealed class TeamViewController : ScreenBase
             _team.ResetTeamData();
             _spinningLoaderBackground.SetActive(true);
         }
-        _playButton.OnWillShow();
         _settings.Clicked += ShowTeamInfo;
         Backend.Teams.RegisterTeamListener(TeamUpdated);
         Backend.Teams.RegisterTeamLeagueListener(LeagueUpdated);
@@ -156,6 +155,7 @@ public sealed class TeamViewController : ScreenBase
 
     private void TeamUpdated(Team? team)
     {
+        _playButton.OnWillShow();
         if (team is not null)
         {
             _spinningLoaderBackground.SetActive(false);
