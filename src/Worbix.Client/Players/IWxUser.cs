@@ -5,6 +5,10 @@ namespace Worbix.Client;
 /// <summary>A player as screens show him, whether he sits at this machine or not.</summary>
 public interface IWxUser
 {
+    /// <summary>Somebody of whom the server told. The player at this machine is shown as he is by now.</summary>
+    static IWxUser Of(WorbixUser user) =>
+        user.userId == CoreSessionPlayerPersistedData.Instance.GetUserId() ? WxCoreUserWrapper.Default : new WxUserWrapper(user);
+
     long GetUserId();
 
     string GetUserNameStripped();

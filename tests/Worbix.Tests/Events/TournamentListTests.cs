@@ -73,6 +73,20 @@ public sealed class TournamentListTests : GameTest
         Assert.Equal(expected, string.Join(' ', rows));
     }
 
+    [Fact]
+    public void The_players_own_row_has_his_new_name_at_once()
+    {
+        Start(players: 3, lowest: 100);
+        var player = CoreSessionPlayerPersistedData.Instance;
+        player.SetUserName("Olga");
+        TournamentHelper.GetTournamentParticipant(player.GetUserId(), Backend.Tournaments.DailyResults)!.user!.username = "Before";
+        var table = new TournamentTableViewControllerV2().Fill();
+        Open(table);
+        table.Initialize();
+        Assert.True(Shows("Olga"));
+        Assert.False(Shows("Before"));
+    }
+
     /// <summary>The player has the id 0, as nobody is logged in. Places are parts of the track's width.</summary>
     [Theory]
     [InlineData("1:90 2:80 0:60 0:85", "90 at 100, 85 at 73, 80 at 47, 60 at 20")]

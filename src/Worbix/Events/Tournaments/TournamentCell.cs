@@ -27,7 +27,7 @@ public sealed class TournamentCell : BehaviourBase
     {
         _user = a_participant.user ?? new WorbixUser();
         SetAvatar(_user);
-        SetTexts(_user.username, a_score);
+        SetTexts(IWxUser.Of(_user).GetUserNameStripped(), a_score);
         ReInitialise(a_rank);
         if (!IsPlayer)
         {
@@ -52,7 +52,7 @@ public sealed class TournamentCell : BehaviourBase
 
     public int GetScore() => _score;
 
-    public void SetAvatar(WorbixUser user) => _avatar.SetAvatar(new WxUserWrapper(user), 0, -1);
+    public void SetAvatar(WorbixUser user) => _avatar.SetAvatar(IWxUser.Of(user), 0, -1);
 
     /// <summary>The character that the player chose, whether or not he shows a photo.</summary>
     public void SetAvatarImage() => _avatar.SetAvatarImage(_user!);

@@ -74,7 +74,7 @@ public sealed class TournamentClimbingIcon : BehaviourBase
     private void Show(TournamentParticipant shown, Tone tone)
     {
         participant = shown;
-        var user = new WxUserWrapper(shown.user ?? new WorbixUser());
+        var user = IWxUser.Of(shown.user ?? new WorbixUser());
         _avatarImage.SetAvatar(user, 0, -1);
         Show(user.GetUserNameStripped(), shown.stats?.dailyScore ?? 0, tone);
     }
