@@ -6,7 +6,11 @@ public sealed partial class SoloModeBotCell
     private readonly PlainLabel _botNameText = Name();
     private readonly PlainLabel _botDescriptionText = Note();
     private readonly PlainLabel _wait = Note();
+    private readonly Stack _waiting = Row(12);
     private readonly Scores _matchScores = Scores();
+
+    /// <summary>Beside the price, there is only room for them when they are as small as the time to wait.</summary>
+    private readonly PlainLabel _lostScores = Note(alignment: Alignment.Right);
     private readonly LabelTicker _labelTicker;
     private readonly Icon _locked = Icon(Icons.Locked).Sized(52, 52);
     private readonly Icon _completed = Icon(Icons.Check, Tone.Good).Sized(60, 60);
@@ -21,7 +25,8 @@ public sealed partial class SoloModeBotCell
         _playable = PrimaryButton(Localize("Play"), PlayMatch);
         _locked.Colour = Palette.Text3;
         _completed.IsRound = true;
-        var lines = Column(0, _botNameText.Sized(height: 54), _botDescriptionText.Sized(height: 42), _wait.Sized(height: 42)).Grow();
+        _waiting.With(_wait.Grow(), _lostScores);
+        var lines = Column(0, _botNameText.Sized(height: 54), _botDescriptionText.Sized(height: 42), _waiting.Sized(height: 42)).Grow();
         lines.Alignment = Alignment.Left;
         var row = Row(
             Metrics.Gap, _botImage.Sized(96, 96), lines, _matchScores, _locked, _unlockable.Sized(176, 92), _playable.Sized(176, 92), _completed);
@@ -35,20 +40,23 @@ public sealed partial class SoloModeBotCell
         _botImage.Picture = pictures?.GetSpriteDataFromProductId(_bot.Name)?.Sprite ?? pictures?.DefaultSprite;
         _botNameText.Text = Localize(_bot.Name);
         _botDescriptionText.Text = Localize(SoloBotUtils.GetLevelLocalizationKey(_bot.Level));
-        _matchScores.SetActive(_botProgress is { PlayerScore: > 0 } or { BotScore: > 0 });
         _matchScores.Show(_botProgress?.PlayerScore ?? 0, _botProgress?.BotScore ?? 0);
+        _lostScores.Text = Worbix.Look.Scores.Text(_botProgress?.PlayerScore ?? 0, _botProgress?.BotScore ?? 0);
     }
 
     private void SetState(BotCellState state)
     {
         CellState = state;
+        var hasPlayed = _botProgress is { PlayerScore: > 0 } or { BotScore: > 0 };
+        _matchScores.SetActive(hasPlayed && state != BotCellState.Unlockable);
+        _lostScores.SetActive(hasPlayed);
         _card.IsLive = state == BotCellState.Playable;
         _botImage.Object.GetOrAdd<Group>().Alpha = state == BotCellState.Locked ? 0.5f : 1;
         _locked.SetActive(state == BotCellState.Locked);
         _unlockable.SetActive(state == BotCellState.Unlockable);
         _playable.SetActive(state == BotCellState.Playable);
         _completed.SetActive(state == BotCellState.Completed);
-        _wait.SetActive(state == BotCellState.Unlockable);
+        _waiting.SetActive(state == BotCellState.Unlockable);
         _botDescriptionText.SetActive(state != BotCellState.Unlockable);
     }
 }
