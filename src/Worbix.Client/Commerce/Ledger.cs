@@ -222,7 +222,7 @@ public sealed class Ledger : BehaviourBase
         if (result == PurchaseResult.Pending)
         {
             Entries.UpdateData(_ => bought.IsPromised = true);
-            Explain?.Invoke(bought.IsBeyondLimit ? PurchaseNews.ComesTomorrow : PurchaseNews.IsSaved, () => Entries.GetOrCreateNew().Contains(bought));
+            Explain?.Invoke(bought.IsBeyondLimit ? PurchaseNews.ComesTomorrow : PurchaseNews.IsSaved, () => bought.IsOwed && Entries.GetOrCreateNew().Contains(bought));
         }
         else if (bought is { Payment: null, Rewards.Count: > 0 })
         {

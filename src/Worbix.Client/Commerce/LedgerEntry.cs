@@ -41,8 +41,12 @@ public sealed class LedgerEntry
     [JsonIgnore]
     public bool IsBeyondLimit { get; set; }
 
+    /// <summary>The player still waits for some of it. A ticket is his as soon as it is paid.</summary>
     [JsonIgnore]
-    public bool IsDone => Payment is null && Then is null && Rewards.Count == 0 && (Ticket is null || IsUsed);
+    public bool IsOwed => Payment is not null || Then is not null || Rewards.Count > 0;
+
+    [JsonIgnore]
+    public bool IsDone => !IsOwed && (Ticket is null || IsUsed);
 
     /// <summary>Whether the player asks for what he is about to get. It may be paid already, and only wait to be done.</summary>
     public bool IsSame(LedgerEntry asked) => Payment is { } payment

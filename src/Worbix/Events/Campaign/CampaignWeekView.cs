@@ -74,7 +74,7 @@ public sealed class CampaignWeekView : ViewBase
             : Localize("FULL_EARLY_ACCESS");
         while (_weekButtons.Count < _campaignData.Weeks.Count)
         {
-            var button = new WeekButton();
+            var button = new WeekButton { Bought = ShowWeeks };
             _verticalLayoutGroup.With(button);
             _weekButtons.Add(button);
         }

@@ -28,6 +28,9 @@ public sealed class WeekButton : BehaviourBase
             _unlockButton.AtRight(28, 42, 208, 96)).Fill().OnClick(OpenWeek));
     }
 
+    /// <summary>The chapter is open, and whoever shows the chapters shows them anew.</summary>
+    public required Action Bought { get; init; }
+
     public void Initialize(CampaignData campaign, int weekIndex)
     {
         (_campaignData, _weekIndex, _campaignWeek) = (campaign, weekIndex, campaign.Weeks[weekIndex]);
@@ -70,8 +73,7 @@ public sealed class WeekButton : BehaviourBase
         }
         Tracking.TrackChapterBought("ChapterSelectionView", _weekIndex, _campaignWeek.EarlyAccessProductName);
         _campaignWeek.Purchased = true;
-        _descriptionText.Text = Localize("CHRISTMAS_EVENT_CELL_PLAY_NOW");
-        SetAvailable(true);
+        Bought();
     }
 
     private async Task Open()
