@@ -22,7 +22,7 @@ public sealed class TeamSearchTests : GameTest
     }
 
     [Fact]
-    public void Teams_are_found_in_the_language_that_the_screen_names()
+    public void Teams_are_found_in_the_language_that_the_screen_names_or_by_name_with_their_own()
     {
         Open(SampleScreens.All["Team, finding one"]());
         Host.Advance(1);
@@ -31,6 +31,14 @@ public sealed class TeamSearchTests : GameTest
         Host.Advance(1);
         Assert.Equal(("listAvailableTeams", (int)Language.Italian), (services.Server.TakeSent(), (int)services.Server.LastBody["gameLanguage"]!));
         Assert.True(Shows("Italian"));
+
+        services.Server.Answer(new TeamResult { teams = [] });
+        Host.Scenes.FindAll<TextField>().Single(static field => field.Placeholder == "Find a team").Text = "Vowels";
+        Host.Scenes.Find<TeamJoinViewController>()!.OnClickFindTeam();
+        Host.Advance(0.5f);
+        services.Server.Answer(new TeamResult { teams = [new Team { name = "Vowels", privacy = 1, language = (int)Language.French }] });
+        Host.Advance(0.5f);
+        Assert.True(Shows("0 of 6 members · French"));
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Worbix.Words;
+
 namespace Worbix.Lobby;
 
 /// <summary>A team that the player can look at and join.</summary>
@@ -17,11 +19,15 @@ public sealed class TeamCellController : TableCell
 
     public Action<Team>? OnTeamCellClicked { get; set; }
 
+    /// <summary>Says in which language the team plays.</summary>
+    public bool NamesLanguage { get; set; }
+
     public void SetTeamData(Team team)
     {
         _team = team;
         _teamName.DoEmojiText(team.name);
-        _numOfMembers.Text = string.Format(Localize("TEAM_JOIN_MEMBERS_LABEL"), team.members?.Count ?? 0, TeamPlayHelper.MaxMemberCount);
+        _numOfMembers.Text = string.Format(Localize("TEAM_JOIN_MEMBERS_LABEL"), team.members?.Count ?? 0, TeamPlayHelper.MaxMemberCount)
+            + (NamesLanguage ? " · " + BoardConstants.GetLanguageStringForIndex(team.language) : "");
         _teamAvatar.Sprite = SpriteManager.GetTeamShirtFromId(team.icon);
     }
 

@@ -11,6 +11,9 @@ public sealed class TeamJoinTableViewController : BehaviourBase
 
     public Action<Team>? OnTeamCellClicked { get; set; }
 
+    /// <summary>Says in which language each team plays. A team of bots plays in any.</summary>
+    public bool NamesLanguages { get; set; }
+
     public void SetupCells(List<Team> teams)
     {
         DestroyCells();
@@ -23,6 +26,7 @@ public sealed class TeamJoinTableViewController : BehaviourBase
     public void CreateCell(Template<TeamCellController> template, Team team, bool isBottomCell)
     {
         var cell = template.Create(_parentContent);
+        cell.NamesLanguage = NamesLanguages;
         cell.SetTeamData(team);
         cell.OnTeamCellClicked = OnTeamCellClicked;
         if (isBottomCell)

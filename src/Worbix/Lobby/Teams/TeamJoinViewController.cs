@@ -55,6 +55,7 @@ public sealed class TeamJoinViewController : ScreenBase
     public void LanguageUpdated(int languageId)
     {
         _selectedLanguage = languageId;
+        _tableView.NamesLanguages = false;
         Reset();
         ShowTeams();
         Load(Backend.Teams.RequestAvailableTeams(languageId, Backend.Statistics.GetRanking(languageId))).LogFailure(nameof(TeamJoinViewController));
@@ -102,11 +103,13 @@ public sealed class TeamJoinViewController : ScreenBase
         Locator.Get<TeamInfoViewController>().Open(team, mustShow: true);
     }
 
-    /// <summary>When the search fails, the teams from before it come back.</summary>
+    /// <summary>By its name a team is found whatever it plays in. When the search fails, the teams from before it come back.</summary>
     private async Task Find(string name)
     {
+        _tableView.NamesLanguages = true;
         if (!await Load(Backend.Teams.FindTeam(name)).OrConnectionError())
         {
+            _tableView.NamesLanguages = false;
             ShowTeams();
         }
     }

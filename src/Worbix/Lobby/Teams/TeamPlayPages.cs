@@ -10,7 +10,7 @@ internal static class TeamPlayPages
         Page(Localize("TEAM_TUTORIAL_TEAM_TITLE"), Localize("TEAM_TUTORIAL_TEAM"), Members()),
         Page(Localize("TEAM_TUTORIAL_BET_TITLE"), Localize("TEAM_TUTORIAL_BET"), Chips(3)),
         Page(Localize("TEAM_TUTORIAL_OPPONENT_TITLE"), Localize("TEAM_TUTORIAL_OPPONENT"), Opponents()),
-        Page(Localize("TEAM_TUTORIAL_GAME_TITLE"), Localize("TEAM_TUTORIAL_GAME"), Tiles("WORD", 180, 20).Centred(1000, 240)),
+        Page(Localize("TEAM_TUTORIAL_GAME_TITLE"), Localize("TEAM_TUTORIAL_GAME"), Tiles(Localize("GAME_RESULT_WON_TILES"), 180, 20).Centred(1000, 240)),
         Page(Localize("TEAM_TUTORIAL_WIN_TITLE"), Localize("TEAM_TUTORIAL_WIN"), Shares()),
         Page(Localize("TEAM_TUTORIAL_LEAGUE_TITLE"), Localize("TEAM_TUTORIAL_LEAGUE"), Trophies()),
         Page(Localize("TEAM_TUTORIAL_PRIZE_TITLE"), Localize("TEAM_TUTORIAL_PRIZE"), new Coin().Centred(360, 360)),
