@@ -61,15 +61,19 @@ public class GameTests
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
-        var game = await CreateAsync(anna, opponent: -1);
-        for (var round = 0; round < 3; round++)
-        {
-            server.Clock.Ahead += TimeSpan.FromMinutes(2);
-            game = (await anna.SendAsync(Play(game, round, words: 1))).game!;
-            Assert.Equal(round == 2, (await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single().ranking > 0);
-        }
 
-        Assert.InRange((await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single().ranking, 400, 800);
+        // Without any word she counts as a beginner, and the next game places her.
+        foreach (var (words, least, most) in new[] { (0, 850, 950), (1, 400, 800) })
+        {
+            var game = await CreateAsync(anna, opponent: -1);
+            for (var round = 0; round < 3; round++)
+            {
+                server.Clock.Ahead += TimeSpan.FromMinutes(2);
+                game = (await anna.SendAsync(Play(game, round, words))).game!;
+                Assert.Equal(round == 2 || words > 0, (await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single().ranking > 0);
+            }
+            Assert.InRange((await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single().ranking, least, most);
+        }
     }
 
     [Fact]

@@ -21,9 +21,6 @@ internal sealed class Bots(Database database)
     /// <summary>All bots whose ratings are this near to the wanted one are equally good opponents.</summary>
     private const int Range = 150;
 
-    /// <summary>How much lower than a new player's the rating of the first opponent is, so that the first game is a pleasant one.</summary>
-    private const int FirstLead = 600;
-
     /// <param name="path">A JSON file of bots. Their ids lie below those of people.</param>
     public void Enrol(string path) => database.Transaction(() =>
     {
@@ -56,7 +53,7 @@ internal sealed class Bots(Database database)
     /// <param name="rating">Null for a new player.</param>
     public long PickOpponent(long player, int? rating)
     {
-        var wanted = rating ?? Ratings.Start - FirstLead;
+        var wanted = rating ?? Ratings.Beginner;
         return database.First<long>(
             $"""
             SELECT id FROM accounts

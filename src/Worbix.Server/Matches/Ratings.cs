@@ -5,6 +5,9 @@ internal sealed class Ratings(Database database)
 {
     public const int Start = 1500;
 
+    /// <summary>About as good are a new player's first opponents, so that the first game is a pleasant one.</summary>
+    public const int Beginner = 900;
+
     /// <summary>Nobody is placed far below the weakest bot: who only looked around in the first game must be able to make up for it.</summary>
     private const int Lowest = 500;
 
@@ -52,9 +55,22 @@ internal sealed class Ratings(Database database)
         }
     }
 
-    /// <summary>The first game says more of a player by the words found in it than by its result. Null for all others.</summary>
-    private int? Place(StoredGame game, long player) => Find(player, game.Language) is null
-        && database.First<double?>($"SELECT avg(words) FROM turns WHERE game = {game.Id} AND player = {player} AND words > 0") is { } words
+    /// <summary>
+    /// The first game in which a player finds words says more of him by them than by its result. Until then he counts as a beginner. Null for
+    /// all others.
+    /// </summary>
+    private int? Place(StoredGame game, long player)
+    {
+        if (database.Any(
+            $"""
+            SELECT 1 FROM ratings JOIN turns ON turns.game = ratings.game AND player = account
+            WHERE account = {player} AND language = {game.Language} AND words > 0
+            """))
+        {
+            return null;
+        }
+        return database.First<double?>($"SELECT avg(words) FROM turns WHERE game = {game.Id} AND player = {player} AND words > 0") is { } words
             ? Math.Max(Lowest, Start + (int)(Step * Math.Log2(words / Words)))
-            : null;
+            : Beginner;
+    }
 }
