@@ -31,6 +31,22 @@ public sealed class TeamScreenTests : GameTest
     }
 
     [Fact]
+    public void Who_was_removed_is_gone_wherever_his_team_is_shown()
+    {
+        Open("Team");
+        var team = Backend.Teams.Team!;
+        Locator.Get<TeamInfoViewController>().Open(new Team { teamId = team.teamId, members = [.. team.members!] }, mustShow: false);
+        Host.Advance(1);
+        var name = team.members![^1].user!.usernameStripped!;
+        Assert.Equal(2, Count(name));
+
+        team.members.RemoveAt(team.members.Count - 1);
+        Backend.Teams.RegisterTeamListener(static _ => { });
+
+        Assert.Equal(0, Count(name));
+    }
+
+    [Fact]
     public void Who_did_not_wait_for_opponents_finds_them_when_he_comes_back()
     {
         Open("Team");

@@ -53,6 +53,7 @@ public sealed class TeamInfoViewController : ScreenBase
     protected override void OnCreated()
     {
         Controller.OnWillShow += OnWillShow;
+        Controller.OnWillHide += () => Backend.Teams.UnregisterTeamListener(TeamUpdated);
         Controller.OnBackPressed += ClosePopup;
     }
 
@@ -62,6 +63,7 @@ public sealed class TeamInfoViewController : ScreenBase
         _teamContent.ResetTeamData();
         _teamContent.SetTeamData(team);
         _teamContent.SetPlayerDataTeamPopup(team);
+        Backend.Teams.RegisterTeamListener(TeamUpdated);
         _joinTeamButton.SetActive(_showJoinButton && !TeamPlayHelper.IsTeamFull(team));
         SetJoining(false);
         _hasFailed = false;
@@ -72,6 +74,15 @@ public sealed class TeamInfoViewController : ScreenBase
         else
         {
             ReadLeague(team).LogFailure(nameof(TeamInfoViewController));
+        }
+    }
+
+    /// <summary>Of his own team, the player knows more than its league does: he may have removed somebody.</summary>
+    private void TeamUpdated(Team? own)
+    {
+        if (own?.teamId == _team!.teamId)
+        {
+            _teamContent.SetPlayerDataTeamPopup(own);
         }
     }
 
