@@ -43,7 +43,7 @@ public sealed class FriendRequestExtended(QueueExecutor queueExecutor, Worbix.Cl
     }
 
     public Task<WorbixUser> FindWxFriend(string friendUsername) =>
-        Send(new RequestFindFriend { user = new WorbixUser { username = friendUsername } });
+        SendOnce(new RequestFindFriend { user = new WorbixUser { username = friendUsername } });
 
     public Task<WorbixUser> AdWxFriend(long userId) => Send(new RequestAddFriend { user = new WorbixUser { userId = userId } });
 
