@@ -112,11 +112,8 @@ public sealed class TeamViewController : ScreenBase
     private void OnWillShow()
     {
         ShowTeam();
-        if (Backend.Teams.Team is null)
-        {
-            _team.ResetTeamData();
-            _spinningLoaderBackground.SetActive(true);
-        }
+        _team.ResetTeamData();
+        _spinningLoaderBackground.SetActive(Backend.Teams.Team is null);
         _settings.Clicked += ShowTeamInfo;
         Backend.Teams.RegisterTeamListener(TeamUpdated);
         Backend.Teams.RegisterTeamLeagueListener(LeagueUpdated);
