@@ -7,20 +7,21 @@ internal sealed class WordPoints : Component
 {
     private readonly Tag _points = Tag(tone: Tone.Accent, textSize: 36);
     private readonly BonusMark[] _marks = [.. Enumerable.Range(0, 6).Select(static _ => BonusMark(default))];
+    private readonly Stack _row;
 
     public WordPoints()
     {
-        var row = Row(10, _points).With(_marks).Fill();
-        row.StretchesAcross = false;
-        this.With(row);
+        _row = Row(10, _points).With(_marks).Fill();
+        _row.StretchesAcross = false;
+        this.With(_row);
     }
 
     public void Show(Board board, GameRoundMove move)
     {
         _points.Text = LocalizationManager.Count("X POINTS", move.TotalScore);
         var bonuses = move.Sequence.Select(tile => board.bonus[tile]).Where(static bonus => bonus is 'D' or 'T' or 'V' or 'W').ToArray();
-        // Six must fit too.
-        var side = bonuses.Length > 4 ? 40 : 52;
+        // Six must fit too, beside hundreds of points.
+        (var side, _row.Gap) = bonuses.Length switch { > 5 => (36, 5), 5 => (40, 8), _ => (52, 10) };
         for (var i = 0; i < _marks.Length; i++)
         {
             _marks[i].Sized(side, side);
