@@ -8,6 +8,7 @@ public sealed class GameCardTests : GameTest
     [InlineData(300, 0, "Your opponent gave up")]
     [InlineData(0, 300, "You gave up")]
     [InlineData(0, 300, "Time's up", true)]
+    [InlineData(300, 0, "You won", true)]
     [InlineData(300, 299, "You won")]
     [InlineData(120, 121, "You lost")]
     [InlineData(0, 0, "A draw")]

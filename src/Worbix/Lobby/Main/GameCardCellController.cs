@@ -74,11 +74,12 @@ public sealed partial class GameCardCellController : BehaviourBase
 
     public static string GetFinishedGameStateString(Game game)
     {
-        if (game.IsGameResigned)
-        {
-            return Localize(game.ranOut ? "TIME_IS_UP" : game.MyScore > 0 ? "MAIN_COMPLETED_GAME_RESIGN_OPPONENT_FORMAT" : "REMATCH_ALERT_TITLE_LOST_RESIGN");
-        }
         var (own, other) = (game.MyScore, game.OpponentScore);
+        // Only the loser reads that the time was up: the list tells no more of the game than this.
+        if (game.IsGameResigned && !(game.ranOut && own > other))
+        {
+            return Localize(game.ranOut ? "TIME_IS_UP" : own > other ? "MAIN_COMPLETED_GAME_RESIGN_OPPONENT_FORMAT" : "REMATCH_ALERT_TITLE_LOST_RESIGN");
+        }
         return Format(own > other ? "You won! Score: X - X" : own < other ? "You lost! Score: X - X" : "It's a draw! Score: X - X", own, other);
     }
 
