@@ -157,6 +157,8 @@ public sealed unsafe class WindowHost : Host
     {
         // Otherwise the screen would stay bright, and unlocked, for as long as the game is open.
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
+        // So the desktop's mixer calls it.
+        SDL_SetAppMetadata(title, App.Version, null);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
