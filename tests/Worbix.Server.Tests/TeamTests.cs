@@ -103,6 +103,7 @@ public class TeamTests
 
         var offers = (await anna.SendAsync(new RequestRequestTeamGame())).games!;
         Assert.Equal(3, offers.Count);
+        Assert.All(offers, static offer => Assert.InRange(offer.player2User!.ranking, 1, 1400));
         Assert.Equal(offers.Select(offer => offer.id), (await anna.SendAsync(new RequestRequestTeamGame())).games!.Select(offer => offer.id));
         await anna.SendRefusedAsync(new RequestAcceptTeamGame { game = offers[2], betAmount = 101 });
         var accept = new RequestAcceptTeamGame { game = offers[2], betAmount = 40 };

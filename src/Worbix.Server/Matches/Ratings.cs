@@ -22,7 +22,7 @@ internal sealed class Ratings(Database database)
 
     /// <summary>In the language that the player has played last, where none is asked for.</summary>
     public int GetLatest(long player) =>
-        database.First<int?>($"SELECT rating FROM ratings WHERE account = {player} ORDER BY time DESC LIMIT 1") ?? Start;
+        database.First<int?>($"SELECT rating FROM ratings WHERE account = {player} ORDER BY time DESC LIMIT 1") ?? Beginner;
 
     /// <summary>Null for a player who has finished no game yet.</summary>
     public int? Find(long player, int language) => database.First<int?>(
