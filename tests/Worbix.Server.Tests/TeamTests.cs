@@ -134,6 +134,12 @@ public class TeamTests
         Assert.Equal(winnings - share, own.score);
         Assert.Equal(league.teams!.OrderByDescending(other => other.stats!.score), league.teams!);
         Assert.Contains(league.teams!, other => other.teamId != team.teamId && other.stats!.score > 0);
+
+        // Whoever was played against is known there as on his card.
+        var rival = league.teams!.SelectMany(other => other.members!).Single(member => member.user!.userId == game.player2User!.userId);
+        Assert.Equal(Skills(game.statistics!), Skills(rival.memberStatistics!));
+
+        static (double? Speed, double? Accuracy, double? Creativity) Skills(UserStatistic player) => (player.speed, player.accuracy, player.creativity);
     }
 
     [Fact]

@@ -33,7 +33,7 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
         var places = ReadPlaces(ids, league);
         var results = ReadResults(ids, league);
         var members = ReadMembers(ids);
-        var users = players.Read(members.SelectMany(team => team)).ToDictionary(user => user.userId);
+        var users = players.Read(members.SelectMany(team => team).Select(member => member.Id)).ToDictionary(user => user.userId);
 
         return database.All<StoredTeam>($"SELECT * FROM teams WHERE id IN (SELECT value FROM json_each({ids}))")
             .ConvertAll(team =>
@@ -53,13 +53,14 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
                     division = division,
                     stats = stats,
                     leagueStats = stats,
-                    captainId = members[team.Id].FirstOrDefault(),
+                    captainId = members[team.Id].FirstOrDefault().Id,
                     members =
                     [
                         .. members[team.Id].Select(member => new TeamMember
                         {
-                            user = users[member],
-                            stats = Sum(results[team.Id].Where(result => result.Player == member).Select(result => result.Stats)),
+                            user = users[member.Id],
+                            stats = Sum(results[team.Id].Where(result => result.Player == member.Id).Select(result => result.Stats)),
+                            memberStatistics = member.BotRating is { } rating ? Bots.Describe(member.Id, rating) : null,
                         }),
                     ],
                 };
@@ -68,7 +69,7 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
     }
 
     /// <summary>0 for a team that is gone.</summary>
-    public long FindCaptain(long team) => ReadMembers(Json.Write(new[] { team }))[team].FirstOrDefault();
+    public long FindCaptain(long team) => ReadMembers(Json.Write(new[] { team }))[team].FirstOrDefault().Id;
 
     private static LeagueStats Sum(IEnumerable<LeagueStats> parts)
     {
@@ -86,13 +87,13 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
     }
 
     /// <summary>The captain stands first. Among people, only they lead.</summary>
-    private ILookup<long, long> ReadMembers(string teams) => database.All<(long Team, long Player)>(
+    private ILookup<long, (long Id, int? BotRating)> ReadMembers(string teams) => database.All<(long Team, long Player, int? BotRating)>(
         $"""
-        SELECT team, account FROM team_members JOIN accounts ON accounts.id = account
+        SELECT team, account, bot_rating FROM team_members JOIN accounts ON accounts.id = account
         WHERE team IN (SELECT value FROM json_each({teams}))
         ORDER BY bot_rating IS NOT NULL, position
         """)
-        .ToLookup(member => member.Team, member => member.Player);
+        .ToLookup(member => member.Team, member => (member.Player, member.BotRating));
 
     private Dictionary<long, (long League, int Division, int Place)> ReadPlaces(string teams, long? league) =>
         database.All<(long Team, long League, int Division, int Place)>(
@@ -126,7 +127,7 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
             played = entry.Played, won = entry.Won, lost = entry.Lost, equal = entry.Equal, score = entry.Score,
         }));
 
-    /// <summary>Only members see what their team writes, and how each of them plays. Nobody hears from players he has blocked.</summary>
+    /// <summary>Only members see what their team writes, and how the people in it play. Nobody hears from players he has blocked.</summary>
     private Team AddInsideView(Team team, long reader)
     {
         foreach (var member in team.members!)
