@@ -58,6 +58,25 @@ public sealed class LeftRoundTests : RealServer
     }
 
     [Fact]
+    public void A_new_level_by_a_left_round_is_celebrated_after_the_next_start()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        Wait(Backend.Games.AddUserExperience(99));
+        OpenMainScene();
+        Host.Advance(1);
+        Preferences.SetInt("AutoSolverEnable", 1);
+        Host.Scenes.FindAll<GameController>(includeInactive: true).Single().OpenView(Wait(Backend.Games.RequestRandomOpponent(0)), GameMode.NormalGame);
+        Host.Advance(12);
+        KillProgram();
+
+        StartGame();
+        OpenMainScene();
+        Wait(() => Shows("Congratulations!") && Shows("Level 2"));
+    }
+
+    [Fact]
     public void A_left_round_waits_through_a_logout_and_another_players_login_and_nobody_plays_it_again()
     {
         StartServer();

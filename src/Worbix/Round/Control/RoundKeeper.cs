@@ -204,6 +204,12 @@ public sealed class RoundKeeper : BehaviourBase
     private static void HandIn(RoundRecord round, Game? game)
     {
         round.Result.Experience = Backend.Player.AdjustDeltaExperience(round.Result.Experience);
+        // An event's experience celebrates by itself.
+        if (round.Mode != GameMode.EventMode && round.Result.Experience > 0 && Backend.Player.WillLevelUp(round.Result.Experience + 1))
+        {
+            var level = Backend.Player.GetCurrentLevel().level + 1;
+            ViewNavigationManager.InTurn(() => Locator.FindReference<LevelUpController>()?.ForceOpen(level));
+        }
         Send(round, game).LogFailure(nameof(RoundKeeper));
         round.Reward();
     }
