@@ -45,6 +45,30 @@ public sealed class ChatScreenTests : GameTest
     }
 
     [Fact]
+    public void What_is_on_its_way_stands_in_the_chat_when_it_is_opened_again()
+    {
+        var chat = Open("Chat, empty");
+        var services = new ScriptedServices(Host);
+        Reopen();
+        chat.GetInChildren<TextField>()!.Text = "Hello";
+        chat.SendChatMessage();
+        Assert.Equal(["77", "Hello"], Reopen(Said(77, 1)));
+
+        Host.Advance(0.1f);
+        services.Server.Answer(new Game { id = 77, status = "OK" });
+        Host.Advance(0.1f);
+        Assert.Equal(["77", "1"], Reopen(Said(77, 1), Said(1, 2)));
+
+        IEnumerable<string> Reopen(params GameChatMessage[] messages)
+        {
+            var game = SampleGames.Game(77, "Tobias", 1, hours: 0);
+            game.chatConversation = new GameChatConversation { messages = [.. messages] };
+            chat.SetGameChat(game);
+            return chat.ChatConversation.messages!.Select(static message => message.message!);
+        }
+    }
+
+    [Fact]
     public void What_was_begun_for_one_player_is_never_sent_to_another()
     {
         var chat = Open("Chat, empty");

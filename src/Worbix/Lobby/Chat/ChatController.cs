@@ -12,6 +12,9 @@ public sealed class ChatController : ScreenBase, ITableSource
     private readonly Area _nothing = EmptyState(Localize("CHAT_EMPTY_TILES"), Localize("CHAT_EMPTY_TITLE"), Localize("CHAT_EMPTY_NOTE"));
     private readonly List<ChatCellDescription> _cellsList = [];
     private readonly Dictionary<long, WorbixUser> _chatMembers = [];
+
+    /// <summary>What the player has written and the server doesn't have yet, in whatever chat.</summary>
+    private readonly List<(bool IsTeam, long Id, GameChatMessage Message)> _unsent = [];
     private long _id;
     private bool _teamChat;
 
@@ -118,9 +121,16 @@ public sealed class ChatController : ScreenBase, ITableSource
             // What was begun is meant for the others.
             _inputField.Text = "";
         }
-        (_teamChat, _id, ChatConversation) = (isTeam, id, conversation ?? new GameChatConversation());
+        (_teamChat, _id) = (isTeam, id);
+        Take(conversation ?? new GameChatConversation());
         _chatMembers.Clear();
         AddMembers(members);
+    }
+
+    private void Take(GameChatConversation conversation)
+    {
+        ChatConversation = conversation;
+        Messages.AddRange(_unsent.Where(entry => (entry.IsTeam, entry.Id) == (_teamChat, _id)).Select(static entry => entry.Message).Except(Messages));
     }
 
     private void AddMembers(IEnumerable<WorbixUser?> members)
@@ -178,8 +188,12 @@ public sealed class ChatController : ScreenBase, ITableSource
     /// <summary>What the server refuses is taken back, and the player is told.</summary>
     private async Task Deliver(GameChatMessage message)
     {
+        var entry = (_teamChat, _id, message);
+        _unsent.Add(entry);
         var sent = _teamChat ? (Task)Backend.Teams.SendTeamChatMessage(_id, message.message!) : Backend.Games.SendChatMessage(_id, message.message!);
-        if (!await sent.OrConnectionError() && Messages.Remove(message))
+        var isSent = await sent.OrConnectionError();
+        _unsent.Remove(entry);
+        if (!isSent && Messages.Remove(message))
         {
             Show();
         }
@@ -231,7 +245,7 @@ public sealed class ChatController : ScreenBase, ITableSource
         {
             // Who is reading older messages stays there.
             var isAtEnd = _cellsList.Count == 0 || _tableView.VisibleCell(_cellsList.Count - 1) is not null;
-            ChatConversation = conversation!;
+            Take(conversation!);
             Show(isAtEnd);
             MarkRead();
         }
