@@ -51,6 +51,7 @@ public class TournamentTests
         Assert.Equal([100, 20], (await anna.SendAsync(new RequestGetMultipleBalances { currencies = [1, 8] })).wallet!.Select(wallet => wallet.amount));
         // The next week waits for the first round, in the new division.
         Assert.Equal((101, 1), await RefreshAsync(anna) is { } next ? (next.division, next.participants!.Count) : default);
+        Assert.Equal(101, (await anna.SendAsync(new RequestTournamentPlayerStats())).playerStats!.bestLeague);
         Assert.Equal(101, (await anna.SendAsync(Round(1, "second"))).tournament!.division);
         var statistics = (await anna.SendAsync(new RequestTournamentPlayerStats())).playerStats!;
         Assert.Equal((1, 1, 1, 1), (statistics.weeklyWinnerCounter, statistics.dailyWinnerCounter, statistics.bestRanking, statistics.consecutivePromotionsCounter));

@@ -147,7 +147,7 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
 
     public TournamentGameResponse ReadStatistics(long player, RequestTournamentPlayerStats request)
     {
-        FindCurrent(player);
+        var current = FindCurrent(player);
         var results = database.All<(int Division, int? Place)>(
             $"SELECT division, place FROM tournament_players JOIN tournaments ON id = tournament WHERE account = {player} ORDER BY id");
         var places = results.Select(result => result.Place).OfType<int>().ToList();
@@ -188,7 +188,8 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
                 GROUP BY tournament, day, account)
             WHERE account = {player} AND place = 1
             """);
-        statistics.bestLeague = results.Select(result => result.Division).DefaultIfEmpty().Max();
+        // Who has moved up is there, also before his first round.
+        statistics.bestLeague = results.Count == 0 ? 0 : Math.Max(results.Max(result => result.Division), current?.Division ?? GetDivision(player));
         statistics.bestRanking = places.Select(place => place + 1).DefaultIfEmpty().Min();
         statistics.weeklyWinnerCounter = places.Count(place => place == 0);
         statistics.consecutivePromotionsCounter = places.AsEnumerable().Reverse().TakeWhile(place => place < Promoted).Count();
