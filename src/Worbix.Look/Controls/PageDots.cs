@@ -15,6 +15,9 @@ public sealed class PageDots : Graphic, IPointerClick
 
     public int Active { get; set => Set(ref field, value); }
 
+    /// <summary>With the arrows at both ends.</summary>
+    public float Length => (Count + 2) * Distance + Arrow;
+
     public event Action<int>? Chosen;
 
     bool IPointerListener.IsListening => Chosen is not null && Count > 1;

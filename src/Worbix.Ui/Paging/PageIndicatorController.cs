@@ -14,6 +14,8 @@ public sealed class PageIndicatorController : BehaviourBase
 
     public int activePage => _dots.Active;
 
+    public float Length => _dots.Length;
+
     /// <param name="content">All pages side by side, as a scroll view moves them.</param>
     public void Init(int pageCount, SceneObject content) => (_dots.Count, _content) = (pageCount, content);
 

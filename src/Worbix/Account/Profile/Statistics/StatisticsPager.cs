@@ -3,6 +3,8 @@ namespace Worbix.Account;
 /// <summary>A page for each language that a player has played in, the most played first. Above them stands which one is in view.</summary>
 internal sealed class StatisticsPager : BehaviourBase
 {
+    private const float LeastDots = 260;
+
     private readonly LanguageLine _language = new();
     private readonly PageRow _pages = new PageRow().Fill(top: 76);
 
@@ -15,7 +17,7 @@ internal sealed class StatisticsPager : BehaviourBase
         };
         this.With(
             _language.Fill(),
-            _pages.Dots.AtRight(Metrics.Margin, 10, 260, 56),
+            _pages.Dots.AtRight(Metrics.Margin, 10, LeastDots, 56),
             _pages);
     }
 
@@ -32,6 +34,8 @@ internal sealed class StatisticsPager : BehaviourBase
         var seen = Shown.ElementAtOrDefault(_pages.Current);
         Shown = [.. (statistics?.statistics ?? []).OrderByDescending(static statistic => statistic.matchesPlayed)];
         _pages.Show([.. Shown.Select(page)]);
+        // Some have played in all languages.
+        _pages.Dots.AtRight(Metrics.Margin, 10, MathF.Max(LeastDots, _pages.Dots.Length), 56);
         var place = Shown.Index().FirstOrDefault(next => (next.Item.userId, next.Item.language, next.Item.type) == (seen?.userId, seen?.language, seen?.type)).Index;
         _pages.JumpTo(place);
         ShowLanguageOf(place);
