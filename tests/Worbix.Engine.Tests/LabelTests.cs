@@ -85,6 +85,7 @@ public sealed class LabelTests : EngineTest
     [InlineData("<sprite=\"sheet\" name=\"8\"><sprite name=logo><sprite index=0>", "[sheet/8]|[logo]|[0]")]
     [InlineData("</color></size></b>x<color=nonsense>y<size=-4>z", "xyz")]
     [InlineData("hi\u2764\uFE0F!", "hi|[heart]|!")]
+    [InlineData("hi\u2764\uFE0F\U0001F3FD!", "hi|[heart]|!")]
     public void Tags_change_how_the_text_between_them_looks(string source, string expected)
     {
         InlinePictures.Find = static (sheet, name) => Named(sheet is null ? name : $"{sheet}/{name}");

@@ -106,6 +106,19 @@ public sealed class TextFieldTests : EngineTest
         Assert.Equal("Wide", _field.Line.Selected);
     }
 
+    [Fact]
+    public void The_mouse_never_places_the_caret_inside_a_letter_of_several_parts()
+    {
+        _field.Text = "👩‍👧";
+
+        for (var x = -300; x < 0; x += 5)
+        {
+            Host.Advance(1);
+            Host.Drag(new Vector2(x, 0), new Vector2(x, 0));
+            Assert.True(_field.Line.Caret == 0 || _field.Line.Caret == _field.Text.Length);
+        }
+    }
+
     private void Play(string keys)
     {
         while (keys.Length > 0)

@@ -72,8 +72,8 @@ internal sealed class TextReader
     private static bool MayBeginEmoji(ReadOnlySpan<char> source) =>
         source[0] is >= '\u203C' or '\u00A9' or '\u00AE' || source.Length > 1 && source[1] is '\u20E3' or '\uFE0F';
 
-    /// <summary>Selectors that choose between the looks of the character before them.</summary>
-    private static bool IsVariant(Rune letter) => letter.Value is >= 0xFE00 and <= 0xFE0F;
+    /// <summary>Selectors that choose between the looks of the character before them, and skin tones.</summary>
+    private static bool IsVariant(Rune letter) => letter.Value is (>= 0xFE00 and <= 0xFE0F) or (>= 0x1F3FB and <= 0x1F3FF);
 
     private void Add(Rune letter)
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 
 namespace Worbix.Engine;
@@ -21,13 +22,10 @@ internal sealed class TextFieldFace : Graphic
     public int IndexAt(float x)
     {
         var text = Shown;
-        var (nearest, distance) = (0, float.PositiveInfinity);
-        for (var i = 0; i <= text.Length; i++)
+        var (nearest, distance) = (0, MathF.Abs(-_shift - x));
+        for (var i = 0; i < text.Length;)
         {
-            if (i > 0 && i < text.Length && char.IsLowSurrogate(text[i]))
-            {
-                continue;
-            }
+            i += StringInfo.GetNextTextElementLength(text, i);
             var away = MathF.Abs(WidthOf(text, i) - _shift - x);
             if (away < distance)
             {
