@@ -60,7 +60,6 @@ public sealed class InGameSupport : ISupport
     {
         var fields = (Dictionary<string, object>)config["cifs"];
         var lines = fields.Select(static field => $"{field.Key}: {(field.Value as Dictionary<string, string>)?["value"] ?? field.Value}");
-        var body = Uri.EscapeDataString("\n\n" + string.Join('\n', lines));
-        App.OpenLink($"mailto:{TovCenterSettings.SupportEmailAddress}?subject={Uri.EscapeDataString(App.ProductName)}&body={body}");
+        Links.Write(TovCenterSettings.SupportEmailAddress, App.ProductName, "\n\n" + string.Join('\n', lines));
     }
 }

@@ -18,13 +18,16 @@ public sealed class PopupTests : GameTest
     private string Texts => string.Join('|', Host.Scenes.FindAll<ButtonFace>().Select(face => face.Text).Where(text => text is "Later" or "Write to us" or "Write review" or "Send" or "OK"));
 
     [Fact]
-    public void Where_no_browser_opens_a_page_the_player_gets_its_address()
+    public void Where_no_program_opens_a_page_or_a_letter_the_player_gets_the_address()
     {
         Open("Rating");
         IncentivisedRateUsPopupController.OpenAppStorePage();
         Host.Advance(1);
         Assert.True(Shows("https://example.com/"));
         Assert.Equal("https://example.com/", App.Clipboard);
+
+        GameLinks.WriteToSupport("", "");
+        Assert.Equal("help@example.com", App.Clipboard);
     }
 
     [Fact]

@@ -24,6 +24,6 @@ public static class GameLinks
             Username: {player.GetUserNameStripped()}
             {after}
             """;
-        App.OpenLink($"mailto:{SupportAddress}?subject={Uri.EscapeDataString("Worbix Feedback")}&body={Uri.EscapeDataString(body)}");
+        Links.Write(SupportAddress, "Worbix Feedback", body);
     }
 }

@@ -19,18 +19,18 @@ public sealed class SocialBarElement : BaseElement
         var settings = TovCenterSettings.SocialSettings;
         Add("Twitter", settings.TwitterProfileAddress);
         Add("Facebook", settings.FacebookProfileAddress);
-        Add("Website", settings.WebsiteAddress);
+        Add("Website", settings.WebsiteAddress, Icons.Home);
     }
 
-    private void Add(string name, string address)
+    private void Add(string name, string address, Sprite? icon = null)
     {
         if (address.Length > 0)
         {
-            _buttons.With(Kit.Button(name, () =>
+            _buttons.With(Kit.Button(icon is null ? name : "", () =>
             {
                 TovCenter.TriggerInteraction(name);
-                App.OpenLink(address);
-            }).Sized(0, Metrics.ButtonHeight).Grow());
+                Links.Open(address);
+            }, icon).Sized(0, Metrics.ButtonHeight).Grow());
         }
     }
 }
