@@ -60,13 +60,21 @@ internal sealed class HelpPages
     {
         // Players ask questions, with all that belongs to them.
         var words = query.Split([.. query.Where(static letter => !char.IsLetterOrDigit(letter))], StringSplitOptions.RemoveEmptyEntries);
-        var results = (In(locale) is { Length: > 0 } own ? own : In(Usual))
+        var results = Find();
+        if (results.Length == 0)
+        {
+            // They may have another ending there.
+            words = [.. words.Select(static word => word.Length > 3 ? word[..^1] : word)];
+            results = Find();
+        }
+        return new { results, count = results.Length };
+
+        Article[] Find() => (In(locale) is { Length: > 0 } own ? own : In(Usual))
             .SelectMany(category => category.Sections)
             .SelectMany(section => section.Articles)
             .Where(article => words.Length > 0 && HasAll($"{article.Title} {article.Body}"))
             .OrderByDescending(article => HasAll(article.Title))
             .ToArray();
-        return new { results, count = results.Length };
 
         bool HasAll(string text) => words.All(word => Fold(text).Contains(Fold(word), StringComparison.Ordinal));
 
