@@ -53,9 +53,14 @@ public sealed class TeamInfoViewController : ScreenBase
     protected override void OnCreated()
     {
         Controller.OnWillShow += OnWillShow;
-        Controller.OnWillHide += () => Backend.Teams.UnregisterTeamListener(TeamUpdated);
+        Controller.OnWillHide += OnWillHide;
         Controller.OnBackPressed += ClosePopup;
     }
+
+    /// <summary>A logout ends it without hiding it first.</summary>
+    protected override void OnDestroyed() => OnWillHide();
+
+    private void OnWillHide() => Backend.Teams.UnregisterTeamListener(TeamUpdated);
 
     private void OnWillShow()
     {

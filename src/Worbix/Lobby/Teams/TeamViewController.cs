@@ -99,6 +99,9 @@ public sealed class TeamViewController : ScreenBase
         Controller.OnWillHide += OnWillHide;
     }
 
+    /// <summary>A logout ends it without hiding it first.</summary>
+    protected override void OnDestroyed() => OnWillHide();
+
     private static PlainLabel Own(string key = "") => Text(Localize(key), Styles.Count, Alignment.Centre).Grow();
 
     private static async Task ReadTeam()
