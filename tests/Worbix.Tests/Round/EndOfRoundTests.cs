@@ -54,16 +54,19 @@ public sealed class EndOfRoundTests : GameTest
     }
 
     [Theory]
-    [InlineData(14, "")]
-    [InlineData(15, "LEVEL UP")]
-    public void A_round_that_ends_at_a_levels_limit_leads_to_the_next_level(int experience, string praise)
+    [InlineData(1, 14, "85", "100 XP", "")]
+    [InlineData(1, 15, "85", "100 XP", "LEVEL UP")]
+    [InlineData(3, 201, "0", "", "")]
+    public void A_round_that_ends_at_a_levels_limit_leads_to_the_next_level_and_after_the_last_none_is_promised(
+        int level, int experience, string gain, string goal, string praise)
     {
         _layer.With(SampleScreens.All["Game over"]());
         Backend.Features.GameConfiguration = new GameConfiguration { maxLevel = 3, levels = [.. Enumerable.Range(1, 3).Select(static level => new GameLevelConfiguration { level = level, deltaXP = 100 })] };
-        Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = 1, userExperience = experience });
+        Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = level, userExperience = experience });
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.EventMode;
         Host.Advance(4);
-        Assert.Equal(("85", praise), (MeterOf("Experience").Value.TrimStart('+'), MeterOf("Experience").Praise));
+        var meter = MeterOf("Experience");
+        Assert.Equal((gain, goal, praise), (meter.Value.TrimStart('+'), meter.Goal, meter.Praise));
     }
 
     [Theory]

@@ -78,8 +78,11 @@ public sealed class GameOverStats : BehaviourBase
     {
         var gain = Math.Min((int)Result.GetXPGained(), _mostGain);
         var span = _levelBefore.maximumExperience - _levelBefore.minimumExperience;
+        // Nothing follows the last level.
+        var isAtTop = _mostGain == 0;
         _experienceMeter.AnimateBar(
-            (float)(_experienceBefore + gain - _levelBefore.minimumExperience) / span, $"+{Numbers.Text(gain)} XP", $"{Numbers.Text(span)} XP");
+            isAtTop ? 1 : (float)(_experienceBefore + gain - _levelBefore.minimumExperience) / span,
+            $"+{Numbers.Text(gain)} XP", isAtTop ? "" : $"{Numbers.Text(span)} XP");
         Praise(_experienceMeter, didLevelUp);
     }
 
