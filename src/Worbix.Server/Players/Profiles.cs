@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Net.Mail;
-using System.Text;
 
 namespace Worbix.Server.Players;
 
@@ -176,7 +175,6 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
     }
 
     /// <summary>By somebody else, with whatever capitals.</summary>
-    private bool IsTaken(string username, long player = 0) => Ascii.IsValid(username)
-        ? database.Any($"SELECT 1 FROM accounts WHERE username = {username} AND id <> {player}") // Many guests come, and here an index helps.
-        : database.Any($"SELECT 1 FROM accounts WHERE lower(username) = lower({username}) AND id <> {player}");
+    private bool IsTaken(string username, long player = 0) =>
+        database.Any($"SELECT 1 FROM accounts WHERE lower(username) = lower({username}) AND id <> {player}");
 }
