@@ -8,14 +8,21 @@ public sealed class CampaignBotGameCell : ScreenBase
     private readonly Avatar _avatarImage = new();
     private readonly PlainLabel _playingAgainstText = Name();
     private readonly PlainLabel _readyToPlayRoundText = Note();
+    private readonly Button _play;
+    private readonly Card _card;
     private int _weekIndex;
     private CampaignData _campaignData = null!;
 
-    public CampaignBotGameCell() => this.Sized(height: 168).With(LiveCard(
-        _avatarImage.At(28, 24, 108, 108),
-        _playingAgainstText.Fill(188, 28, 144, 84),
-        _readyToPlayRoundText.Fill(188, 84, 144, 36),
-        RoundButton(Icons.Play, OpenGameView, ButtonKind.Primary).AtRight(28, 36, 88, 88)).Fill().OnClick(OpenGameView));
+    public CampaignBotGameCell()
+    {
+        _play = RoundButton(Icons.Play, OpenGameView, ButtonKind.Primary);
+        _card = LiveCard(
+            _avatarImage.At(28, 24, 108, 108),
+            _playingAgainstText.Fill(188, 28, 144, 84),
+            _readyToPlayRoundText.Fill(188, 84, 144, 36),
+            _play.AtRight(28, 36, 88, 88)).Fill().OnClick(OpenGameView);
+        this.Sized(height: 168).With(_card);
+    }
 
     /// <param name="weekIndex">A week with a game that the device knows.</param>
     public void Initialize(CampaignData campaign, int weekIndex)
@@ -25,6 +32,9 @@ public sealed class CampaignBotGameCell : ScreenBase
         _avatarImage.Picture = SpriteManager.GetAvatarFromId(game.Opponent!.avatarId);
         _playingAgainstText.Text = DescribeOpponent(game);
         _readyToPlayRoundText.Text = BaseGameSummaryController.DescribeNextStep(game);
+        // What the player has done may wait for the server.
+        _card.IsLive = game.ParsedState == GameState.FINISHED || !game.CurrentRound.MeDone;
+        _play.SetActive(_card.IsLive);
     }
 
     public void OpenGameView()

@@ -23,7 +23,6 @@ public sealed partial class SoloModeBotCell
         _labelTicker = _wait.Object.Add<LabelTicker>();
         _unlockable = PriceButton(Backend.Commerce.GetProductWithName(UnlockProduct)?.Prices is [var price, ..] ? (int)price.Amount : 0, PurchaseUnlock);
         _playable = PrimaryButton(Localize("Play"), PlayMatch);
-        _locked.Colour = Palette.Text3;
         _completed.IsRound = true;
         _waiting.With(_wait.Grow(), _lostScores);
         var lines = Column(0, _botNameText.Sized(height: 54), _botDescriptionText.Sized(height: 42), _waiting.Sized(height: 42)).Grow();
@@ -51,6 +50,7 @@ public sealed partial class SoloModeBotCell
         _matchScores.SetActive(hasPlayed && state != BotCellState.Unlockable);
         _lostScores.SetActive(hasPlayed);
         _card.IsLive = state == BotCellState.Playable;
+        _locked.Colour = Palette.Text3;
         _botImage.Object.GetOrAdd<Group>().Alpha = state == BotCellState.Locked ? 0.5f : 1;
         _locked.SetActive(state == BotCellState.Locked);
         _unlockable.SetActive(state == BotCellState.Unlockable);
