@@ -379,6 +379,8 @@ public class GameTests
         await IsNewsAsync(true);
         await bert.SendAsync(new RequestUpdateUserDict { user = new() { ["avatarId"] = 7 } });
         await IsNewsAsync(true);
+        await bert.SendAsync(new RequestUpdateExperience { xpGained = 100 });
+        await IsNewsAsync(true);
         await bert.SendAsync(new RequestResignGame { game = game });
         await IsNewsAsync(true);
 

@@ -67,6 +67,10 @@ internal sealed class Progress
             _wallets.Add(player, reward.currency, reward.amount);
         }
         _database.Execute($"UPDATE accounts SET rewarded_level = {reached} WHERE id = {player}");
+
+        // Those who play with him see his new star.
+        _database.Execute(
+            $"UPDATE games SET version = version + 1 WHERE state = {(int)GameState.RUNNING} AND (player1 = {player} OR player2 = {player})");
     }
 
     private sealed record Level(int Start, List<CommercePrice> Rewards, List<string> Features);
