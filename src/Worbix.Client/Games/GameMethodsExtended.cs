@@ -179,7 +179,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     public async Task<Game> CreateCampaignBotGame(long botUserId, int language) =>
         Keep(await Requests.CreateGame(language, GetDictionaryVersionForLanguage(language), botUserId));
 
-    public Task SendGameInvite(long userId, int language)
+    public Task<Game> SendGameInvite(long userId, int language)
     {
         var answer = Invite(userId, language);
         answer.LogFailure(Tag);
@@ -231,10 +231,11 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     public async Task<SessionUserAndWallet?> AddUserExperience(int experience) => (await Requests.AddExperience(experience)).userWithWallets;
 
-    private async Task Invite(long userId, int language)
+    private async Task<Game> Invite(long userId, int language)
     {
         var game = Keep(await Requests.CreateGame(language, GetDictionaryVersionForLanguage(language), userId));
         Change(REQUESTS, games => Put(games, game, games.Count), create: true);
+        return game;
     }
 
     private async Task Accept(long gameId, int language, int type)

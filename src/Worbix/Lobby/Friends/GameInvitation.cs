@@ -36,10 +36,26 @@ internal static class GameInvitation
         OnConfirm = () => Send(userId, mark, sent).LogFailure(nameof(GameInvitation)),
     });
 
+    /// <summary>The server's own players begin at once, like whoever has invited the player himself. Home shows that game, however far down it was.</summary>
+    /// <returns>False when the server refuses, which the player is told.</returns>
+    public static async Task<bool> Send(long userId, int language)
+    {
+        var invitation = Backend.Games.SendGameInvite(userId, language);
+        if (!await invitation.OrConnectionError())
+        {
+            return false;
+        }
+        if ((await invitation).ParsedState == GameState.RUNNING)
+        {
+            Locator.FindReference<MainTableViewContoller>()?.ShowTop();
+        }
+        return true;
+    }
+
     private static async Task Send(long userId, Action<bool> mark, Action? sent)
     {
         mark(true);
-        if (await Backend.Games.SendGameInvite(userId, FilePersistantManager.GetCurrentLanguage()).OrConnectionError())
+        if (await Send(userId, FilePersistantManager.GetCurrentLanguage()))
         {
             sent?.Invoke();
         }

@@ -143,7 +143,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         var isHere = Stay();
         _rematched = game.id;
         ShowButtons();
-        await Backend.Games.SendGameInvite(game.Opponent!.userId, game.language).OrConnectionError();
+        await GameInvitation.Send(game.Opponent!.userId, game.language);
         _rematched = 0;
         if (isHere())
         {
