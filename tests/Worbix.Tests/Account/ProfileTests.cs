@@ -39,6 +39,16 @@ public sealed class ProfileTests : GameTest
         Assert.False(ShowsRanking);
     }
 
+    [Fact]
+    public void An_award_names_the_level_that_was_won_though_an_easier_one_is_still_open()
+    {
+        Locator.FindObjectOfTypeAll<AchievementDetailsController>()!.Open(
+            [.. Enumerable.Range(1, 3).Select(static level => new Achievement { name = "SPEEDSTER", level = level, userAchievement = { completed = level == 3 } })],
+            null, 0);
+        Host.Advance(1);
+        Assert.Equal((true, false), (Shows("Speedster III"), Shows("Speedster I")));
+    }
+
     /// <summary>On its first day, a tournament is filled up with them.</summary>
     [Fact]
     public void Players_who_are_only_names_can_be_looked_at_but_not_invited()

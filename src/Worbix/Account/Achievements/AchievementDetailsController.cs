@@ -13,6 +13,7 @@ public sealed class AchievementDetailsController : ScreenBase
     private readonly PageRow _pages = new();
     private Action? _onCloseClicked;
     private List<Achievement> _achievements = [];
+    private List<Achievement> _completed = [];
     private int _page;
     private bool _isOpen;
 
@@ -47,7 +48,7 @@ public sealed class AchievementDetailsController : ScreenBase
     public void CloseAchievementsDetails() => Navigation.Pop();
 
     public void ShareOnTwitter() => SocialManager.Instance?.TwitterShare(
-        string.Format(LocalizationManager.Localize("ACHIEVEMENT_SHARE_TWITTER"), TitleOf(_achievements[_page])), callback: null);
+        string.Format(LocalizationManager.Localize("ACHIEVEMENT_SHARE_TWITTER"), TitleOf(_completed[_page])), callback: null);
 
     [Gallery("Achievement")]
     internal static Component Sample()
@@ -76,15 +77,16 @@ public sealed class AchievementDetailsController : ScreenBase
 
     private void Show(List<Achievement> achievements)
     {
+        // Who is fast enough for a whole minute may have begun it slowly: a higher level can come first.
         _achievements = achievements;
-        var unlocked = Math.Max(1, Backend.Achievements.AmountOfUnlockedAchievements(achievements));
-        _mainDescription.Text = unlocked == 1
+        _completed = achievements.FindAll(static level => level.IsCompleted) is { Count: > 0 } completed ? completed : [achievements[0]];
+        _mainDescription.Text = _completed.Count == 1
             ? LocalizationManager.Localize("ACHIEVEMENT_DONE_DETAILS_SINGLE")
-            : string.Format(LocalizationManager.Localize("ACHIEVEMENT_DONE_DETAILS_MULTIPLE_FORMAT"), unlocked);
-        _pages.Show([.. achievements.Take(unlocked).Select(Page)]);
+            : string.Format(LocalizationManager.Localize("ACHIEVEMENT_DONE_DETAILS_MULTIPLE_FORMAT"), _completed[^1].level);
+        _pages.Show([.. _completed.Select(Page)]);
         _pages.GetInParents<Surface>()!.InkContent();
-        _pages.Dots.SetActive(unlocked > 1);
-        _page = unlocked - 1;
+        _pages.Dots.SetActive(_completed.Count > 1);
+        _page = _completed.Count - 1;
         _pages.TurnToLast();
     }
 
