@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Worbix.Wire.Games;
 
 namespace Worbix.Server;
 
@@ -9,7 +10,7 @@ namespace Worbix.Server;
 internal static partial class InputLimits
 {
     private const int LongestList = 50;
-    private const int LongestMessage = 2000;
+    private const int LongestMessage = GameChatMessage.Longest;
 
     /// <param name="list">What a request lists.</param>
     /// <param name="count">How much an entry asks for; as long as nothing is said, one thing.</param>

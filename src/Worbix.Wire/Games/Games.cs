@@ -149,6 +149,8 @@ public sealed class GameChatConversation
 
 public sealed class GameChatMessage
 {
+    public const int Longest = 2000;
+
     public long timeSent { get; set; }
 
     /// <summary>Id of the player who wrote it.</summary>

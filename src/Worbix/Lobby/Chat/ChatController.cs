@@ -22,7 +22,7 @@ public sealed class ChatController : ScreenBase, ITableSource
     {
         var send = IconButton(Icons.Send, SendChatMessage, ButtonKind.Primary);
         send.IsInteractable = false;
-        _inputField.KeepsCaret = true;
+        (_inputField.KeepsCaret, _inputField.MaxLength) = (true, GameChatMessage.Longest);
         _inputField.Submitted += _ => SendChatMessage();
         _inputField.Changed += text => send.IsInteractable = !string.IsNullOrWhiteSpace(text);
         this.With(Screen(
