@@ -14,6 +14,6 @@ public static class ServerState
     /// <summary>The file of the server in this program was damaged, and everybody begins anew.</summary>
     public static bool HasLostItsData { get; set; }
 
-    /// <summary>It has logged the player out: the key of the text that says why.</summary>
-    public static string? EndOfSession { get; set; }
+    /// <summary>It has logged this player out: the key of the text that says why.</summary>
+    public static (string Reason, long Player)? EndOfSession { get; set; }
 }

@@ -376,11 +376,18 @@ public sealed class BootTests : RealServer
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Whose_password_was_changed_on_another_device_is_told_why_he_has_to_log_in(bool isPlaying)
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    public void Whose_password_was_changed_on_another_device_is_told_why_he_has_to_log_in(bool isPlaying, bool hasSister)
     {
         StartAsGuest();
+        if (hasSister)
+        {
+            var sister = new BareClient(DeploymentSettings.Current, () => Server.Address, Skylance.Instance!.QueueExecutor.DeviceId!);
+            Wait(sister.SendAsync(new RequestRegister { user = new SessionUser { username = "Sister", password = Encryption.Encode("12345") } }));
+        }
         var player = Backend.Player.corePlayerData;
         var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop");
         laptop.User = Wait(laptop.SendAsync(new RequestLogin { user = new SessionUser { username = player.GetUsername(), password = player.GetPassword() } }));
@@ -395,7 +402,13 @@ public sealed class BootTests : RealServer
             StartGame();
         }
         Wait(() => Shows("You've been logged out*"));
-        Press("OK", "Log in");
+        Press("OK");
+        if (hasSister)
+        {
+            Assert.True(Shows("Sister"));
+            Press("Cancel");
+        }
+        Press("Log in");
     }
 
     [Fact]

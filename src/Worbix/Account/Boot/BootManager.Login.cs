@@ -70,7 +70,7 @@ public sealed partial class BootManager
         else if (error?.ServerMessage is ServerError.UNKOWN_USERNAME or ServerError.WRONG_PASSWORD)
         {
             // Another device may have changed the name or the password, or the answer to a change got lost: the account is still there.
-            ChooseAccount(error.ServerMessage is ServerError.UNKOWN_USERNAME ? AccountGone : LoginEnded).LogFailure(nameof(BootManager));
+            ChooseAccount((error.ServerMessage is ServerError.UNKOWN_USERNAME ? AccountGone : LoginEnded, Backend.Player.GetUserId())).LogFailure(nameof(BootManager));
         }
         else
         {
@@ -125,8 +125,9 @@ public sealed partial class BootManager
     /// <param name="cancelled">Called when he would rather not.</param>
     /// <param name="makeAnother">For players who have asked for a new account.</param>
     /// <param name="isAwaited">False once the player has turned to something else.</param>
+    /// <param name="end">Why this player is no longer logged in. He must know it when his own account isn't among them.</param>
     /// <returns>False when nobody has.</returns>
-    private async Task<bool> OfferAccounts(Action cancelled, Func<Task>? makeAnother = null, Func<bool>? isAwaited = null)
+    private async Task<bool> OfferAccounts(Action cancelled, Func<Task>? makeAnother = null, Func<bool>? isAwaited = null, (string Reason, long Player)? end = null)
     {
         var accounts = await Backend.Player.RequestDeviceLoginMultiple();
         if (IsInGame || isAwaited?.Invoke() == false)
@@ -139,6 +140,10 @@ public sealed partial class BootManager
         }
         var names = accounts.ConvertAll(static account => account.user!.username!);
         ShowWaiting(false);
+        if (end is var (reason, player) && !accounts.Exists(account => account.user!.userId == player))
+        {
+            RectViewController.ShowMessage(App.ProductName, Localize(reason));
+        }
         ChoicePopup.Ask(
             Localize("DEVICE_LOGIN_PREVIOUSLY_LOGGED_IN_WITH"),
             Localize("DEVICE_LOGIN_CHOOSE"),
@@ -163,14 +168,14 @@ public sealed partial class BootManager
         LoginViewController.SetSpinningLoaderActive(isShown);
     }
 
-    /// <param name="news">The key of what the player must know when there is none to choose.</param>
-    private async Task ChooseAccount(string? news = null)
+    /// <param name="end">Why this player is no longer logged in, unless he wanted it.</param>
+    private async Task ChooseAccount((string Reason, long Player)? end = null)
     {
         try
         {
-            if (!await OfferAccounts(GoToLogin, isAwaited: LoginViewController.StayHere()))
+            if (!await OfferAccounts(GoToLogin, isAwaited: LoginViewController.StayHere(), end: end))
             {
-                GoToLogin(news);
+                GoToLogin(end?.Reason);
             }
         }
         catch (SkylanceRequestException exception)

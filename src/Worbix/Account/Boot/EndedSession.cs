@@ -21,7 +21,8 @@ public sealed class EndedSession : BehaviourBase
         Locator.FindReference<ViewNavigationManager>()?.CurrentView?.Get<GameBoardTransitionView>()?.Leave();
         ViewNavigationManager.InTurn(() =>
         {
-            ServerState.EndOfSession = error.ServerMessage == ServerError.USER_NOT_FOUND ? BootManager.AccountGone : BootManager.LoginEnded;
+            ServerState.EndOfSession =
+                (error.ServerMessage == ServerError.USER_NOT_FOUND ? BootManager.AccountGone : BootManager.LoginEnded, Backend.Player.GetUserId());
             Locator.FindObjectOfTypeAll<SettingsAccountController>()?.LogOut().LogFailure(nameof(EndedSession));
         });
     }
