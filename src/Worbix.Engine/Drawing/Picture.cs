@@ -12,6 +12,9 @@ public sealed class Picture : Graphic, IMeasured
     /// <summary>Keeps the sprite's proportions inside the box instead of stretching it.</summary>
     public bool KeepsAspect { get; set => Set(ref field, value); }
 
+    /// <summary>A sprite that keeps its proportions is at the bottom of its box, not in the middle.</summary>
+    public bool Stands { get; set => Set(ref field, value); }
+
     /// <summary>The part of the sprite that fills the box, as fractions of its size. Beyond its edges the sprite begins again.</summary>
     public SKRect Crop { get; set => Set(ref field, value); } = Whole;
 
@@ -36,7 +39,7 @@ public sealed class Picture : Graphic, IMeasured
         {
             var scale = MathF.Min(size.Width / own.Width, size.Height / own.Height);
             var fitted = new SKSize(own.Width * scale, own.Height * scale);
-            canvas.Translate((size.Width - fitted.Width) / 2, (size.Height - fitted.Height) / 2);
+            canvas.Translate((size.Width - fitted.Width) / 2, (size.Height - fitted.Height) / (Stands ? 1 : 2));
             size = fitted;
         }
         if (Crop == Whole)

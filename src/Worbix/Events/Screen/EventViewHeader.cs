@@ -9,7 +9,7 @@ public sealed class EventViewHeader : BehaviourBase
 
     private readonly Picture _background = new();
     private readonly Picture _midground = new() { KeepsAspect = true };
-    private readonly Picture _foreground = new() { KeepsAspect = true };
+    private readonly Picture _foreground = new() { KeepsAspect = true, Stands = true };
     private readonly PlainLabel _titleText = Heading(alignment: Alignment.Left);
     private readonly RichLabel _descriptionText = Paragraph();
     private readonly Tag _timeText = Tag("", Tone.Dark, Icons.Clock);
@@ -44,7 +44,8 @@ public sealed class EventViewHeader : BehaviourBase
         if (isPoster)
         {
             _midground.Fill(120, 296, 120, 64);
-            _foreground.AlongBottom(600, margin: -16);
+            // Above the boosters there is less room for the rivals.
+            _foreground.Fill(-16, 176, -16, 0);
             _titleText.AlongTop(88, 36, 48);
             _descriptionText.AlongTop(60, 132, 48);
             _timeText.At(48, 208, 600, 52);
