@@ -11,11 +11,15 @@ public sealed class HouseAdBanner : Component
             16, new Icon { Shape = Icons.Friends, Colour = Palette.Text2 }.Sized(50, 50), Note(Localize("HOUSE_AD_TITLE")).Grow(),
             Tag(Localize("HOUSE_AD_MARK"), Tone.Second));
         row.Padding = new Insets(Metrics.CardPadding, 0);
-        this.AlongBottom(92, 48, Metrics.Margin).Wide(static banner =>
-            (banner.Box.AnchorMin, banner.Box.AnchorMax, banner.Box.ExtraSize) = (new(0.5f, 0), new(0.5f, 0), new(2160 - 2 * Metrics.Margin, 92))).With(Card(row.Fill()).Fill().OnClick(Invite));
+        ReachAcross(this.AlongBottom(92, 48), 1080);
+        this.Wide(static banner => ReachAcross(banner, 2160)).With(Card(row.Fill()).Fill().OnClick(Invite));
     }
 
     public required Action Pressed { get; init; }
+
+    /// <summary>As broad as what stands above it, however broad the window.</summary>
+    private static void ReachAcross(Component banner, float columns) =>
+        (banner.Box.AnchorMin, banner.Box.AnchorMax, banner.Box.ExtraSize) = (new(0.5f, 0), new(0.5f, 0), new(columns - 2 * Metrics.Margin, 92));
 
     private void Invite()
     {
