@@ -514,6 +514,10 @@ internal static partial class Schema
         -- Nobody gave up: one of the two kept the other waiting for too long.
         ALTER TABLE games ADD ran_out INTEGER NOT NULL DEFAULT 0;
         """,
+        """
+        -- Nobody must wait the longer for a new account the more there are.
+        CREATE INDEX accounts_by_name ON accounts (lower(username));
+        """,
     ];
 
     /// <returns>False when a newer version has written the file, which then stays as it is.</returns>
