@@ -20,7 +20,7 @@ public class HelpTests
         var found = (await ReadAsync("articles/search.json?query=delete%20ACCOUNT%3F&locale=en-us"))["results"]!;
         Assert.Equal("How do I delete my account?", (string)found[0]!["title"]!);
         Assert.Empty((await ReadAsync("articles/search.json?query=%20&locale=en-us"))["results"]!);
-        foreach (var (word, locale) in new[] { ("ALTIN", "tr"), ("equipe", "fr"), ("ΛΕΞΕΙΣ", "el"), ("команда", "ru") })
+        foreach (var (word, locale) in new[] { ("ALTIN", "tr"), ("equipe", "fr"), ("ΛΕΞΕΙΣ", "el"), ("команда", "ru"), ("email", "pt-br") })
         {
             Assert.NotEmpty((await ReadAsync($"articles/search.json?query={word}&locale={locale}"))["results"]!);
         }

@@ -78,8 +78,8 @@ internal sealed class HelpPages
 
         bool HasAll(string text) => words.All(word => Fold(text).Contains(Fold(word), StringComparison.Ordinal));
 
-        // Who searches leaves out accents, too, which Greek capitals don't have anyway.
-        static string Fold(string text) => string.Concat(Capitals.Ignore(text).Select(
+        // Who searches leaves out accents, too, which Greek capitals don't have anyway, and the hyphen of an e-mail.
+        static string Fold(string text) => string.Concat(Capitals.Ignore(text.Replace("-", "")).Select(
             static letter => Accented.IndexOf(letter) is >= 0 and var place ? Plain[place] : letter));
     }
 

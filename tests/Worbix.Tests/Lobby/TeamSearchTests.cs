@@ -39,6 +39,12 @@ public sealed class TeamSearchTests : GameTest
         services.Server.Answer(new TeamResult { teams = [new Team { name = "Vowels", privacy = 1, language = (int)Language.French }] });
         Host.Advance(0.5f);
         Assert.True(Shows("0 of 6 members · French"));
+
+        Press("Italian", "German");
+        Host.Advance(1);
+        Press("German", "Italian");
+        Host.Advance(1);
+        Assert.False(Shows("Vowels"));
     }
 
     [Fact]

@@ -54,8 +54,13 @@ public sealed class TeamJoinViewController : ScreenBase
 
     public void LanguageUpdated(int languageId)
     {
+        if (_tableView.NamesLanguages)
+        {
+            // What was found by its name may play in any other.
+            _dictionaryOfTeams.Remove(_selectedLanguage);
+            _tableView.NamesLanguages = false;
+        }
         _selectedLanguage = languageId;
-        _tableView.NamesLanguages = false;
         Reset();
         ShowTeams();
         Load(Backend.Teams.RequestAvailableTeams(languageId, Backend.Statistics.GetRanking(languageId))).LogFailure(nameof(TeamJoinViewController));
@@ -106,21 +111,20 @@ public sealed class TeamJoinViewController : ScreenBase
     /// <summary>By its name a team is found whatever it plays in. When the search fails, the teams from before it come back.</summary>
     private async Task Find(string name)
     {
-        _tableView.NamesLanguages = true;
-        if (!await Load(Backend.Teams.FindTeam(name)).OrConnectionError())
+        if (!await Load(Backend.Teams.FindTeam(name), isByName: true).OrConnectionError())
         {
-            _tableView.NamesLanguages = false;
             ShowTeams();
         }
     }
 
     /// <summary>Only the latest question matters, whichever answer comes last.</summary>
-    private async Task Load(Task<TeamResult> request)
+    private async Task Load(Task<TeamResult> request, bool isByName = false)
     {
         _latest = request;
         var result = await request;
         if (_latest == request)
         {
+            _tableView.NamesLanguages = isByName;
             TeamsListUpdated(result);
         }
     }
