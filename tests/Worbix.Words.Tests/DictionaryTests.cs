@@ -27,8 +27,8 @@ public class DictionaryTests
     {
         [Language.English] = "WHORE SLUT",
         [Language.Norwegian] = "FAEN HORE",
-        [Language.Dutch] = "HOER SLET",
-        [Language.Danish] = "LORT RØVHUL",
+        [Language.Dutch] = "HOER SLET PIK",
+        [Language.Danish] = "LORT RØVHUL HORE",
         [Language.Swedish] = "JÄVLA HORA",
         [Language.German] = "ARSCHLOCH HURE",
         [Language.Spanish] = "PUTA MIERDA",
