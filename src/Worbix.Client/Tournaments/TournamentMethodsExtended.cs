@@ -63,6 +63,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     {
         var round = new GameRound { languageId = FilePersistantManager.GetCurrentLanguage() };
         round.Enter(result, isPlayer1: true);
+        Backend.Player.AddExperienceLocally(result.Experience);
         Track(result.Score);
         var isOfAnother = tournament > 0 && tournament != Tournament?.tournamentId;
         if (!isOfAnother)

@@ -36,12 +36,14 @@ public sealed class TournamentTests : RealServer
     }
 
     [Fact]
-    public void A_new_level_fills_the_purse_at_once_and_a_round_that_comes_too_late_brings_its_boosters_back()
+    public void A_new_level_shows_before_the_answer_and_fills_the_purse_with_it_and_a_round_that_comes_too_late_brings_its_boosters_back()
     {
         StartGame();
         StartServer();
         RegisterGuest();
-        Wait(Backend.Tournaments.PlayTournamentRound(new GameRoundResult { Score = 300, Experience = 120 }));
+        var first = Backend.Tournaments.PlayTournamentRound(new GameRoundResult { Score = 300, Experience = 120 });
+        Assert.Equal(2, Backend.Player.GetCurrentLevel().level);
+        Wait(first);
         Wait(() => Backend.Commerce.AvailableCoins == 110);
 
         var tournament = Backend.Tournaments.Tournament!.tournamentId;
