@@ -129,6 +129,29 @@ public sealed class WholeGameTests : RealServer
     }
 
     [Fact]
+    public void Who_doesnt_want_to_be_the_social_networks_player_is_logged_out_there_also_by_the_back_key()
+    {
+        GoHome();
+        Host.Scenes.Active.Add(new FacebookIntegration());
+        var login = Outside.SocialNetwork.LogIn();
+        Press("Log in");
+        var account = Wait(login)!;
+        var robin = new SessionUser
+        {
+            username = "Robin", password = Encryption.Encode("12345"), facebookId = account.UserId, facebookAccessToken = account.AccessToken,
+        };
+        Wait(new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop").SendAsync(new RequestRegister { user = robin }));
+
+        Host.Scenes.Find<FriendsViewController>()!.Open();
+        Host.Advance(1);
+        Host.Scenes.Find<Tabs>()!.Select(2);
+        Wait(() => Shows("Play as Robin again?"));
+        Host.Advance(1);
+        Back();
+        Assert.True(Shows("Log in with Facebook"));
+    }
+
+    [Fact]
     public void An_invitation_pasted_where_friends_are_searched_makes_friends()
     {
         GoHome();

@@ -246,14 +246,26 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
             Util.Log("Facebook Account has been successfully logged in");
             return true;
         }
+        var isSwitching = false;
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
             bodyText = string.Format(
                 LocalizationManager.Localize("This device have previously been used by user 'X', do you want to use this account?"), known.username),
             confirmButtonText = LocalizationManager.Localize("GAME_PAUSE_POPUP_ACCEPT"),
             cancelButtonText = LocalizationManager.Localize("Cancel"),
-            OnConfirm = () => SwitchUser(known).LogFailure(nameof(FacebookIntegration)),
-            OnCancel = FacebookLogOut,
+            OnConfirm = () =>
+            {
+                isSwitching = true;
+                SwitchUser(known).LogFailure(nameof(FacebookIntegration));
+            },
+            // The back key closes the question, too.
+            OnWillHide = _ =>
+            {
+                if (!isSwitching)
+                {
+                    FacebookLogOut();
+                }
+            },
         });
         return false;
     }
