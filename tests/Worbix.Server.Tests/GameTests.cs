@@ -62,8 +62,8 @@ public class GameTests
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
 
-        // Without any word she counts as a beginner, and the next game places her.
-        foreach (var (words, least, most) in new[] { (0, 850, 950), (1, 400, 800) })
+        // Without any word she stands above nobody, and the next game places her.
+        foreach (var (words, least, most) in new[] { (0, 500, 500), (9, 600, 800) })
         {
             var game = await CreateAsync(anna, opponent: -1);
             for (var round = 0; round < 3; round++)

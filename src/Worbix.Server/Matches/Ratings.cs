@@ -56,8 +56,8 @@ internal sealed class Ratings(Database database)
     }
 
     /// <summary>
-    /// The first game in which a player finds words says more of him by them than by its result. Until then he counts as a beginner. Null for
-    /// all others.
+    /// The first game in which a player finds words says more of him by them than by its result. Until then he stands above nobody who has
+    /// found some. Null for all others.
     /// </summary>
     private int? Place(StoredGame game, long player)
     {
@@ -71,6 +71,6 @@ internal sealed class Ratings(Database database)
         }
         return database.First<double?>($"SELECT avg(words) FROM turns WHERE game = {game.Id} AND player = {player} AND words > 0") is { } words
             ? Math.Max(Lowest, Start + (int)(Step * Math.Log2(words / Words)))
-            : Beginner;
+            : Lowest;
     }
 }
