@@ -80,6 +80,7 @@ public class TeamTests
         var anna = await TestClient.RegisterAsync(server);
         var french = new RequestRequestAvailableTeams { gameLanguage = 7 };
         var teams = (await anna.SendAsync(french)).teams!;
+        Assert.Equal(7, (await anna.SendAsync(new RequestFindTeam { teamName = teams[0].name })).teams![0].language);
         var team = (await anna.SendAsync(new RequestJoinTeam { teamId = teams[0].teamId })).team!;
 
         // The bots follow her, in her language.

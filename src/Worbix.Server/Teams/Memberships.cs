@@ -242,8 +242,16 @@ internal sealed class Memberships(
         return new TeamResult { team = teams.Read(team, player) };
     }
 
-    private List<Team> ReadInOrder(long player, List<long> ids) =>
-        [.. teams.Read(ids, league: null, player).OrderBy(team => ids.IndexOf(team.teamId))];
+    /// <summary>Bots alone are shown with the language in which they would play with the player.</summary>
+    private List<Team> ReadInOrder(long player, List<long> ids)
+    {
+        List<Team> found = [.. teams.Read(ids, league: null, player).OrderBy(team => ids.IndexOf(team.teamId))];
+        foreach (var team in found.Where(team => !HasPeople(team.teamId)))
+        {
+            team.language = _languages.GetValueOrDefault(player, team.language);
+        }
+        return found;
+    }
 
     private TeamResult ReadWithPlayer(long player) =>
         new() { user = players.ReadOwn(player), team = teams.Read(teams.FindOwnTeam(player), player) };
