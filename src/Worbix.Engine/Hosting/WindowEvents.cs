@@ -184,10 +184,13 @@ internal sealed unsafe class WindowEvents
 
     private static KeyModifiers ModifiersOf(SDL_Keymod held) =>
         ((held & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyModifiers.Shift : 0)
-        | ((held & CommandKey) != 0 ? KeyModifiers.Command : 0)
+        | ((held & CommandKey) != 0 && (held & AltGr) == 0 ? KeyModifiers.Command : 0)
         | ((held & SDL_Keymod.SDL_KMOD_ALT) != 0 ? KeyModifiers.Alt : 0);
 
     private static readonly SDL_Keymod CommandKey = OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL;
+
+    /// <summary>It writes letters such as "á". Windows tells it as Ctrl and Alt.</summary>
+    private const SDL_Keymod AltGr = SDL_Keymod.SDL_KMOD_ALT | SDL_Keymod.SDL_KMOD_MODE;
 
     private static Key KeyOf(SDL_Keycode code) => code switch
     {
