@@ -163,9 +163,7 @@ public sealed class CampaignRoadTests : RealServer
 
         Host.Scenes.Find<CampaignManager>()!.OpenChapters(Campaign, "test");
         Assert.True(OffersAvatars());
-        WxCoreUserWrapper.Default.AddItemToInventory(new Item { name = "AvatarPrize11", count = 1 });
-        WxCoreUserWrapper.Default.AddItemToInventory(new Item { name = "AvatarPrize12", count = 1 });
-        Assert.False(OffersAvatars());
+        Assert.False(OffersAvatars("AvatarPrize11", "AvatarPrize12"));
         Back();
 
         Campaign.Completed = true;
@@ -173,9 +171,12 @@ public sealed class CampaignRoadTests : RealServer
         Arrive<CampaignWeekView>();
         Assert.False(Shows("All chapters at once"));
 
-        bool OffersAvatars()
+        bool OffersAvatars(params string[] won)
         {
-            Arrive<CampaignWeekView>().OpenSpecialOfferPopup();
+            var chapters = Arrive<CampaignWeekView>();
+            // The server's next answer takes them back.
+            Array.ForEach(won, static name => WxCoreUserWrapper.Default.AddItemToInventory(new Item { name = name, count = 1 }));
+            chapters.OpenSpecialOfferPopup();
             Arrive<CampaignSpecialOfferPopup>();
             var isOffered = Shows("With avatars*");
             Back();
