@@ -77,6 +77,22 @@ public class GameTests
     }
 
     [Fact]
+    public async Task TheWeakestPlayersDontMeetTheSameOpponentForEver()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var opponents = new HashSet<long>();
+        for (var i = 0; i < 8; i++)
+        {
+            var game = await CreateAsync(anna, opponent: -1);
+            opponents.Add(game.player2User!.userId);
+            await anna.SendAsync(new RequestResignGame { game = game });
+        }
+
+        Assert.InRange(opponents.Count, 3, 8);
+    }
+
+    [Fact]
     public async Task WhoBlocksAPlayerIsNoLongerInvitedByHimNorTheOtherWayRound()
     {
         await using var server = await TestServer.StartAsync();

@@ -53,7 +53,8 @@ internal sealed class Bots(Database database)
     /// <param name="rating">Null for a new player.</param>
     public long PickOpponent(long player, int? rating)
     {
-        var wanted = rating ?? Ratings.Beginner;
+        // Beyond both ends it would always be the same one.
+        var wanted = Math.Clamp(rating ?? Ratings.Beginner, Weakest, Strongest);
         return database.First<long>(
             $"""
             SELECT id FROM accounts
