@@ -70,12 +70,6 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
         Tracking.TrackDoubleXPRewardedAdsButton();
     }
 
-    public void OnLevelUp(LevelUpController.LevelUpMode mode)
-    {
-        ExperienceManager.OnUserLeveledUp -= OnLevelUp;
-        Locator.Get<GameOverController>().SetLevelUp(true);
-    }
-
     protected override void OnEnabled()
     {
         _button.Face.Text = Localize("CLAIM_DOUBLE_XP");
@@ -98,8 +92,11 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
         _adAlreadyShown = true;
         var extra = ExtraExperience;
         Result.AddXP(extra);
-        ExperienceManager.OnUserLeveledUp += OnLevelUp;
-        ExperienceManager.AddExperience(extra, _ => ExperienceManager.OnUserLeveledUp -= OnLevelUp, LevelUpController.LevelUpMode.Normal);
+        if (ExperienceManager.WillLevelUp(extra))
+        {
+            Locator.Get<GameOverController>().SetLevelUp(true);
+        }
+        ExperienceManager.AddExperience(extra, null, LevelUpController.LevelUpMode.Normal);
         Locator.FindReference<LevelProgressBar>()?.UpdateProgressBar(0);
         stats.AnimateExtraExperience();
     }
