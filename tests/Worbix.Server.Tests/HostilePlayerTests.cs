@@ -161,8 +161,15 @@ public class HostilePlayerTests
 
         // Who is blocked is not heard, and doesn't learn it.
         await anna.SendAsync(new RequestBlockUser { user = new User { userId = ben.User.userId } });
-        Assert.Equal("200", (await SayAsync(ben, game.id, "Still there?"))[^1].message);
-        Assert.Equal("Bye", (await SayAsync(anna, game.id, "Bye"))[^1].message);
+        Assert.Equal("Still there?", (await SayAsync(ben, game.id, "Still there?"))[^1].message);
+        Assert.Equal("Bye", Assert.Single(await SayAsync(anna, game.id, "Bye")).message);
+
+        // Their talk is whole again when she hears him again.
+        var alone = await anna.SendAsync(new RequestReadGame { game = game });
+        await anna.SendAsync(new RequestUnblockUser { user = new User { userId = ben.User.userId } });
+        var together = await anna.SendAsync(new RequestReadGame { game = game });
+        Assert.NotEqual(alone.cacheTimestamp, together.cacheTimestamp);
+        Assert.Equal(["Still there?", "Bye"], together.chatConversation!.messages!.TakeLast(2).Select(message => message.message));
 
         async Task<List<GameChatMessage>> SayAsync(TestClient client, long id, string text, bool isRefused = false)
         {

@@ -29,11 +29,13 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
         LIMIT {(state == GameState.FINISHED ? FinishedGamesShown : -1)}
         """);
 
-    public Game Read(long game) => Read([Find(game)]).Single();
+    public Game Read(long game, long reader) => Read([Find(game)], reader).Single();
 
-    public List<Game> Read(List<StoredGame> games) => Read<Game>(games);
+    public List<Game> Read(List<StoredGame> games, long reader) => Read<Game>(games, reader);
 
-    public List<T> Read<T>(List<StoredGame> games)
+    /// <param name="games">Those that are wanted.</param>
+    /// <param name="reader">Nobody hears from players he has blocked, though they don't learn it.</param>
+    public List<T> Read<T>(List<StoredGame> games, long reader)
         where T : Game, new()
     {
         var ids = Json.Write(games.Select(game => game.Id));
@@ -45,6 +47,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
             $"""
             SELECT game, sender, time, message, seen FROM messages
             WHERE game IN (SELECT value FROM json_each({ids}))
+                AND sender NOT IN (SELECT blocked FROM blocked_users WHERE account = {reader})
                 AND id >= coalesce((
                     SELECT id FROM messages AS latest WHERE latest.game = messages.game ORDER BY id DESC LIMIT 1 OFFSET {MessagesShown - 1}), 0)
             ORDER BY id

@@ -32,10 +32,10 @@ internal sealed class Games(
         {
             cacheableGameList =
             [
-                new GameList { games = games.Read(open.FindAll(game => game.Player1 == player)) },
-                new GameList { games = games.Read(open.FindAll(game => game.Player2 == player)) },
-                new GameList { games = ReadNews(games.FindAll(player, GameState.RUNNING), known) },
-                new GameList { games = ReadNews(games.FindAll(player, GameState.FINISHED), known) },
+                new GameList { games = games.Read(open.FindAll(game => game.Player1 == player), player) },
+                new GameList { games = games.Read(open.FindAll(game => game.Player2 == player), player) },
+                new GameList { games = ReadNews(games.FindAll(player, GameState.RUNNING), player, known) },
+                new GameList { games = ReadNews(games.FindAll(player, GameState.FINISHED), player, known) },
             ],
         };
     }
@@ -44,7 +44,7 @@ internal sealed class Games(
     {
         var game = games.Find(player, request.game?.id);
         rounds.LetBotPlay(game.Id);
-        return games.Read(game.Id);
+        return games.Read(game.Id, player);
     }
 
     public GameResponse PlayRound(long player, RequestPlayRound request)
@@ -61,32 +61,32 @@ internal sealed class Games(
         }
 
         rounds.LetBotPlay(game.Id);
-        return new GameResponse { game = games.Read(game.Id), userProgress = progress.Read(player) };
+        return new GameResponse { game = games.Read(game.Id, player), userProgress = progress.Read(player) };
     }
 
     public Game Resign(long player, RequestResignGame request)
     {
         var game = games.Find(player, request.game?.id);
         rounds.Resign(game, player);
-        return games.Read(game.Id);
+        return games.Read(game.Id, player);
     }
 
     public Game SendMessage(long player, RequestSendChatMessage request)
     {
         var game = games.Find(player, request.game?.id);
-
-        // Nobody hears from players he has blocked, though they don't learn it.
-        var reader = game.Player1 == player ? game.Player2 : game.Player1;
-        if (InputLimits.LimitMessage(request.game!.chatMessage) is { Length: > 0 } message && !players.HasBlocked(reader, player))
+        if (InputLimits.LimitMessage(request.game!.chatMessage) is { Length: > 0 } message)
         {
             doneRequests.Once(player, request, () =>
             {
                 var now = clock.EpochTimestamp;
                 database.Execute($"INSERT INTO messages (game, sender, time, message) VALUES ({game.Id}, {player}, {now}, {message})");
-                database.Execute($"UPDATE games SET updated = {now}, version = version + 1 WHERE id = {game.Id}");
+
+                // Whoever has blocked the player notices nothing.
+                var updated = players.HasBlocked(game.Player1 == player ? game.Player2 : game.Player1, player) ? game.Updated : now;
+                database.Execute($"UPDATE games SET updated = {updated}, version = version + 1 WHERE id = {game.Id}");
             });
         }
-        return games.Read(game.Id);
+        return games.Read(game.Id, player);
     }
 
     public Game MarkMessagesRead(long player, RequestMarkChatRead request)
@@ -96,7 +96,7 @@ internal sealed class Games(
         {
             database.Execute($"UPDATE games SET version = version + 1 WHERE id = {game.Id}");
         }
-        return games.Read(game.Id);
+        return games.Read(game.Id, player);
     }
 
     public GameBoard DrawPracticeBoard(long player, RequestPracticeBoard request)
@@ -118,9 +118,9 @@ internal sealed class Games(
     }
 
     /// <summary>Mostly nothing has happened, and the client's own copies do.</summary>
-    private List<Game> ReadNews(List<StoredGame> stored, ILookup<long, string?> known)
+    private List<Game> ReadNews(List<StoredGame> stored, long player, ILookup<long, string?> known)
     {
-        var changed = games.Read(stored.FindAll(game => !IsKnown(game))).ToDictionary(game => game.id);
+        var changed = games.Read(stored.FindAll(game => !IsKnown(game)), player).ToDictionary(game => game.id);
         return stored.ConvertAll(game => IsKnown(game) ? new Game { id = game.Id, status = "CACHE_OK" } : changed[game.Id]);
 
         bool IsKnown(StoredGame game) => known[game.Id].Contains(game.Edition);

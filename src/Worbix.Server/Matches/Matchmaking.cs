@@ -13,7 +13,7 @@ internal sealed class Matchmaking(
         var language = request.game?.language ?? 0;
         return games.Read(doneRequests.Once(player, request, () => request.game?.player2User?.userId is > 0 and var opponent
             ? Invite(player, opponent, language)
-            : FindOpponent(player, language)));
+            : FindOpponent(player, language)), player);
     }
 
     /// <summary>Invites those whose invitations in a social network have brought the player here.</summary>
@@ -26,7 +26,7 @@ internal sealed class Matchmaking(
             """);
         return friends.FindAll(friend => !IsBlocked(player, friend)).ConvertAll(friend => Invite(player, friend, request.game?.language ?? 0))
             is [.., var last] ? last : throw new RefusedException(ServerError.USER_NOT_FOUND);
-    }));
+    }), player);
 
     public Game Accept(long player, RequestAcceptGame request)
     {
@@ -35,7 +35,7 @@ internal sealed class Matchmaking(
         {
             games.Start(game.Id);
         }
-        return games.Read(game.Id);
+        return games.Read(game.Id, player);
     }
 
     /// <summary>
@@ -50,7 +50,7 @@ internal sealed class Matchmaking(
             WHERE id = {request.game?.id} AND state = {(int)GameState.REQUEST} AND (player1 = {player} OR player2 = {player})
             """);
         return games.FindAll(player, GameState.RUNNING).Exists(game => game.Id == request.game?.id)
-            ? games.Read(request.game!.id)
+            ? games.Read(request.game!.id, player)
             : new Game { id = request.game?.id ?? 0, language = request.game?.language ?? 0, state = (int)GameState.FINISHED };
     }
 

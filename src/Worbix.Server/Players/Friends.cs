@@ -67,7 +67,11 @@ internal sealed class Friends(Database database, PlayerRecords records, Ratings 
 
     public SessionUser Unblock(long player, RequestUnblockUser request)
     {
-        database.Execute($"DELETE FROM blocked_users WHERE account = {player} AND blocked = {request.user?.userId}");
+        var other = request.user?.userId;
+        database.Execute($"DELETE FROM blocked_users WHERE account = {player} AND blocked = {other}");
+
+        // What they have written to each other is there again.
+        database.Execute($"UPDATE games SET version = version + 1 WHERE (player1, player2) IN (VALUES ({player}, {other}), ({other}, {player}))");
         return records.ReadOwn(player);
     }
 

@@ -173,7 +173,7 @@ internal sealed class TeamGames(
         var stakes = database.All<(long Game, double Odds, int Bet)>(
             $"SELECT game, odds, bet FROM team_games WHERE game IN (SELECT value FROM json_each({Json.Write(stored.Select(game => game.Id))}))")
             .ToDictionary(stake => stake.Game);
-        var records = games.Read<TeamGame>(stored.FindAll(game => stakes.ContainsKey(game.Id)));
+        var records = games.Read<TeamGame>(stored.FindAll(game => stakes.ContainsKey(game.Id)), reader: 0);
         foreach (var game in records)
         {
             (_, game.odds, game.betAmount) = stakes[game.id];
