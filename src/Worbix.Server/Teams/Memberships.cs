@@ -79,7 +79,7 @@ internal sealed class Memberships(
             GROUP BY teams.id HAVING count(*) < {MostMembers}
             ORDER BY abs({request.ranking} - avg(coalesce(
                 (SELECT rating FROM ratings WHERE ratings.account = accounts.id AND ratings.language = {request.gameLanguage} ORDER BY time DESC LIMIT 1),
-                bot_rating, {Ratings.Beginner})))
+                bot_rating, {Ratings.Start})))
             LIMIT {TeamsListed}
             """);
         return new TeamResult { teams = ReadInOrder(player, open) };
