@@ -17,6 +17,9 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     /// <summary>The server hasn't answered yet that the player has given them up. What it told before, when they still ran, is older.</summary>
     private readonly HashSet<long> _givenUp = [];
 
+    /// <summary>Those whom the player has just invited. The server hasn't answered yet.</summary>
+    private readonly HashSet<long> _invited = [];
+
     static GameMethodsExtended() => Host.Resetting += static () => Instance = new GameMethodsExtended();
 
     /// <summary>The server told something new about games.</summary>
@@ -186,6 +189,9 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         return answer;
     }
 
+    /// <summary>An invitation is on its way.</summary>
+    public bool IsInviting(long userId) => _invited.Contains(userId);
+
     public Task AcceptGameInvite(long gameId, int language, int type) => Accept(gameId, language, type);
 
     public void DeclineGameInvite(long gameId, int language)
@@ -233,9 +239,17 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     private async Task<Game> Invite(long userId, int language)
     {
-        var game = Keep(await Requests.CreateGame(language, GetDictionaryVersionForLanguage(language), userId));
-        Change(REQUESTS, games => Put(games, game, games.Count), create: true);
-        return game;
+        _invited.Add(userId);
+        try
+        {
+            var game = Keep(await Requests.CreateGame(language, GetDictionaryVersionForLanguage(language), userId));
+            Change(REQUESTS, games => Put(games, game, games.Count), create: true);
+            return game;
+        }
+        finally
+        {
+            _invited.Remove(userId);
+        }
     }
 
     private async Task Accept(long gameId, int language, int type)

@@ -83,6 +83,7 @@ public sealed class FriendsTests() : HomeTest("Friends")
     [Fact]
     public void Friends_from_elsewhere_are_asked_to_play()
     {
+        var services = new ScriptedServices(Host);
         Find<Tabs>().Select(2);
         ShowFriends();
         Assert.Equal("Wren: Play, Milo F.: Invite, Ines D.: Invite", Rows());
@@ -95,11 +96,16 @@ public sealed class FriendsTests() : HomeTest("Friends")
         Find<SearchFriendsCellScript>().inputField.Text = "";
         Assert.Equal("Wren: Play, Milo F.: Invited, Ines D.: Invite", Rows());
 
-        // Whoever plays has answered by the next visit.
         Host.Click(Host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!);
         Host.Advance(0.5f);
         Press("Invite");
+        ShowFriends();
         Assert.StartsWith("Wren: Invited", Rows());
+
+        // Whoever plays may have answered by the next visit.
+        Host.Advance(0.1f);
+        services.Server.Answer(new Game { id = 77, status = "OK" });
+        Host.Advance(0.1f);
         ShowFriends();
         Assert.Equal("Wren: Play, Milo F.: Invited, Ines D.: Invite", Rows());
 

@@ -58,7 +58,25 @@ public sealed class GameSummaryTests : GameTest
         _summary.RefreshedGameSummaryViewCallback(game);
         Press("Close", "Rematch", "Rematch");
         _summary.RefreshedGameSummaryViewCallback(game);
-        Assert.False(Host.Scenes.FindAll<ButtonFace>().Single(static face => face is { Text: "Rematch", IsActiveAndEnabled: true }).Object.GetInParents<Button>()!.IsInteractable);
+        Assert.False(OffersRematch());
+    }
+
+    [Fact]
+    public void Nor_is_it_offered_to_who_looks_at_a_given_up_game_once_more()
+    {
+        var game = _summary.Game!;
+        (game.state, game.player1Score, game.player2Score) = ((int)GameState.FINISHED, 300, 0);
+        _summary.RefreshedGameSummaryViewCallback(game);
+        Host.Advance(1);
+        Assert.True(OffersRematch());
+        Press("Rematch");
+        Host.Advance(1);
+        Assert.False(IsOn<ClassicGameSummaryController>());
+
+        _summary.Open(game);
+        Host.Advance(2);
+        Assert.True(Shows("Your opponent gave up"));
+        Assert.False(OffersRematch());
     }
 
     [Fact]
@@ -138,4 +156,7 @@ public sealed class GameSummaryTests : GameTest
         Assert.True(words.myMoves.Sum(move => move.TotalScore) > round.player1Score);
         Assert.Equal(round.player2Score, words.opponentMoves.Sum(move => move.TotalScore));
     }
+
+    private bool OffersRematch() => Host.Scenes.FindAll<ButtonFace>()
+        .Any(static face => face is { Text: "Rematch", IsActiveAndEnabled: true } && face.Object.GetInParents<Button>()!.IsInteractable);
 }

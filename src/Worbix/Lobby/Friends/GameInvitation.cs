@@ -5,8 +5,9 @@ internal static class GameInvitation
 {
     /// <summary>An invitation to this player waits for an answer.</summary>
     /// <param name="toTeam">To the player's team, not to a game.</param>
-    public static bool IsSentTo(long userId, bool toTeam = false) => Backend.Games.GetAllGameListsFromCache().Requests
-        .Exists(game => game.Opponent?.userId == userId && (game.type == TeamPlayHelper.TeamInviteType) == toTeam);
+    public static bool IsSentTo(long userId, bool toTeam = false) => (!toTeam && Backend.Games.IsInviting(userId))
+        || Backend.Games.GetAllGameListsFromCache().Requests
+            .Exists(game => game.Opponent?.userId == userId && (game.type == TeamPlayHelper.TeamInviteType) == toTeam);
 
     /// <summary>How many friends haven't answered yet.</summary>
     public static string Unanswered(int count) => count == 1

@@ -10,9 +10,6 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     private readonly Badge _unread = Badge();
     private ChatController? _chatController;
 
-    /// <summary>The game whose rematch is being asked for. News of it meanwhile don't offer another one.</summary>
-    private long _rematched;
-
     public ClassicGameSummaryController()
     {
         _chatButtonController = Button(Localize("GAME_SUMMARY_CHAT"), OnChatClicked, Icons.Chat);
@@ -110,10 +107,6 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         _unread.Count = Words.GameHelper.GetNumberOfUnreadChatMessages(game.chatConversation);
         _chatButtonController.SetActive(_chatController is not null);
         _chatButtonController.IsInteractable = opponent > 0 && !GameSummaryBottomController.IsUserBlocked(opponent);
-        if (_rematched == game.id)
-        {
-            gameSummaryBottomController!.SetRematchButtonInteractable(false);
-        }
     }
 
     protected override void UpdateWonLostUI()
@@ -141,10 +134,9 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     private async Task Invite(Game game)
     {
         var isHere = Stay();
-        _rematched = game.id;
+        var invitation = GameInvitation.Send(game.Opponent!.userId, game.language);
         ShowButtons();
-        await GameInvitation.Send(game.Opponent!.userId, game.language);
-        _rematched = 0;
+        await invitation;
         if (isHere())
         {
             ShowButtons();
