@@ -7,12 +7,13 @@ using Worbix.Lobby;
 using Worbix.Round;
 using Worbix.Scenes;
 using Worbix.Shop;
+using Worbix.Words;
 
 namespace Worbix.Tests;
 
 /// <summary>
 /// Whatever is pressed, something follows. WORBIX_RANDOM_MINUTES makes the game longer, and leaves pictures of what was found in
-/// artifacts/random; WORBIX_RANDOM_SEED makes it another one.
+/// artifacts/random; WORBIX_RANDOM_SEED makes it another one, in another language.
 /// </summary>
 public sealed class RandomPlayTests : RandomPlayer
 {
@@ -55,6 +56,7 @@ public sealed class RandomPlayTests : RandomPlayer
     protected override void Open()
     {
         StartProgram();
+        App.Language = LanguageInfo.All[Seed % LanguageInfo.All.Count].Code;
         Host.Scenes.Register(IntroScene.Name, IntroScene.Build);
         Host.Scenes.Register(MainScene.Name, MainScene.Build);
         Host.Scenes.ActiveChanged += GetOn;

@@ -9,7 +9,7 @@ namespace Worbix.Trial;
 
 /// <summary>
 /// Plays on without an aim, presses whatever comes under his hands, and notes what no player should meet: a press that nothing
-/// follows, a wait that isn't explained, a screen that can't be left, a fault in the log.
+/// follows, a wait that isn't explained, a button that cuts its words, a screen that can't be left, a fault in the log.
 /// </summary>
 public abstract class RandomPlayer : GameAndServer
 {
@@ -207,6 +207,13 @@ public abstract class RandomPlayer : GameAndServer
     private void Touch()
     {
         var things = Reachable();
+        foreach (var face in things.Select(static thing => thing.Get<ButtonFace>()).OfType<ButtonFace>())
+        {
+            if (face.Text.Length > 0 && face.Box.Width < face.LeastWidth(face.Box.Height) - 1)
+            {
+                Note("Cut", $"{Where}: {face.Text}", $"{face.Box.Width:0} wide, but {face.LeastWidth(face.Box.Height):0} long");
+            }
+        }
         if (things.Count > 0)
         {
             Touch(things.MinBy(thing => _random.NextDouble() * (1 + _touched.GetValueOrDefault($"{Where}: {NameOf(thing)}")))!);
