@@ -55,28 +55,38 @@ internal sealed class HelpPages
         _ => null,
     };
 
-    /// <summary>Articles with every word that was asked for; those that have them in their titles come first.</summary>
+    /// <summary>
+    /// Players ask questions, and often no article has all their words. The fewer articles have a word, the more it tells of what is meant, and
+    /// twice as much in a title.
+    /// </summary>
     private object Search(string query, string locale)
     {
-        // Players ask questions, with all that belongs to them.
-        var words = query.Split([.. query.Where(static letter => !char.IsLetterOrDigit(letter))], StringSplitOptions.RemoveEmptyEntries);
-        var results = Find();
-        if (results.Length == 0)
-        {
-            // They may have another ending there.
-            words = [.. words.Select(static word => word.Length > 3 ? word[..^1] : word)];
-            results = Find();
-        }
-        return new { results, count = results.Length };
-
-        Article[] Find() => (In(locale) is { Length: > 0 } own ? own : In(Usual))
+        var articles = (In(locale) is { Length: > 0 } own ? own : In(Usual))
             .SelectMany(category => category.Sections)
             .SelectMany(section => section.Articles)
-            .Where(article => words.Length > 0 && HasAll($"{article.Title} {article.Body}"))
-            .OrderByDescending(article => HasAll(article.Title))
+            .Select(article => (Article: article, Title: Fold(article.Title), Text: Fold($"{article.Title} {article.Body}")))
             .ToArray();
+        var ranks = new double[articles.Length];
+        foreach (var asked in query.Split([.. query.Where(static letter => !char.IsLetterOrDigit(letter))], StringSplitOptions.RemoveEmptyEntries))
+        {
+            // It may have another ending there.
+            var word = Fold(asked);
+            word = word.Length > 3 && Count(word) == 0 ? word[..^1] : word;
+            var weight = Math.Log((double)articles.Length / Count(word));
+            for (var i = 0; i < articles.Length; i++)
+            {
+                ranks[i] += articles[i].Title.Contains(word) ? 2 * weight : articles[i].Text.Contains(word) ? weight : 0;
+            }
+        }
 
-        bool HasAll(string text) => words.All(word => Fold(text).Contains(Fold(word), StringComparison.Ordinal));
+        var results = articles.Zip(ranks, static (article, rank) => (article.Article, Rank: rank))
+            .Where(found => found.Rank > 0 && found.Rank >= ranks.Max() / 2)
+            .OrderByDescending(static found => found.Rank)
+            .Select(static found => found.Article)
+            .ToArray();
+        return new { results, count = results.Length };
+
+        int Count(string word) => articles.Count(article => article.Text.Contains(word));
 
         // Who searches leaves out accents, too, which Greek capitals don't have anyway, and the hyphen of an e-mail.
         static string Fold(string text) => string.Concat(Capitals.Ignore(text.Replace("-", "")).Select(
