@@ -11,15 +11,17 @@ internal sealed unsafe partial class WindowPlace(string folder)
     private const SDL_WindowFlags Stretched = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
 
     private readonly string _file = Path.Combine(folder, "window.json");
-    private Place? _kept;
+    private Place _kept = new(0, 0, 0, 0, IsMaximised: false);
 
     /// <summary>Back to where it was. What lies beyond all displays by now, since there are others or smaller ones, moves to the nearest.</summary>
     public void Restore(SDL_Window* window)
     {
-        if ((_kept = Read()) is not { Width: > 0, Height: > 0 } place)
+        if (Read() is not { Width: > 0, Height: > 0 } place)
         {
+            _kept = PlaceOf(window);
             return;
         }
+        _kept = place;
         var (right, bottom) = (place.X + place.Width - 1, place.Y + place.Height - 1);
         SDL_Rect room;
         if (!(IsSeen(place.X, place.Y) && IsSeen(right, place.Y) && IsSeen(place.X, bottom) && IsSeen(right, bottom))
@@ -53,16 +55,9 @@ internal sealed unsafe partial class WindowPlace(string folder)
     public void Keep(SDL_Window* window)
     {
         var flags = SDL_GetWindowFlags(window);
-        var place = _kept;
-        if ((flags & (Stretched | SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) == 0)
-        {
-            int x, y, width, height;
-            SDL_GetWindowPosition(window, &x, &y);
-            SDL_GetWindowSize(window, &width, &height);
-            place = new Place(x, y, width, height, IsMaximised: false);
-        }
-        place = place is null ? null : place with { IsMaximised = (flags & Stretched) != 0 };
-        if (place is null || place == _kept)
+        var place = (flags & (Stretched | SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) == 0 ? PlaceOf(window) : _kept;
+        place = place with { IsMaximised = (flags & Stretched) != 0 };
+        if (place == _kept)
         {
             return;
         }
@@ -75,6 +70,14 @@ internal sealed unsafe partial class WindowPlace(string folder)
         {
             Log.Warning($"The window's place can't be kept: {exception.Message}");
         }
+    }
+
+    private static Place PlaceOf(SDL_Window* window)
+    {
+        int x, y, width, height;
+        SDL_GetWindowPosition(window, &x, &y);
+        SDL_GetWindowSize(window, &width, &height);
+        return new Place(x, y, width, height, IsMaximised: false);
     }
 
     private Place? Read()
