@@ -23,7 +23,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
             Area(
                 mySide.At(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, -270)),
                 opponentSide.AtRight(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, 270)),
-                gameSummaryBottomController.totalText.AlongTop(60, 352, 380).Wide(static total => total.AlongTop(60, 426, 380))).AlongTop(440, 208).WideLeft(top: 546, height: 528),
+                gameSummaryBottomController.totalText.AlongTop(60, 352, Metrics.Margin).Wide(static total => total.AlongTop(60, 426, Metrics.Margin))).AlongTop(440, 208).WideLeft(top: 546, height: 528),
             Area(
                 Rounds[0].AlongTop(184, 0, Metrics.Margin),
                 Rounds[1].AlongTop(184, 208, Metrics.Margin),
