@@ -72,7 +72,8 @@ internal sealed class HelpPages
             // It may have another ending there.
             var word = Fold(asked);
             word = word.Length > 3 && Count(word) == 0 ? word[..^1] : word;
-            var weight = Math.Log((double)articles.Length / Count(word));
+            // What stands in all of them tells next to nothing, but whoever asks for nothing else finds them.
+            var weight = 0.001 + Math.Log((double)articles.Length / Count(word));
             for (var i = 0; i < articles.Length; i++)
             {
                 ranks[i] += articles[i].Title.Contains(word) ? 2 * weight : articles[i].Text.Contains(word) ? weight : 0;
