@@ -90,8 +90,13 @@ public sealed class HelpTests : CentreTest
 
         TovCenter.HelpCenter.Navigation.Pop();
         DeploymentSettings.Current.Address = "http://127.0.0.1:1/api/";
+        var titles = TovCenter.HelpCenter.Navigation.CurrentView();
         Press("Levels, coins and teams");
-        TovCenter.HelpCenter.Navigation.Pop();
+        // The refusal may be quicker than the player, and leads back by itself.
+        if (TovCenter.HelpCenter.Navigation.CurrentView() != titles)
+        {
+            TovCenter.HelpCenter.Navigation.Pop();
+        }
         Wait(Task.Delay(300));
         Assert.True(Shows("Playing"));
     }
