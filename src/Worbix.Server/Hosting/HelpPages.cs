@@ -80,8 +80,9 @@ internal sealed class HelpPages
             }
         }
 
+        var least = ranks.DefaultIfEmpty().Max() / 2;
         var results = articles.Zip(ranks, static (article, rank) => (article.Article, Rank: rank))
-            .Where(found => found.Rank > 0 && found.Rank >= ranks.Max() / 2)
+            .Where(found => found.Rank > 0 && found.Rank >= least)
             .OrderByDescending(static found => found.Rank)
             .Select(static found => found.Article)
             .ToArray();
