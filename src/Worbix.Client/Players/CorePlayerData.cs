@@ -52,8 +52,11 @@ public class CorePlayerData
         PublicClientReadWriteState = user.publicClientReadWriteState;
     }
 
-    /// <summary>Takes over the player's own record from an answer. An answer without a password leaves the known one.</summary>
-    public virtual void Set(SessionUser user)
+    /// <summary>Takes over the player's own record from an answer.</summary>
+    public virtual void Set(SessionUser user) => SetAccount(user);
+
+    /// <summary>Takes over what the player himself has said of his account. An answer without a password leaves the known one.</summary>
+    public void SetAccount(SessionUser user)
     {
         Set((User)user);
         Email = user.email;
@@ -122,6 +125,8 @@ public class CorePlayerPersistedData<TData>(string fileName) : SkylancePersisted
     public bool IsOrganicInstall() => Data.IsOrganicInstall;
 
     public void Set(SessionUser user) => UpdateData(data => data.Set(user));
+
+    public void SetAccount(SessionUser user) => UpdateData(data => data.SetAccount(user));
 
     public void SetCredentials(long userId, string? username, string? email, string? password) =>
         UpdateData(data => data.SetCredentials(userId, username, email, password));

@@ -92,16 +92,21 @@ public sealed class TeamPlayTests : RealServer
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Late_news_of_a_player_takes_neither_his_new_team_nor_what_he_has_bought(bool hasBought)
+    [InlineData("readOwnUser", true)]
+    [InlineData("readOwnUser", false)]
+    [InlineData("updateUser", false)]
+    public void Late_news_of_a_player_takes_neither_his_new_team_nor_what_he_has_bought(string question, bool hasBought)
     {
         Weather = new Weather();
         StartServer();
         StartGame();
         RegisterGuest();
         Host.Advance(61);
-        Weather.Plan("readOwnUser", Fate.Answered, seconds: 5);
+        Weather.Plan(question, Fate.Answered, seconds: 5);
+        if (question == "updateUser")
+        {
+            _ = Backend.Player.UpdateUser(new() { ["email"] = "ann@example.com" });
+        }
         Backend.Player.TryRefreshData();
         Host.Frame();
         Weather.LetArrive();
@@ -109,7 +114,7 @@ public sealed class TeamPlayTests : RealServer
         Wait(hasBought ? Buy("WidgetWordCount") : Backend.Teams.CreateTeam(new Team { name = "Wordsmiths" }));
         Host.Advance(6);
 
-        Assert.Contains(Weather.Log, request => request.Path.EndsWith("readOwnUser"));
+        Assert.Contains(Weather.Log, request => request.Path.EndsWith(question));
         Assert.True(hasBought ? Backend.Player.HasInventory("WidgetWordCount") : TeamPlayHelper.IsInTeam());
     }
 
