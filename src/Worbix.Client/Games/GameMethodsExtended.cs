@@ -61,7 +61,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         var answer = await Requests.RefreshCache(
             [.. copies.Select(static list => new RequestGameList().InitWithGameList(list))],
             includeTournaments: true,
-            Backend.Tournaments.Tournament is { } held && !held.IsClaimed() ? held.MiniDict() : null);
+            TournamentHelper.Held?.MiniDict());
         Backend.Tournaments.Take(answer.tournament);
         var lists = new GameLists([.. ListTypes.Select((type, i) => ProcessGames(answer.cacheableGameList?.ElementAtOrDefault(i), type, doCache: true))]);
         ForgetOld(copies);

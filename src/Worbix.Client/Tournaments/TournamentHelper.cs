@@ -28,18 +28,12 @@ public static partial class TournamentHelper
 
     internal static readonly TimeSpan Length = TimeSpan.FromDays(Days);
 
-    private static Tournament? Held => Backend.Tournaments.Tournament;
+    /// <summary>Null also when the player has taken what he won: his next round begins another.</summary>
+    public static Tournament? Held => Backend.Tournaments.Tournament is { } tournament && !IsClaimed(tournament) ? tournament : null;
 
     private static long Now => new DateTimeOffset(CommonHelper.GetCurrentServerTime()).ToUnixTimeMilliseconds();
 
     private static long UserId => CoreSessionPlayerPersistedData.Instance.GetUserId();
-
-    extension(Tournament tournament)
-    {
-        /// <summary>The tournament is over, and the player has taken what he won.</summary>
-        public bool IsClaimed() =>
-            tournament.state == Finished && GetTournamentParticipant(UserId, tournament.participants) is { reward: null };
-    }
 
     // ---- places
 
@@ -75,7 +69,7 @@ public static partial class TournamentHelper
     // ---- divisions and rewards
 
     /// <summary>-1 without a tournament.</summary>
-    public static int GetMyDivision() => Held?.division ?? -1;
+    public static int GetMyDivision() => Backend.Tournaments.Tournament?.division ?? -1;
 
     public static string GetDivisionName(int division) => LocalizationManager.Localize(division switch
     {
@@ -142,8 +136,7 @@ public static partial class TournamentHelper
     public static bool IsTournamentActive() => IsTournamentAvailable() && Held is { state: not Finished };
 
     /// <summary>The tournament is over, and the player hasn't taken what he won.</summary>
-    public static bool IsTournamentFinished() => IsTournamentAvailable()
-        && Held is { state: Finished } tournament && !FilePersistantManager.IsTournamentRewardClaimed(tournament.tournamentId);
+    public static bool IsTournamentFinished() => IsTournamentAvailable() && Held is { state: Finished };
 
     /// <summary>The time is up, but the server has not settled the places yet.</summary>
     public static bool IsTournamentProcessing() => IsTournamentAvailable() && Held is { state: Running } && GetRemainingTimeSpan() < TimeSpan.Zero;
@@ -181,4 +174,8 @@ public static partial class TournamentHelper
             promotionStatus = participant.promotionStatus,
         };
     }
+
+    private static bool IsClaimed(Tournament tournament) => tournament.state == Finished
+        && (FilePersistantManager.IsTournamentRewardClaimed(tournament.tournamentId)
+            || GetTournamentParticipant(UserId, tournament.participants) is { reward: null });
 }

@@ -65,7 +65,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         round.Enter(result, isPlayer1: true);
         Backend.Player.AddExperienceLocally(result.Experience);
         Track(result.Score);
-        var isOfAnother = tournament > 0 && tournament != Tournament?.tournamentId;
+        var isOfAnother = tournament > 0 && tournament != TournamentHelper.Held?.tournamentId;
         if (!isOfAnother)
         {
             Predict(result.Score);
@@ -173,7 +173,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     /// <summary>A better round than the day's best lifts both scores. The first round begins a tournament.</summary>
     private void Predict(int score)
     {
-        if (Tournament is null)
+        if (TournamentHelper.Held is null)
         {
             var own = TournamentHelper.CreateParticipantFromScore(
                 CoreSessionPlayerPersistedData.Instance, Backend.Player.FacebookData, score);
@@ -183,7 +183,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
             {
                 tournamentId = LocalId,
                 state = TournamentHelper.Running,
-                division = TournamentHelper.TOURNAMENT_DIVISION_ID100,
+                division = Tournament?.division ?? TournamentHelper.TOURNAMENT_DIVISION_ID100,
                 startDate = CommonHelper.ToUnixTime(CommonHelper.GetCurrentServerTime()),
                 duration = (long)TournamentHelper.Length.TotalMilliseconds,
                 participants = [own],

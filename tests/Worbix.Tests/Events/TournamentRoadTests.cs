@@ -103,22 +103,29 @@ public sealed class TournamentRoadTests : RealServer
     }
 
     [Fact]
-    public void What_was_collected_without_a_server_is_there_as_soon_as_the_server_knows_it()
+    public void What_was_collected_without_a_server_is_there_as_soon_as_the_server_knows_it_and_the_next_week_begins_free()
     {
         StartServer();
         StartGame();
         RegisterGuest();
-        Wait(Backend.Tournaments.PlayTournamentRound(new GameRoundResult { Score = 100_000 }));
+        Wait(Backend.Tournaments.PlayTournamentRound(new GameRoundResult { Score = 100_000, Experience = 400 }));
         Clock.Ahead = TimeSpan.FromDays(8);
         Wait(Backend.Games.GetAllGameLists());
         var badge = Backend.Tournaments.GetWeeklyReward()!.productRewards![0].productName!;
 
         StopServer();
-        Backend.Tournaments.ClaimTournamentReward().LogFailure("test");
+        TournamentClaim.Claim(Backend.Tournaments.Tournament!).LogFailure("test");
         Host.Advance(1);
+        Assert.False(TournamentHelper.PlayerShouldPayForTournamentPlay());
+        Backend.Tournaments.PlayTournamentRound(new GameRoundResult { Score = 10 }).LogFailure("test");
+        Assert.True(TournamentHelper.PlayerShouldPayForTournamentPlay());
+
         StartServerAgain();
         StartGame();
         Wait(() => Backend.Player.HasInventory(badge));
+        Wait(() => Skylance.QueueExecutor.GetRequestsOut() == 0);
+        Wait(Backend.Games.GetAllGameLists());
+        Assert.Equal(10, TournamentHelper.GetMyWeeklyTournamentParticipant()?.stats?.score);
     }
 
     /// <summary>Players who know the game are told, and get something once.</summary>

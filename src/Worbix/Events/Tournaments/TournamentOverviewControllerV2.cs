@@ -82,7 +82,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
             _tournamentEndView.Initialize(OnViewLeaderboard);
             Show(_tournamentEndView, Localize("TOURNAMENT_HAS_ENDED"));
         }
-        else if (Backend.Tournaments.Tournament is null || TournamentHelper.StartedTournamentButNotPlayed())
+        else if (!TournamentHelper.HasPlayedTournamentEver() || TournamentHelper.StartedTournamentButNotPlayed())
         {
             _tournamentWelcomeView.Initialize();
             ShowDailyTab();

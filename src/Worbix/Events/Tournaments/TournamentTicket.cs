@@ -34,10 +34,8 @@ internal static class TournamentTicket
     private static bool HasEnoughTime =>
         HasTimeFor(AbstractGameController.GameMode.TournamentMode.Kind.Seconds + Locator.Get<TieredBoosterManager>().LongestExtraTime);
 
-    /// <summary>Where the player has taken what he won in the last tournament, the round begins the next.</summary>
-    public static bool HasTimeFor(int seconds) => Backend.Tournaments.Tournament is { state: TournamentHelper.Finished }
-        ? !TournamentHelper.IsTournamentFinished()
-        : TournamentHelper.GetRemainingTimeSpan().TotalSeconds >= seconds;
+    public static bool HasTimeFor(int seconds) =>
+        !TournamentHelper.IsTournamentFinished() && TournamentHelper.GetRemainingTimeSpan().TotalSeconds >= seconds;
 
     /// <summary>Says so when no further round would count, and sells chips to a player who has too few for it.</summary>
     /// <returns>Whether he can play it.</returns>

@@ -25,7 +25,7 @@ public sealed partial class GameController
         {
             Player = Player.GetUserId(),
             Mode = currentGameMode,
-            GameId = isTournamentMode ? Backend.Tournaments.Tournament?.tournamentId ?? 0 : Game!.id,
+            GameId = isTournamentMode ? TournamentHelper.Held?.tournamentId ?? 0 : Game!.id,
             Number = Game!.CurrentRound.round,
             Opponent = Opponent?.userId ?? 0,
             BoosterPower = boosters.Sum(static booster => booster.BoosterPower),
