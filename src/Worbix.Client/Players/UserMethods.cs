@@ -110,15 +110,16 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     public virtual Task<SessionUser> ReadUserWithAccountToken(string accountToken) => Requests.ReadUserWithAccountToken(accountToken);
 
+    /// <summary>The device knows already what has changed.</summary>
     public virtual async Task<CorePlayerData> RequestUpdateUser(Dictionary<string, object?> parametersToUpdate)
     {
-        UpdateLocalPlayerData(await Requests.UpdateUser(GetUserId(), parametersToUpdate));
+        await Requests.UpdateUser(GetUserId(), parametersToUpdate);
         return CorePlayerData.GetOrCreateNew();
     }
 
-    public virtual async Task BlockUserRequest(long userId) => UpdateLocalPlayerData(await Requests.BlockUser(userId));
+    public virtual async Task BlockUserRequest(long userId) => TakeAccount(await Requests.BlockUser(userId));
 
-    public virtual async Task UnblockUserRequest(long userId) => UpdateLocalPlayerData(await Requests.UnblockUser(userId));
+    public virtual async Task UnblockUserRequest(long userId) => TakeAccount(await Requests.UnblockUser(userId));
 
     public Task<UserList> RequestReadUsers(List<string> userIds) => Requests.ReadUsers(userIds);
 
@@ -170,6 +171,16 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         InventoryData.Set(user.inventory);
         AbTestData.Set(user.abTests);
         SegmentationData.Set(user.tessaryTags);
+        FacebookData.Set(user);
+    }
+
+    /// <summary>
+    /// Takes over an answer to a change of the account. Its news of the player's team, standing and belongings may be older than what he has
+    /// done since he asked.
+    /// </summary>
+    protected void TakeAccount(SessionUser user)
+    {
+        CorePlayerData.SetAccount(user);
         FacebookData.Set(user);
     }
 

@@ -63,15 +63,10 @@ public sealed partial class UserMethodsExtended
         return player;
     }
 
-    /// <summary>
-    /// Unlike <see cref="UserMethods.RequestUpdateUser"/> it fails when the server can't be reached, and waits for no other request: the answer's
-    /// news of the player's team, standing and belongings may be older than what he has done since.
-    /// </summary>
+    /// <summary>Unlike <see cref="UserMethods.RequestUpdateUser"/> it fails when the server can't be reached.</summary>
     public async Task<CorePlayerData> UpdateUser(Dictionary<string, object?> parametersToUpdate)
     {
-        var user = await Requests.UpdateUserOnce(GetUserId(), parametersToUpdate);
-        CorePlayerData.SetAccount(user);
-        FacebookData.Set(user);
+        TakeAccount(await Requests.UpdateUserOnce(GetUserId(), parametersToUpdate));
         return CorePlayerData.GetOrCreateNew();
     }
 

@@ -134,7 +134,8 @@ public sealed partial class UserMethodsExtended : UserMethods
         PublishProgress();
     }
 
-    private async Task ReadAgain()
+    /// <summary>Asks for what the server keeps of the player.</summary>
+    public async Task ReadAgain()
     {
         var changes = 0;
         CorePlayerData.OnUpdated += Count;

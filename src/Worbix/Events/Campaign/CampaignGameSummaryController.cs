@@ -225,7 +225,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     /// <summary>The server has paid them already; the device has yet to hear of it.</summary>
     private static async Task FetchPrizes()
     {
-        await Backend.Player.RequestUpdateUser([]);
+        await Backend.Player.ReadAgain();
         await Backend.Commerce.RequestGetAllBalancesBatch();
     }
 }

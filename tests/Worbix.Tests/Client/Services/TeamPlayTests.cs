@@ -103,11 +103,7 @@ public sealed class TeamPlayTests : RealServer
         RegisterGuest();
         Host.Advance(61);
         Weather.Plan(question, Fate.Answered, seconds: 5);
-        if (question == "updateUser")
-        {
-            _ = Backend.Player.UpdateUser(new() { ["email"] = "ann@example.com" });
-        }
-        Backend.Player.TryRefreshData();
+        _ = question == "updateUser" ? Backend.Player.UpdateUser(new() { ["email"] = "ann@example.com" }) : Backend.Player.ReadAgain();
         Host.Frame();
         Weather.LetArrive();
 
