@@ -22,15 +22,18 @@ public sealed partial class GameCardCellController
     private Card GameCard()
     {
         var isLive = _cellKind == MainTableViewContoller.CellKind.YourTurnGames;
-        var name = Row(16, _mainText, _notifRibbon, Space(), _scores);
+        var name = Row(16, _mainText, Space(), _scores);
         var note = Row(12, _flag.Sized(40, 40), _secondaryText, Space(), _waits.Sized(36, 36), _lastUpdated);
         var end = isLive ? 144 : 32;
+        _notifRibbon.Side = SkiaSharp.SKTextAlign.Right;
         var card = new Card { IsLive = isLive }.With(
             _avatarImage.At(28, 20, 108, 108),
             _ownAvatar.At(102, 78, 60, 60),
             _chatNotification.At(98, -4, 58, 58),
             name.Fill(188, 28, end, 76),
             note.Fill(188, 82, end, 28),
+            // Beside the name it would cut it, and be cut itself.
+            _notifRibbon.AlongTop(46, -23, margin: Metrics.CardPadding),
             isLive ? RoundButton(Icons.Play, OnClick, ButtonKind.Primary).AtRight(28, 36, 88, 88) : null);
         return card.AlongTop(isLive ? CardHeight + Metrics.Edge : CardHeight, margin: Metrics.Margin);
     }
