@@ -62,6 +62,16 @@ public sealed class MainTableTests : HomeTest
         Assert.Contains("WAITING, Looking for an opponent…, Invitations", Rows);
     }
 
+    /// <summary>The server's next list has it among the games.</summary>
+    [Fact]
+    public void Who_accepts_an_invitation_at_once_is_played_with_and_not_waited_for()
+    {
+        Turns(Game(21, (100, 90)));
+        Show(GameListType.REQUESTS, Game(22));
+        Assert.StartsWith("YOUR TURN, 22, (NEW), 21, (NEW), WAYS", Rows);
+        Assert.DoesNotContain("Invitations", Rows);
+    }
+
     [Fact]
     public void The_first_win_stands_there_until_the_player_has_another_game()
     {

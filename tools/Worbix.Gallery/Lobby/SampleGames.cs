@@ -29,7 +29,7 @@ internal static class SampleGames
         var friends = new[] { User(17, "Ingrid", 2), User(21, "Sofia", 8), User(22, "Björn", 11), User(23, "Captain Quill", 7) };
         cache.DoCache(new WorbixUserList { users = [.. friends] });
         cache.DoCache(new OpponentStatsList { opponentStatistics = [.. friends.Append(User(11, "Anouk", 4)).Select(static user => new OpponentStats { opponent = user })] });
-        Put(GameListType.REQUESTS, Game(17, "Ingrid", 2, hours: 1), Game(18, "Otis", 3, hours: 2));
+        Put(GameListType.REQUESTS, Invitation(17, "Ingrid", 2), Invitation(18, "Otis", 3));
     }
 
     private static WorbixUser User(long id, string name, int avatar) => new() { userId = id, username = name, avatarId = avatar };
@@ -60,6 +60,13 @@ internal static class SampleGames
             round = scores.Count(static round => round.Other is not null),
             rounds = [.. rounds],
         };
+    }
+
+    private static Game Invitation(long id, string friend, int avatar)
+    {
+        var game = Game(id, friend, avatar, hours: 1);
+        game.state = (int)GameState.REQUEST;
+        return game;
     }
 
     private static Game Finished(long id, string opponent, int avatar, int own, int other)

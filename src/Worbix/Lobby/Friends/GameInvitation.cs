@@ -37,7 +37,7 @@ internal static class GameInvitation
         OnConfirm = () => Send(userId, mark, sent).LogFailure(nameof(GameInvitation)),
     });
 
-    /// <summary>The server's own players begin at once, like whoever has invited the player himself. Home shows that game, however far down it was.</summary>
+    /// <summary>The server's own players begin at once, like whoever has invited the player himself. Home shows that game.</summary>
     /// <returns>False when the server refuses, which the player is told.</returns>
     public static async Task<bool> Send(long userId, int language)
     {
@@ -48,7 +48,7 @@ internal static class GameInvitation
         }
         if ((await invitation).ParsedState == GameState.RUNNING)
         {
-            Locator.FindReference<MainTableViewContoller>()?.ShowTop();
+            Locator.FindReference<MainViewController>()?.ShowNewGame();
         }
         return true;
     }

@@ -41,7 +41,9 @@ public sealed partial class MainTableViewContoller : ScreenBase
     {
         ForgetGames();
         var lists = Backend.Games.GetAllGameListsFromCache();
-        SeparateActiveGames(lists.Games);
+        // Who accepts at once still stands among those who haven't answered.
+        var begun = lists.Requests.Where(static request => request is { ParsedState: GameState.RUNNING, rounds.Count: > 0 });
+        SeparateActiveGames([.. begun.Concat(lists.Games).DistinctBy(static game => game.id)]);
         SeparateInvites(lists.Requests);
         _rows = 0;
         SetupCellList(lists.FinishedGames);
@@ -198,7 +200,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
             {
                 WaitingForRandomOpponent = true;
             }
-            else if (request.type != TeamPlayHelper.TeamInviteType)
+            else if (request.type != TeamPlayHelper.TeamInviteType && request.ParsedState == GameState.REQUEST)
             {
                 _pendingInvites.Add(request);
             }

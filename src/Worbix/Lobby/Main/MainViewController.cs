@@ -37,6 +37,13 @@ public sealed partial class MainViewController : ScreenBase
 
     public void RefreshGameList() => FetchGameLists().LogFailure(Tag);
 
+    /// <summary>The player has just got a game, which stands at the top, however far down he was.</summary>
+    public void ShowNewGame()
+    {
+        UpdateTableView();
+        _tableView.ShowTop();
+    }
+
     // ---- the ways to other screens
 
     public void ShowNewGameView() => Locator.Get<NewGameController>().Open();
