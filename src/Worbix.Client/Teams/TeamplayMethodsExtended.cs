@@ -12,6 +12,9 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     /// <summary>An answer that left the server earlier still has it.</summary>
     private long? _givenUp;
 
+    /// <summary>The server hasn't answered yet that the league's reward was claimed. What it told before still offers it.</summary>
+    private bool _isClaiming;
+
     static TeamplayMethodsExtended() => Host.Resetting += static () => Instance = new TeamplayMethodsExtended();
 
     public event Action<Team?>? TeamRefreshedEvent;
@@ -90,7 +93,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         }
         var game = TeamGame;
         // The reward may have been claimed on another device.
-        var answer = await Apply(Requests.ReadTeam(Player.GetTeamId()), answer => ArchivedLeague = answer.archivedLeague);
+        var answer = await Apply(Requests.ReadTeam(Player.GetTeamId()), answer => ArchivedLeague = _isClaiming ? null : answer.archivedLeague);
         if (answer.game is null && game is { ParsedState: GameState.RUNNING } && game == TeamGame)
         {
             await FinishTeamGame(game);
@@ -156,8 +159,15 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     public async Task<TeamResult> ClaimLeaguePrice()
     {
         var team = await FetchTeam();
-        ArchivedLeague = null;
-        return await Apply(Requests.ClaimTeamLeaguePrice(team.teamId), answer => answer.archivedLeague = null);
+        (_isClaiming, ArchivedLeague) = (true, null);
+        try
+        {
+            return await Apply(Requests.ClaimTeamLeaguePrice(team.teamId));
+        }
+        finally
+        {
+            _isClaiming = false;
+        }
     }
 
     // ---- the team game
@@ -330,7 +340,6 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
                 TeamPlayHelper.ApplyStatsFromTeamToTeam(Team, standing);
             }
         }
-        ArchivedLeague = result.archivedLeague ?? ArchivedLeague;
     }
 
     private void Take(Team team)

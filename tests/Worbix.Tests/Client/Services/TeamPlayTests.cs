@@ -152,6 +152,21 @@ public sealed class TeamPlayTests : RealServer
     }
 
     [Fact]
+    public void A_reward_that_was_just_collected_is_not_offered_again_by_an_earlier_answer()
+    {
+        BeginTeamGame();
+        Clock.Ahead += TimeSpan.FromDays(8);
+        Wait(Backend.Teams.ReadMyTeam());
+        Assert.NotNull(Backend.Teams.ArchivedLeague);
+
+        var earlier = Backend.Teams.ReadMyTeam();
+        Wait(Backend.Teams.ClaimLeaguePrice());
+        Wait(earlier);
+
+        Assert.Null(Backend.Teams.ArchivedLeague);
+    }
+
+    [Fact]
     public void What_was_read_in_the_team_is_read_on_every_device()
     {
         StartGame();
