@@ -33,6 +33,12 @@ public sealed class TournamentRoadTests : RealServer
         Wait(TournamentHelper.IsTournamentFinished);
         (chips, coins) = ReadBalance();
         OpenTournament();
+        // Who looks at another player comes back to the leaderboard.
+        Press("See leaderboard");
+        Host.Scenes.FindAll<TournamentCell>().Last().OnCellClicked();
+        Arrive<PlayerDetailControllerV2>();
+        Back();
+        Assert.False(Shows("See leaderboard"));
         Press("Collect", "Continue", "Continue", "Continue", "Continue");
         Wait(TournamentHelper.StartedTournamentButNotPlayed);
         Assert.Equal(TournamentHelper.TOURNAMENT_DIVISION_ID101, TournamentHelper.GetMyDivision());

@@ -17,8 +17,9 @@ internal static class CampaignPrices
 
     public static bool HasAvatar(BotData bot) => bot.Completed || bot.Prizes is [var avatar, ..] && Backend.Player.HasInventory(avatar);
 
-    private static bool WasBeatenBefore(BotData bot) => !bot.Completed && PrivateUserStatePersistedData.Instance.GetCampaigns()
-        .SelectMany(static campaign => campaign.Weeks).SelectMany(static week => week.Bots).Any(known => known.Id == bot.Id && known.Completed);
+    private static bool WasBeatenBefore(BotData bot) => PrivateUserStatePersistedData.Instance.GetCampaigns()
+        .SelectMany(static campaign => campaign.Weeks).SelectMany(static week => week.Bots).Count(known => known.Id == bot.Id && known.Completed)
+        > (bot.Completed ? 1 : 0);
 
     /// <summary>The first price of a product, with a picture of its currency.</summary>
     public static string Describe(string productName) => Find(productName)?.Prices is [var price, ..]

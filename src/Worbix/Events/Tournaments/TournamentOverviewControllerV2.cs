@@ -11,9 +11,16 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 
     private Tab _activeTab;
 
+    /// <summary>The player looks at the leaderboard of the week that is over, until he leaves the tournament.</summary>
+    private bool _isBeyondEndView;
+
     private TournamentRewardControllerV2 RewardController => field ??= Locator.Get<TournamentRewardControllerV2>();
 
-    public void OpenView() => Navigation.Push(Controller);
+    public void OpenView()
+    {
+        _isBeyondEndView = false;
+        Navigation.Push(Controller);
+    }
 
     public void Play()
     {
@@ -77,12 +84,12 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         _claimButton.IsInteractable = true;
         _playButton.SetActive(!isFinished);
         _playButton.Cost = TournamentTicket.Cost;
-        if (isFinished)
+        if (isFinished && !_isBeyondEndView)
         {
             _tournamentEndView.Initialize(OnViewLeaderboard);
             Show(_tournamentEndView, Localize("TOURNAMENT_HAS_ENDED"));
         }
-        else if (!TournamentHelper.HasPlayedTournamentEver() || TournamentHelper.StartedTournamentButNotPlayed())
+        else if (!isFinished && (!TournamentHelper.HasPlayedTournamentEver() || TournamentHelper.StartedTournamentButNotPlayed()))
         {
             _tournamentWelcomeView.Initialize();
             ShowDailyTab();
@@ -107,6 +114,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
     /// <summary>Of the week that is over.</summary>
     private void OnViewLeaderboard()
     {
+        _isBeyondEndView = true;
         ShowLeaderboard();
         ShowWeeklyTab();
         StartAnimations();
