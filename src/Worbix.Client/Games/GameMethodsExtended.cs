@@ -102,24 +102,25 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         if (doCache)
         {
             gameList.games = gameList.games.ConvertAll(UnansweredRounds.Newest);
-            MoveGivenUp(gameList);
+            MoveEnded(gameList);
         }
         var games = (doCache ? Cache.DoCache(gameList) : gameList)?.games ?? [];
         games.ForEach(static game => game.UpdateRounds());
         return games;
     }
 
-    /// <summary>A list that left the server earlier still has them among the running ones.</summary>
-    private void MoveGivenUp(GameList list)
+    /// <summary>Of those that the player has just ended, the server may not know it yet: its list has them among the running ones.</summary>
+    private void MoveEnded(GameList list)
     {
+        var ended = _givenUp.Union(UnansweredRounds.EndedGames).ToList();
         if (list.GameListType == GAMES)
         {
-            list.games!.RemoveAll(game => _givenUp.Contains(game.id));
+            list.games!.RemoveAll(game => ended.Contains(game.id));
         }
         else if (list.GameListType == FINISHEDGAMES)
         {
-            var missing = _givenUp.Except(list.games!.Select(static game => game.id)).Select(GetGameFromCache).OfType<Game>().ToList();
-            list.games!.InsertRange(0, missing);
+            var missing = ended.Except(list.games!.Select(static game => game.id)).Select(GetGameFromCache).OfType<Game>();
+            list.games!.InsertRange(0, missing.Where(game => !IsCampaignOpponent(game.Opponent?.userId ?? 0)).ToList());
         }
     }
 

@@ -208,6 +208,24 @@ public sealed class RealServerTests : RealServer
     }
 
     [Fact]
+    public void A_game_whose_last_round_is_on_its_way_has_ended_whatever_list_comes_first()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+        var games = Backend.Games;
+        var id = Wait(games.RequestRandomOpponent(0)).id;
+        for (var round = 0; round < 3; round++)
+        {
+            Clock.Ahead += TimeSpan.FromMinutes(5);
+            var game = Wait(games.GetGame(id));
+            var (lists, done) = (games.GetAllGameLists(), games.RoundDone(game, new GameRoundResult()));
+            Assert.Equal(round < 2 ? (1, 0) : (0, 1), (Wait(lists).Games.Count, Wait(lists).FinishedGames.Count));
+            Wait(done);
+        }
+    }
+
+    [Fact]
     public void A_round_against_a_random_opponent_counts_as_the_game_expects()
     {
         StartGame();
