@@ -76,8 +76,11 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
     protected override void OnCreated()
     {
         base.OnCreated();
-        Controller.OnWillHide += static () => Preferences.SetInt(_currentEvent!.Name, 1);
+        Controller.OnWillHide += static () => SetKnown(_currentEvent!);
     }
+
+    /// <summary>An event that the player has seen is no news.</summary>
+    internal static void SetKnown(EventData data) => Preferences.SetInt(data.Name, 1);
 
     /// <summary>What all stages pay together, in the order in which it first appears.</summary>
     internal static IEnumerable<Reward> SumRewards(EventData data) => (data.SoloStages ?? [])

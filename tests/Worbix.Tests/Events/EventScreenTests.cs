@@ -103,7 +103,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
     }
 
     [Fact]
-    public void An_event_is_announced_once()
+    public void An_event_is_announced_once_and_not_to_who_has_found_it()
     {
         Open("Event, announced");
         Assert.Equal(nameof(SoloAnnouncementView), TopScreen);
@@ -112,6 +112,9 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
         Assert.False(SoloAnnouncementView.IsAvailable());
         Preferences.DeleteAll();
         Assert.True(SoloAnnouncementView.IsAvailable());
+        Host.Advance(1);
+        Host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(typeof(EventView), EventScheduler.GetAllEvents().First(static data => data.Mode == Mode.SoloMode));
+        Assert.False(SoloAnnouncementView.IsAvailable());
     }
 
     [Fact]

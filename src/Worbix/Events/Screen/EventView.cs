@@ -87,6 +87,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         {
             Tracking.TrackEventVisited(Data);
         }
+        SoloAnnouncementView.SetKnown(Data);
         _endsAt = s_Room?.GetEndTime().ToUniversalTime() ?? CommonHelper.GetCurrentServerTime() + EventUtils.CalculateRemainingTime(Data);
         Controls.EventHeader.SetEventData(Data);
         Controls.EventHeader.SetVisualConfig(EventUtils.GetVisualConfig(Data.VisualConfigName));

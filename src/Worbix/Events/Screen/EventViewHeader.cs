@@ -45,7 +45,7 @@ public sealed class EventViewHeader : BehaviourBase
         {
             _midground.Fill(120, 296, 120, 64);
             // Above the boosters there is less room for the rivals.
-            _foreground.Fill(-16, 176, -16, 0);
+            _foreground.Fill(-16, 312, -16, 0);
             _titleText.AlongTop(88, 36, 48);
             _descriptionText.AlongTop(60, 132, 48);
             _timeText.At(48, 208, 600, 52);
