@@ -70,7 +70,7 @@ public sealed class WholeGameTests : RealServer
     }
 
     [Fact]
-    public void Who_still_looks_at_his_round_sees_when_the_opponent_has_played_it()
+    public void Who_still_looks_at_his_round_sees_when_the_opponent_has_played_it_and_reads_on()
     {
         GoHome();
         var friend = new Neighbour(Clock);
@@ -84,9 +84,15 @@ public sealed class WholeGameTests : RealServer
         Host.Scenes.Find<StatsController>()!.OpenView(game, game.rounds![0]);
         Host.Advance(2);
         Assert.True(Shows("Waiting"));
+        var words = Host.Scenes.Find<StatsTableViewController>()!;
+        words.SwapActiveContent(showAllWords: true);
+        words.tableView.ScrollTo(10);
+        words.OnValueChanged();
         friend.PlayRounds();
         Host.Advance(BaseGameSummaryController.RefreshFrequency);
         Wait(() => !Shows("Waiting"));
+        Assert.True(words.showAllWords);
+        Assert.Equal(10, words.tableView.FirstVisibleRow);
     }
 
     [Fact]

@@ -89,6 +89,12 @@ public sealed partial class StatsController : ScreenBase
 
     private void OnWillShow()
     {
+        ShowRound();
+        Select(allWords: false);
+    }
+
+    private void ShowRound()
+    {
         _shownMode = currentGameMode;
         Controller.HeaderTitle = "TOURNAMENT_ROUND_SUMMARY_TITLE";
         _tournamentData.SetActive(isTournamentMode);
@@ -126,7 +132,6 @@ public sealed partial class StatsController : ScreenBase
         _boardMiniController.SetTinyBoardButtonData();
         AllWordsTitle = string.Format(Localize("All words (X)"), Result.allWords.Count);
         _replayButton.SetActive((currentGameMode.Kind.IsMatch || ViewingCompletedRound) && _game.Opponent?.userId > 0);
-        Select(allWords: false);
     }
 
     /// <summary>The round's result still holds everything.</summary>
@@ -217,7 +222,8 @@ public sealed partial class StatsController : ScreenBase
         {
             CancelInvoke(LookForOpponent);
             (_game, _gameRound) = (game, round);
-            OnWillShow();
+            ShowRound();
+            _tableViewController.Refresh();
         }
     }
 

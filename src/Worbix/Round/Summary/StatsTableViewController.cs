@@ -10,6 +10,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
     private readonly Dictionary<string, GameRoundMove> _opponentByWord = [];
     private readonly Area _empty;
     private List<GameRoundMove> _shown = [];
+    private Board _opponentBoard = null!;
     private int _selected;
 
     public StatsTableViewController()
@@ -49,14 +50,17 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
 
     private static GameResultData Result => GameResultData.Instance!;
 
+    private List<GameRoundMove> Words => showAllWords ? Result.listAllMoves : allFoundMoves;
+
     /// <summary>Collects the words of the round that was just played, or those of the round's record.</summary>
     public void GenerateData()
     {
         var isFromRecord = currentGameMode.Kind.HasServerGame;
         myMoves = BestFirst(isFromRecord ? Scored(gameRound.MyMoves, board) : Result.listMoves);
+        _opponentBoard = isFromRecord ? board.WithBonus(gameRound.OpponentBonus) : board;
         // What the opponent found stays hidden while he plays.
         opponentMoves = isFromRecord && (gameRound.OpponentDone || currentGameMode.Kind.OpponentIsFirst)
-            ? BestFirst(Scored(gameRound.OpponentMoves, board.WithBonus(gameRound.OpponentBonus)))
+            ? BestFirst(Scored(gameRound.OpponentMoves, _opponentBoard))
             : [];
         allFoundMoves = BestFirst(myMoves.Concat(opponentMoves).DistinctBy(static move => move.Word));
         Index(_ownByWord, myMoves);
@@ -70,12 +74,19 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
     public void SwapActiveContent(bool showAllWords)
     {
         this.showAllWords = showAllWords;
-        _shown = showAllWords ? Result.listAllMoves : allFoundMoves;
-        _selected = 0;
-        _empty.SetActive(_shown.Count == 0);
-        tableView.Reload();
+        Show(0);
         tableView.ScrollTo(0);
-        ShowSelected();
+    }
+
+    /// <summary>Takes the opponent's words into the list. Who has chosen a word keeps it where it is.</summary>
+    public void Refresh()
+    {
+        var (word, row, top) = (_shown.ElementAtOrDefault(_selected)?.Word, _selected, tableView.FirstVisibleRow);
+        Show(row == 0 ? 0 : Math.Max(0, Words.FindIndex(move => move.Word == word)));
+        if (_selected != row)
+        {
+            tableView.ScrollTo(top + _selected - row);
+        }
     }
 
     public void OnValueChanged() => UpdateMiniBoard();
@@ -120,6 +131,15 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         return cell;
     }
 
+    private void Show(int selected)
+    {
+        _shown = Words;
+        _selected = selected;
+        _empty.SetActive(_shown.Count == 0);
+        tableView.Reload();
+        ShowSelected();
+    }
+
     private void Select(int row)
     {
         if (row != _selected)
@@ -140,7 +160,8 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
             return;
         }
         boardMiniController.UpdateMiniBoard(_shown[_selected]);
-        summaryController.UpdateSummary(_shown[_selected]);
+        var isOpponents = !showAllWords && !_ownByWord.ContainsKey(_shown[_selected].Word);
+        summaryController.UpdateSummary(_shown[_selected], isOpponents ? _opponentBoard : board);
     }
 
     /// <summary>Records hold only the tiles of each word.</summary>

@@ -25,13 +25,13 @@ public sealed class SummaryController : BehaviourBase
                 _longPoints.Fill(left: 56, top: 52)).At(0, 186, 496, 104).Wide(static sources => sources.At(472, 0, 380, 104)));
     }
 
-    private static Board Board => GameResultData.Instance!.board!;
-
-    public void UpdateSummary(GameRoundMove move)
+    /// <param name="move">The word.</param>
+    /// <param name="board">With the marks of whoever found it: boosters add some for one player only.</param>
+    public void UpdateSummary(GameRoundMove move, Board board)
     {
-        var forLength = Board.LengthScoreForSequence(move.Sequence);
-        _wordFound.Text = Board.WordForSequence(move.Sequence);
-        _totalPoints.Show(Board, move);
+        var forLength = board.LengthScoreForSequence(move.Sequence);
+        _wordFound.Text = board.WordForSequence(move.Sequence);
+        _totalPoints.Show(board, move);
         _wordPoints.Text = string.Format(Localize("X LETTER POINTS"), move.TotalScore - forLength);
         _longPoints.Text = string.Format(Localize("X LENGTH POINTS"), forLength);
         ShowPoints(true);
