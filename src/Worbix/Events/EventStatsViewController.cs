@@ -88,7 +88,8 @@ public sealed class EventStatsViewController : BehaviourBase
             : place < before ? ("TOURNAMENT_ROUND_SUMMARY_PASSED_OPPONENT_TITLE", "TOURNAMENT_ROUND_SUMMARY_PASSED_OPPONENT_TEXT")
             : score > Before.Score ? ("TOURNAMENT_ROUND_SUMMARY_PASSED_GHOST_TITLE", "TOURNAMENT_ROUND_SUMMARY_PASSED_GHOST_TEXT")
             : ("TOURNAMENT_ROUND_SUMMARY_NOT_PASSED_TITLE", "TOURNAMENT_ROUND_SUMMARY_NOT_PASSED_TEXT");
-        _panel.Comment(Localize(title), Localize(text));
+        var hasScore = Math.Max(score, Before.Score) > 0;
+        _panel.Comment(Localize(title), hasScore ? Localize(text) : "");
     }
 
     private void ShowIcon(string configName) => _eventIcon.Shape = EventUtils.GetVisualConfig(configName).StatsViewIcon;
