@@ -31,6 +31,16 @@ public sealed class InvitationTests : HomeTest
         Assert.Null(Question);
     }
 
+    [Fact]
+    public void Nobody_is_asked_again_what_he_has_answered_on_another_device()
+    {
+        var last = Game(33, inviter: 7);
+        Invite(Game(31, inviter: 5), Game(32, inviter: 6), last);
+        Show(GameListType.INVITES, last);
+        Answer("Cancel");
+        Assert.Equal("7 invites you to a game in English.", Question);
+    }
+
     /// <summary>Bots accept at once, so the player often comes too late.</summary>
     [Fact]
     public void Taking_back_an_invitation_that_was_accepted_meanwhile_leaves_a_game_to_play()

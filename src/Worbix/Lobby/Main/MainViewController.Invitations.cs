@@ -145,6 +145,8 @@ public sealed partial class MainViewController
     private void InvitesPopupHidden()
     {
         _showingInvitePopup = false;
-        ShowGameInvitePopup(_processedGameInvites);
+        // Meanwhile the player may have answered on another device.
+        var open = Backend.Games.GetAllGameListsFromCache().Invites;
+        ShowGameInvitePopup(_processedGameInvites.FindAll(invitation => open.Exists(other => other.id == invitation.id)));
     }
 }
