@@ -11,16 +11,22 @@ public sealed class TeamFormTests : GameTest
     private static Team Team => Backend.Teams.Team!;
 
     [Fact]
-    public void A_name_that_another_team_has_changes_nothing()
+    public void A_name_that_another_team_has_changes_nothing_and_another_one_can_be_typed_at_once()
     {
         var services = Edit("Paper Tigers");
-        _form.OnClickCreateTeam();
+        Press("Save");
         Host.Advance(0.1f);
         services.Server.Answer("invalid teamname");
         Host.Advance(0.5f);
 
         Assert.True(Shows("Name taken"));
         Assert.Equal("Inkwells", Team.name);
+
+        Press("OK");
+        Host.Advance(0.5f);
+        Host.Keyboard.Type("Tigers");
+        Host.Frame();
+        Assert.Equal("Tigers", _form.GetInChildren<TextField>()!.Text);
     }
 
     [Fact]

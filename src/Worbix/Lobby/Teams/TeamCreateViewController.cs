@@ -55,7 +55,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
     {
         if (_teamName.Text.Trim().Length < TeamPlayHelper.MinTeamNameLength)
         {
-            Tell("TEAM_CREATE_NAME_TOO_SHORT_TITLE", "TEAM_CREATE_NAME_TOO_SHORT");
+            RefuseName("TEAM_CREATE_NAME_TOO_SHORT_TITLE", "TEAM_CREATE_NAME_TOO_SHORT");
         }
         else if (!_isSaving)
         {
@@ -88,7 +88,12 @@ public sealed partial class TeamCreateViewController : ScreenBase
         Controller.OnBackPressed += OnClickClose;
     }
 
-    private static void Tell(string title, string body) => RectViewController.ShowMessage(Localize(title), Localize(body));
+    /// <summary>What is typed afterwards is another name.</summary>
+    private void RefuseName(string title, string body)
+    {
+        _teamName.Focus();
+        RectViewController.ShowMessage(Localize(title), Localize(body));
+    }
 
     private void OnWillShow()
     {
@@ -171,11 +176,11 @@ public sealed partial class TeamCreateViewController : ScreenBase
         }
     }
 
-    private static void CreateTeamFailed(SkylanceRequestException exception)
+    private void CreateTeamFailed(SkylanceRequestException exception)
     {
         if (exception.ServerMessage == ServerError.INVALID_TEAMNAME)
         {
-            Tell("TEAM_CREATE_NAME_ALREADY_TAKEN_TITLE", "TEAM_CREATE_NAME_ALREADY_TAKEN");
+            RefuseName("TEAM_CREATE_NAME_ALREADY_TAKEN_TITLE", "TEAM_CREATE_NAME_ALREADY_TAKEN");
         }
         else
         {
