@@ -90,6 +90,11 @@ public class TeamTests
         Assert.Contains(league.teams!, rival => rival.teamId == team.teamId);
         Assert.DoesNotContain(league.teams!, rival => rival.teamId == teams[1].teamId);
 
+        // As long as the bots are with her, no empty team takes the name that she gave up.
+        await anna.SendAsync(new RequestUpdateTeam { team = new Team { teamId = team.teamId, name = "Mots doux" } });
+        await server.RestartAsync();
+        Assert.Empty((await anna.SendAsync(new RequestFindTeam { teamName = team.name })).teams!);
+
         await anna.SendAsync(new RequestLeaveTeam { teamId = team.teamId });
         Assert.Contains((await anna.SendAsync(french)).teams!, waiting => waiting.name == team.name);
     }

@@ -23,18 +23,21 @@ internal sealed class Memberships(
     {
         foreach (var team in _botTeams)
         {
-            // A name that people took first stays theirs.
+            var bots = Json.Write(team.Bots);
+
+            // A name that people took first stays theirs. Without its bots, who may be in a team that people have renamed, there is no team.
             database.Execute(
                 $"""
                 INSERT OR IGNORE INTO teams (name, description, icon, language, is_open, of_bots)
-                VALUES ({team.Name}, {team.Description}, {team.Icon}, 0, {team.IsOpen}, {!team.IsOpen})
+                SELECT {team.Name}, {team.Description}, {team.Icon}, 0, {team.IsOpen}, {!team.IsOpen}
+                WHERE EXISTS (SELECT value FROM json_each({bots}) EXCEPT SELECT account FROM team_members)
                 """);
             database.Execute(
                 $"""
                 INSERT OR IGNORE INTO team_members (account, team, position)
                 SELECT accounts.id, teams.id, accounts.id FROM accounts, teams
                 WHERE teams.name = {team.Name} AND (of_bots OR NOT EXISTS (SELECT 1 FROM team_members WHERE team = teams.id))
-                    AND accounts.id IN (SELECT value FROM json_each({Json.Write(team.Bots)}))
+                    AND accounts.id IN (SELECT value FROM json_each({bots}))
                 """);
         }
     }
