@@ -248,7 +248,12 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     {
         SetInvited(userId, true);
         Tracking.TrackTeamPlayInviteSent($"{userId}");
-        if (!await Backend.Teams.InviteToTeam(userId).OrConnectionError())
+        if (await Backend.Teams.InviteToTeam(userId).OrConnectionError())
+        {
+            // Whoever looks for him next finds him invited, too.
+            await Backend.Games.GetAllGameLists();
+        }
+        else
         {
             SetInvited(userId, false);
         }
