@@ -171,6 +171,9 @@ public sealed partial class UserMethodsExtended : UserMethods
         await Backend.States.RequestPrivateUserState(writeBackToServer: false);
         await Backend.States.RequestPublicUserState(writeBackToServer: false);
 
+        // Screens follow the balances, and then ask what else has changed.
+        await Backend.Commerce.RequestGetAllBalancesBatch();
+
         void Count(object data) => changes++;
     }
 

@@ -83,6 +83,11 @@ public sealed class UnsentStateTests : RealServer
         ComeBack();
         Wait(static () => Backend.Player.corePlayerData.GetUserLevel() == 3 && Backend.Player.HasInventory("WidgetWordCount"));
         Wait(static () => PrivateUserStatePersistedData.Instance.GetCampaigns() is [{ Id: 7 }]);
+
+        Wait(laptop.SendAsync(new RequestPurchase2 { product = new CommerceProduct { name = "ChipsPack1" }, currency = "1", numberOfProducts = 1 }));
+        Host.Advance(61);
+        Backend.Player.TryRefreshData();
+        Wait(static () => Backend.Commerce.AvailableCoins == 60);
     }
 
     [Fact]
