@@ -30,8 +30,8 @@ public sealed class Timers : BehaviourBase
     internal const string WelcomePackOn = "WelcomePack_On";
     internal const string WelcomePackOff = "WelcomePack_Off";
 
-    /// <summary>Seconds.</summary>
-    private const double LongestDelay = 900;
+    /// <summary>The player is reminded of an offer for so many seconds, even when it lasts longer.</summary>
+    private const double LongestReminder = 900;
 
     private Routine? _notification;
 
@@ -68,8 +68,9 @@ public sealed class Timers : BehaviourBase
         }
         var isOn = IsOnOffer(Json.Read<TessaryProductJSONINfo>(pack.Config!)!, out var ends, out var restarts);
         NotificationCenterManager.Instance.PostNotification(isOn ? WelcomePackOn : WelcomePackOff);
-        _notification = Run(ScheduleNotification(
-            isOn ? WelcomePackOff : WelcomePackOn, (float)Math.Min(LongestDelay, Math.Floor((isOn ? ends : restarts).TotalSeconds))));
+        _notification = Run(isOn
+            ? ScheduleNotification(WelcomePackOff, (float)Math.Min(LongestReminder, Math.Floor(ends.TotalSeconds)))
+            : ScheduleNotification(WelcomePackOn, (float)Math.Ceiling(restarts.TotalSeconds)));
     }
 
     /// <param name="offer">How long it lasts and stays away.</param>

@@ -67,6 +67,26 @@ public sealed class OfferTests : GameTest
     }
 
     [Fact]
+    public void Nobody_is_reminded_of_the_welcome_pack_before_it_is_back()
+    {
+        var isReminded = false;
+        NotificationCenterManager.Instance.AddObserver(_ => isReminded = true, Timers.WelcomePackOn);
+        _timers.SetTimeSpanForTimerKey("WelcomePackBundle_ends_timer", TimeSpan.FromMinutes(-1));
+        _timers.SetTimeSpanForTimerKey("WelcomePackBundle_restarts_timer", TimeSpan.FromMinutes(60));
+        _timers.SetupProductTimers();
+        PassMinutes(59);
+        Assert.False(isReminded);
+        PassMinutes(2);
+        Assert.True(isReminded);
+
+        void PassMinutes(int minutes)
+        {
+            Host.Frame(minutes * 60);
+            Host.Frame();
+        }
+    }
+
+    [Fact]
     public void A_press_beside_a_popup_closes_it_as_soon_as_its_button_would()
     {
         var popups = Host.Scenes.Find<ModalNavigationController>()!;
