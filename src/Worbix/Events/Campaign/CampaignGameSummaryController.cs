@@ -2,6 +2,7 @@ using System.Numerics;
 using Worbix.Account;
 using Worbix.Ads;
 using Worbix.Round;
+using Worbix.Wire;
 
 namespace Worbix.Events;
 
@@ -143,7 +144,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         {
             ShowResult(static (popup, bot) => popup.ShowWin(bot));
             BotGameWon();
-            FetchPrizes().LogFailure(nameof(CampaignGameSummaryController));
+            FetchPrizes(bot.Prizes).LogFailure(nameof(CampaignGameSummaryController));
         }
         else
         {
@@ -222,9 +223,13 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         Backend.States.UpdateCampaign(_campaignData).LogFailure(nameof(CampaignGameSummaryController));
     }
 
-    /// <summary>The server has paid them already; the device has yet to hear of it.</summary>
-    private static async Task FetchPrizes()
+    /// <summary>The server has paid them already; the device has yet to hear of it. An avatar can be worn at once.</summary>
+    private static async Task FetchPrizes(List<string> avatars)
     {
+        foreach (var avatar in avatars.Where(static avatar => !Backend.Player.HasInventory(avatar)))
+        {
+            WxCoreUserWrapper.Default.AddItemToInventory(new Item { name = avatar, count = 1 });
+        }
         await Backend.Player.ReadAgain();
         await Backend.Commerce.RequestGetAllBalancesBatch();
     }
