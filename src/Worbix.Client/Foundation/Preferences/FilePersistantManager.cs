@@ -7,7 +7,6 @@ public static class FilePersistantManager
     private const string SoundKey = "sound";
     private const string TutorialKey = "tutorialPlayed";
     private const string BoosterKey = "boosterActivated";
-    private const string RewardKey = "tournamentRewardClaimed";
     private const string GameCenterKey = "gameCenterIsActive";
 
     public static int GetCurrentLanguage() => Preferences.GetInt(LanguageKey);
@@ -38,11 +37,14 @@ public static class FilePersistantManager
 
     public static void SetBoosterUsed(string boosterName) => SetKeyOffValue(BoosterKey + boosterName);
 
-    public static bool IsTournamentRewardClaimed(long tournamentId) => IsKeyOnValue(RewardKey + tournamentId);
+    public static bool IsTournamentRewardClaimed(long tournamentId) => IsKeyOnValue(RewardKey(tournamentId));
 
-    public static void SetTournamentRewardClaimed(long tournamentId) => SetKeyOnValue(RewardKey + tournamentId);
+    public static void SetTournamentRewardClaimed(long tournamentId) => SetKeyOnValue(RewardKey(tournamentId));
 
-    public static void SetTournamentRewardNotClaimed(long tournamentId) => SetKeyOffValue(RewardKey + tournamentId);
+    public static void SetTournamentRewardNotClaimed(long tournamentId) => SetKeyOffValue(RewardKey(tournamentId));
+
+    /// <summary>Others at this machine may take part in the same tournament.</summary>
+    private static string RewardKey(long tournamentId) => $"{UserId}tournamentRewardClaimed{tournamentId}";
 
     public static bool IsGameCenterActive() => IsKeyOnValue(GameCenterKey);
 

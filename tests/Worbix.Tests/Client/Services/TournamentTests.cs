@@ -56,6 +56,18 @@ public sealed class TournamentTests : RealServer
     }
 
     /// <summary>The player has the id 0, as nobody is logged in. A score with a star is his new one.</summary>
+    [Fact]
+    public void Whoever_has_collected_his_reward_leaves_theirs_to_others_at_the_same_machine()
+    {
+        using var host = new HeadlessHost();
+        var player = CoreSessionPlayerPersistedData.Instance;
+        player.SetCredentials(1, "Anna", null, null);
+        FilePersistantManager.SetTournamentRewardClaimed(7);
+        Assert.True(FilePersistantManager.IsTournamentRewardClaimed(7));
+        player.SetCredentials(2, "Otis", null, null);
+        Assert.False(FilePersistantManager.IsTournamentRewardClaimed(7));
+    }
+
     [Theory]
     [InlineData("", 50, ClimbingState.Alone, "50*")]
     [InlineData("0:0", 50, ClimbingState.Alone, "50*")]
