@@ -54,7 +54,7 @@ public static partial class Kit
     public static Loading Loading(Action? leave = null) => new Loading(leave).Sized(320, 110);
 
     /// <summary>For places that say by themselves what the player waits for.</summary>
-    public static Loading SilentLoading() => new Loading { Explanation = "" }.Sized(320, 110);
+    public static Loading SilentLoading() => new Loading { Explanation = "" }.Sized(288, 110);
 
     /// <summary>What a list shows while there is nothing in it: a short word on tiles, what is so, and what to do.</summary>
     public static Area EmptyState(string word, string title, string note) => Area(
