@@ -12,6 +12,7 @@ public sealed class LabelTests : EngineTest
     [InlineData("one  two\n\nthree ", 1000, "one  two||three")]
     [InlineData("well-known", 150, "well-|known")]
     [InlineData("Donaudampfschiff", 200, "Donauda|mpfschiff")]
+    [InlineData("i WWWWWW", 190, "i|WWWW|WW")]
     [InlineData("Ωμέγα Жизнь İğne", 160, "Ωμέγα|Жизнь|İğne")]
     public void Lines_break_between_words_and_tear_only_words_that_fill_a_line(string text, float width, string expected)
     {

@@ -9,7 +9,7 @@ namespace Worbix.Trial;
 
 /// <summary>
 /// Plays on without an aim, presses whatever comes under his hands, and notes what no player should meet: a press that nothing
-/// follows, a wait that isn't explained, a button that cuts its words, a screen that can't be left, a fault in the log.
+/// follows, a wait that isn't explained, words that are cut, a screen that can't be left, a fault in the log.
 /// </summary>
 public abstract class RandomPlayer : GameAndServer
 {
@@ -212,6 +212,14 @@ public abstract class RandomPlayer : GameAndServer
             if (face.Text.Length > 0 && face.Box.Width < face.LeastWidth(face.Box.Height) - 1)
             {
                 Note("Cut", $"{Where}: {face.Text}", $"{face.Box.Width:0} wide, but {face.LeastWidth(face.Box.Height):0} long");
+            }
+        }
+        foreach (var label in Host.Scenes.FindAll<Label>().Where(static label => label is { IsActiveAndEnabled: true, IsCut: true }))
+        {
+            // What players write may be longer than any screen.
+            if (!Typed.Any(text => text.Length > 5 && label.Text.Contains(text, StringComparison.Ordinal)))
+            {
+                Note("Cut", $"{Where}: {label.Text}", $"{label.Box.Width:0} × {label.Box.Height:0} in {label.Object.Parent?.Name}");
             }
         }
         if (things.Count > 0)

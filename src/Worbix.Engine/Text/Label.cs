@@ -25,22 +25,23 @@ public abstract class Label : Graphic, IMeasured
 
     public float PreferredHeight(float width) => TextLayout.Measure(Content, Style, Wraps ? width : float.PositiveInfinity).Height;
 
+    /// <summary>Whether its box is too small to show all of the text.</summary>
+    public bool IsCut => Text.Length > 0 && SetInto(new SKSize(Box.Width, Box.Height)).IsCut;
+
     private protected abstract bool HasTags { get; }
 
     private TextContent Content => _content ??= TextReader.Read(Text, Style, HasTags);
 
     protected internal override void Paint(SKCanvas canvas, SKSize size)
     {
-        if (Text.Length == 0)
+        if (Text.Length > 0)
         {
-            return;
+            SetInto(size).Draw(canvas, Colour);
         }
-        if (_layout?.Area != size)
-        {
-            _layout = new TextLayout(Content, Style, size, Alignment, Wraps, SmallestSize);
-        }
-        _layout.Draw(canvas, Colour);
     }
+
+    private TextLayout SetInto(SKSize size) =>
+        _layout?.Area == size ? _layout : _layout = new TextLayout(Content, Style, size, Alignment, Wraps, SmallestSize);
 
     private void Change<T>(ref T field, T value)
     {

@@ -34,7 +34,8 @@ internal static class LineBreaks
                 var end = opportunity > start ? opportunity : i;
                 isWhole &= opportunity > start;
                 lines.Add(Line(content, start, end, usualSize));
-                (start, opportunity, x) = (end, end, content.Width(end, i + 1));
+                // The same letter once more: it may be too much for the new line as well.
+                (start, opportunity, x) = (end, end, content.Width(end, i--));
             }
         }
         lines.Add(Line(content, start, text.Length, usualSize));

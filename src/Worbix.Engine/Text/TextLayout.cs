@@ -30,6 +30,9 @@ internal sealed class TextLayout
 
     public SKSize Area { get; }
 
+    /// <summary>Whether a part of the text is left out.</summary>
+    public bool IsCut { get; private set; }
+
     public static SKSize Measure(TextContent content, TextStyle style, float width)
     {
         LineBreaks.Find(content, width, style.Size, Lines);
@@ -175,6 +178,7 @@ internal sealed class TextLayout
 
     private void PlaceCut(TextLine line, float width, float spareLeft, float baseline)
     {
+        IsCut = true;
         var last = _content.Parts.LastOrDefault(part => part.Start < line.End);
         var font = Fonts.Get(last.Face ?? Fonts.Face(_style.Weight), (last.Face is null ? _style.Size : last.Size) * _scale);
         var dots = font.MeasureText("…");
