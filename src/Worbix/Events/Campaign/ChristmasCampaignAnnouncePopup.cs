@@ -4,19 +4,23 @@ namespace Worbix.Events;
 public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<CampaignData>
 {
     private readonly PlainLabel _startsText = Name(alignment: Alignment.Centre);
+    private readonly RichLabel _description = Paragraph(alignment: Alignment.Centre);
     private CampaignData _campaignData = null!;
 
     public ChristmasCampaignAnnouncePopup() => this.With(Scrim(), Popup(
         Crest(Icons.Event, Tone.Gold),
         Heading(Localize("CHRISTMAS_EVENT")).Sized(height: 84),
         _startsText.Sized(height: 56),
-        Paragraph(Localize("CHRISTMAS_EVENT_ANNOUNCEMENT_DESCRIPTION"), Alignment.Centre),
+        _description,
         Buttons(Button(Localize("Later"), ClosePopup), PrimaryButton(Localize("GET_EARLY_ACCESS"), GetEarlyAccess))));
 
     public void Initialize(CampaignData campaign)
     {
         _campaignData = campaign;
         _startsText.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_EVENT_STARTS_IN_X_Y");
+        // The rivals and their avatars come again.
+        var isKnown = campaign.Weeks.SelectMany(static week => week.Bots).All(CampaignPrices.HasAvatar);
+        _description.Text = Localize(isKnown ? "CHRISTMAS_EVENT_DESCRIPTION" : "CHRISTMAS_EVENT_ANNOUNCEMENT_DESCRIPTION");
         Tracking.TrackCampaignAnnouncePopupView("show");
     }
 
