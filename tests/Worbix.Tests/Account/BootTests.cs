@@ -186,6 +186,31 @@ public sealed class BootTests : RealServer
     }
 
     [Fact]
+    public void Who_no_longer_waits_for_a_login_hears_of_no_refusal_and_can_try_again()
+    {
+        Weather = new Weather();
+        StartServer();
+        StartGame();
+        Press("Log in");
+        Fill("Name", "Ottoline");
+        Fill("Password", "secret");
+        Weather.Plan("user/login", Fate.Answered, seconds: 15);
+        Press("Log in");
+        Host.Advance(6);
+        Press("Don't wait");
+        Host.Advance(10);
+        Assert.False(Shows("Nobody has this name"));
+
+        Press("Log in with Facebook", "OK");
+        Weather.Plan("user/loginFacebookUser", Fate.Answered, seconds: 15);
+        Press("Log in");
+        Host.Advance(6);
+        Press("Don't wait", "Log in with Facebook");
+        Host.Advance(1);
+        WaitForMainScene();
+    }
+
+    [Fact]
     public void Whoever_would_rather_be_somebody_else_waits_for_what_is_his()
     {
         Weather = new Weather();

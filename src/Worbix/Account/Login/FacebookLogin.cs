@@ -13,9 +13,12 @@ public sealed class FacebookLogin : BehaviourBase
 
     private static FacebookIntegration Network => FacebookIntegration.Instance!;
 
-    protected override void OnCreated() => _loginViewController = Get<LoginViewController>()!;
-
-    protected override void OnEnabled() => _loginInProgress = false;
+    protected override void OnCreated()
+    {
+        _loginViewController = Get<LoginViewController>()!;
+        // Also when the player no longer wants to wait.
+        Get<RectViewController>()!.OnWillShow += () => _loginInProgress = false;
+    }
 
     /// <summary>It may end in a new account, for which the terms of service must be accepted.</summary>
     public void LoginWithFacebookClicked() => LoginViewController.AfterTerms(LogIn);
@@ -106,14 +109,15 @@ public sealed class FacebookLogin : BehaviourBase
         return await Backend.Player.LoginWithFacebook(account.UserId, account.AccessToken);
     }
 
-    private static async Task Finish(Task<SessionUser> login, Action<SessionUser?, Error?> callback)
+    private async Task Finish(Task<SessionUser> login, Action<SessionUser?, Error?> callback)
     {
+        var isHere = _loginViewController.StayHere();
         SessionUser player;
         try
         {
             player = await login;
         }
-        catch (SkylanceRequestException exception)
+        catch (SkylanceRequestException exception) when (isHere())
         {
             callback(null, exception.Error);
             return;

@@ -60,6 +60,7 @@ public sealed class UsernameLoginView : BehaviourBase
 
     private async Task LogIn()
     {
+        var isHere = _loginViewController.StayHere();
         SetBusy(true);
         try
         {
@@ -67,7 +68,7 @@ public sealed class UsernameLoginView : BehaviourBase
             SignalBroker.Default.Publish(new Signals.OnUserLogIn());
             _passwordInputField.Text = "";
         }
-        catch (SkylanceRequestException exception)
+        catch (SkylanceRequestException exception) when (isHere())
         {
             SetBusy(false);
             (exception.ServerMessage == ServerError.UNKOWN_USERNAME ? _usernameTMPInputField : _passwordInputField).Focus();
