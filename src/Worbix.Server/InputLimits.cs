@@ -26,11 +26,11 @@ internal static partial class InputLimits
             : throw new RefusedException(refusal);
 
     /// <summary>Cuts off what is too much.</summary>
-    public static string LimitMessage(string? message)
-    {
-        var text = message?.Trim() ?? "";
-        return text.Length <= LongestMessage ? text : text[..(char.IsHighSurrogate(text[LongestMessage - 1]) ? LongestMessage - 1 : LongestMessage)];
-    }
+    public static string LimitMessage(string? message) => Cut(message?.Trim() ?? "", LongestMessage);
+
+    /// <summary>No emoji is cut in two.</summary>
+    public static string Cut(string text, int length) =>
+        text.Length <= length ? text : text[..(char.IsHighSurrogate(text[length - 1]) ? length - 1 : length)];
 
     [GeneratedRegex(@"\p{Zs}+")]
     private static partial Regex Blank();

@@ -122,11 +122,12 @@ public class LoginTests
     public async Task TakenNamesAndAddressesAreRefused()
     {
         await using var server = await TestServer.StartAsync();
-        var anna = await TestClient.RegisterAsync(server, "anna");
+        var longest = "anna".PadRight(User.LongestName, 'a');
+        var anna = await TestClient.RegisterAsync(server, longest);
         var guest = await TestClient.RegisterAsync(server);
         await anna.SendAsync(Change("email", "anna@example.org"));
 
-        var taken = await guest.SendRefusedAsync(Change("username", "Anna"));
+        var taken = await guest.SendRefusedAsync(Change("username", longest.ToUpperInvariant()));
         Assert.Equal("user already exists", taken.ServerMessage);
         var suggestions = Json.Read<List<string>>(taken.ServerDescription!)!;
         Assert.Equal(3, suggestions.Distinct().Count());

@@ -8,6 +8,9 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
 {
     private const int SuggestedNames = 3;
 
+    /// <summary>A suggested name ends in a number, and may not be too long by it.</summary>
+    private const int RoomForNumber = 6;
+
     /// <summary>Clients of players who never chose a name send none, or the one they were given.</summary>
     public static bool HasNoName(SessionUser user) =>
         string.IsNullOrWhiteSpace(user.username)
@@ -162,9 +165,10 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
     private List<string> SuggestNames(string username)
     {
         var names = new List<string>();
+        var beginning = InputLimits.Cut(username, User.LongestName - RoomForNumber);
         for (var range = 100L; names.Count < SuggestedNames; range *= 2)
         {
-            var name = username + Random.Shared.NextInt64(range);
+            var name = beginning + Random.Shared.NextInt64(range);
             if (!names.Contains(name) && !IsTaken(name))
             {
                 names.Add(name);
