@@ -67,7 +67,7 @@ public sealed class PlayerDataController : BehaviourBase
     {
         SetUser(user);
         _username.Text = user is WxCoreUserWrapper && !HasOwnName ? Localize("STATS_YOU")
-            : Locator.FindReference<CampaignManager>()?.GetBotName(user.GetUserId()) ?? Localize(user.GetUserNameStripped());
+            : Locator.FindReference<CampaignManager>()?.GetBotName(user.GetUserId()) ?? user.GetUserNameStripped();
         _avatarImage.Picture = SpriteManager.GetAvatarFromId(user.GetAvatarId());
         _avatarImage.Level = _isLarge ? user.GetLevel() : 0;
     }
