@@ -52,6 +52,9 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
         ? link.GetQueryParameters().GetValueOrDefault(InvitedByKey)
         : null;
 
+    /// <summary>The player has invited himself, to find his account on this device, too. Nobody else waits for him.</summary>
+    public bool HasLedToOwnAccount(string reference) => reference == ServerChoice.Inviter && FindReference(PersistedData.GetLink() ?? "") == reference;
+
     public async Task<ShareTheLoveData> RequestCreateAdjustShareLink()
     {
         PersistedData.Set(await Requests.CreateShareLink());

@@ -71,6 +71,32 @@ public sealed class VisitTests() : GameTest(host: null)
     }
 
     [Fact]
+    public void By_his_own_invitation_a_player_comes_to_his_account_on_another_device()
+    {
+        var link = Invite();
+        var anna = Player;
+        Wait(Backend.Player.UpdateUser(new() { ["password"] = Encryption.Encode("secret") }));
+        Start(_bert);
+        Wait(() => Shows("Play as guest"));
+        Visits.Open(link);
+        Press("Play");
+        Follow(_bert);
+        Press("Log in");
+        foreach (var text in new[] { "Anna", "secret" })
+        {
+            Host.Advance(1);
+            Host.Keyboard.Type(text);
+            Host.Keyboard.Press(Key.Enter);
+            Host.Keyboard.Release(Key.Enter);
+        }
+        WaitForHome();
+        Assert.Equal(anna, Player);
+        Wait(() => ServerChoice.Inviter is null);
+        Host.Advance(1);
+        Assert.False(Shows("Nobody found"));
+    }
+
+    [Fact]
     public void When_the_friends_server_is_away_or_too_new_the_way_home_stays_open_and_a_new_link_finds_the_old_account()
     {
         var link = Invite();

@@ -176,7 +176,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         {
             await ShareTheLoveMethods.Instance.RequestInstallationAttribute(reference);
         }
-        catch
+        catch when (!ShareTheLoveMethods.Instance.HasLedToOwnAccount(reference))
         {
             RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), Localize("FRIENDS_INVITATION_UNKNOWN"));
             throw;
