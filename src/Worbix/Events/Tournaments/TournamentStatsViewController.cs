@@ -17,8 +17,15 @@ public sealed class TournamentStatsViewController : BehaviourBase
             GetDailyPlacement() + 1, Math.Max(GetNumberOfParticipants(), TournamentBotAccountHandler.AreWanted ? TournamentBotAccountHandler.Places : 0));
         _tournamentIcon.Sprite = BadgeUtils.GetDivisionBadge(GetMyDivision()).icon;
         SetupPlayerIndicators(newState, participants);
-        // Nobody looks up to a player without a point, even if he is the only one.
-        SetCommentText(participants is [{ stats.dailyScore: 0 }] ? ClimbingState.Unchanged : newState);
+        if (participants.Exists(static participant => IsPlayer(participant) && participant.stats?.dailyScore > 0))
+        {
+            SetCommentText(newState);
+        }
+        else
+        {
+            // Nobody looks up to a player without a point, even if he is the only one, and no best score of his counts.
+            _panel.Comment(Localize("TOURNAMENT_ROUND_SUMMARY_NOT_PASSED_TITLE"), "");
+        }
     }
 
     public void StartAnimations() => _panel.StartAnimations();
