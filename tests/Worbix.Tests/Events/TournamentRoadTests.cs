@@ -18,9 +18,10 @@ public sealed class TournamentRoadTests : RealServer
         Press("Play");
         Press("Next (1/3)", "Next (2/3)", "Got it");
         Round("Play", 1);
-        // By then the others have played as well.
+        // By then the others have played as well. The screen, which stands open, asks for it.
         Clock.Ahead = TimeSpan.FromHours(20);
-        Wait(Backend.Games.GetAllGameLists());
+        Host.Advance(61);
+        Wait(() => TournamentHelper.GetDailyPlacement() > 0);
         Assert.Equal(chips, Backend.Commerce.AvailableChips);
         Assert.NotEqual(0, TournamentHelper.GetDailyPlacement());
 

@@ -9,10 +9,18 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
     /// <summary>Seconds that the server has for the places of a week that has just ended.</summary>
     private const float SettlingTime = 3;
 
+    /// <summary>Seconds after which the others may have played.</summary>
+    private const float RefreshFrequency = 60;
+
     private Tab _activeTab;
+
+    /// <summary>Of the standings that are shown.</summary>
+    private string? _version;
 
     /// <summary>The player looks at the leaderboard of the week that is over, until he leaves the tournament.</summary>
     private bool _isBeyondEndView;
+
+    private static string? Version => Backend.Tournaments.Tournament?.cacheTimestamp;
 
     private TournamentRewardControllerV2 RewardController => field ??= Locator.Get<TournamentRewardControllerV2>();
 
@@ -72,7 +80,11 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 
     protected override void OnEnabled() => Backend.Tournaments.LeaderboardRefreshed += OnLeaderboardRefreshed;
 
-    protected override void OnDisabled() => Backend.Tournaments.LeaderboardRefreshed -= OnLeaderboardRefreshed;
+    protected override void OnDisabled()
+    {
+        CancelInvoke(AskForNews);
+        Backend.Tournaments.LeaderboardRefreshed -= OnLeaderboardRefreshed;
+    }
 
     private void ShowState()
     {
@@ -109,6 +121,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         _prizes.ShowBands(RewardBands.OfTournament(TournamentHelper.GetMyDivision()));
         _tableViewController.Initialize();
         _dayIndicator.Reset();
+        _version = Version;
     }
 
     /// <summary>Of the week that is over.</summary>
@@ -120,22 +133,29 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         StartAnimations();
     }
 
-    private void StartAnimations()
+    private void StartAnimations() => StartAnimations(goesToPlayer: true);
+
+    private void StartAnimations(bool goesToPlayer)
     {
+        CancelInvoke(AskForNews);
         if (_chart.IsActiveAndEnabled)
         {
             _ticker.StartTick(OnTimerEnd, AskForNews);
+            InvokeRepeating(AskForNews, RefreshFrequency, RefreshFrequency);
             StopRoutines();
-            Run(Animate());
+            Run(Animate(goesToPlayer));
         }
     }
 
-    private IEnumerator Animate()
+    private IEnumerator Animate(bool goesToPlayer)
     {
         _topStats.Count();
         yield return Wait.Seconds(0.5f);
         _dayIndicator.Animate();
-        _tableViewController.AnimateToPlayer();
+        if (goesToPlayer)
+        {
+            _tableViewController.AnimateToPlayer();
+        }
     }
 
     /// <summary>No further round would count.</summary>
@@ -157,15 +177,17 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         }
     }
 
-    /// <summary>The server has counted the last round, or the week is over. The bots move first.</summary>
+    /// <summary>The server has counted the last round, others have played, or the week is over. The bots move first.</summary>
     private void OnLeaderboardRefreshed() => Invoke(Refresh, 0);
 
+    /// <summary>Who reads the standings is left where he is, and alone while nothing has changed.</summary>
     private void Refresh()
     {
-        if (Navigation.IsActiveView(Controller))
+        var isReading = _chart.IsActiveAndEnabled;
+        if (Navigation.IsActiveView(Controller) && (!isReading || _version != Version || TournamentHelper.IsTournamentProcessing()))
         {
             ShowState();
-            StartAnimations();
+            StartAnimations(goesToPlayer: !isReading);
         }
     }
 
