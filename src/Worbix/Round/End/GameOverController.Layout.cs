@@ -30,6 +30,7 @@ public sealed partial class GameOverController
     private readonly ExperienceRewardedVideoButton _doubleExperience;
     private readonly PlainLabel _submittingText = Text("", Styles.Name, Alignment.Centre);
     private readonly PlainLabel _clickToContinueText = Text(Localize("GAME_OVER_CONTINUE"), Styles.Name, Alignment.Centre);
+    private readonly PlainLabel _keptText = Text(Localize("GAME_OVER_KEPT"), Styles.Name, Alignment.Centre);
 
     public GameOverController()
     {
@@ -56,7 +57,8 @@ public sealed partial class GameOverController
             _results = Column(40, middle, _gameOverStats),
             _doubleExperience = new ExperienceRewardedVideoButton { stats = _gameOverStats },
             _submittingText,
-            _clickToContinueText.Hidden()).Fill().FitsOnItsSide());
+            _clickToContinueText.Hidden(),
+            _keptText.Hidden()).Fill().FitsOnItsSide());
         Object.Add(new ResponsiveLayout(Place));
         Object.Add(new GameOverLayout { m_middleContent = middle, m_statsContent = _gameOverStats, m_miniBoard = _board, m_statsGrid = _gameOverStats.Grid });
         screen.Glow = 250;
@@ -76,6 +78,8 @@ public sealed partial class GameOverController
             _doubleExperience.OnItsSide(1280, 972, 592, 92);
             _submittingText.OnItsSide(664, 988, 592, 60);
             _clickToContinueText.OnItsSide(664, 988, 592, 60);
+            // It needs all the room beside the offer.
+            _keptText.OnItsSide(48, 988, 1208, 60);
             return;
         }
         _head.AlongTop(450);
@@ -84,6 +88,7 @@ public sealed partial class GameOverController
         _doubleExperience.At(48, 1722, 984, 92);
         _submittingText.AlongBottom(60, 26);
         _clickToContinueText.AlongBottom(60, 26);
+        _keptText.AlongBottom(60, 26);
     }
 
     private void ShowWords()

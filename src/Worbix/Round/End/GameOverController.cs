@@ -50,11 +50,15 @@ public sealed partial class GameOverController : ScreenBase
     /// <summary>More experience came in after the round.</summary>
     public void SetLevelUp(bool leveledUp) => _didLevelUp = _gameOverStats.didLevelUp = leveledUp;
 
-    public void EnableContinue()
+    public void EnableContinue() => EnableContinue(isKept: false);
+
+    /// <param name="isKept">The server hasn't got the round yet.</param>
+    private void EnableContinue(bool isKept)
     {
         MayContinue = true;
         _submittingText.SetActive(false);
-        _clickToContinueText.SetActive(true);
+        _clickToContinueText.SetActive(!isKept);
+        _keptText.SetActive(isKept);
     }
 
     /// <summary>The device keeps the round until the server answers. Nobody has to wait for that, nor for a game that is gone.</summary>
@@ -62,8 +66,7 @@ public sealed partial class GameOverController : ScreenBase
     {
         if (!MayContinue)
         {
-            _clickToContinueText.Text = Localize(_firstAttempt.IsCompleted ? "GAME_OVER_CONTINUE" : "GAME_OVER_KEPT");
-            EnableContinue();
+            EnableContinue(isKept: !_firstAttempt.IsCompleted);
         }
     }
 
@@ -102,7 +105,7 @@ public sealed partial class GameOverController : ScreenBase
         _submittingText.Text = Localize(currentGameMode.Kind.IsTraining ? "Loading..." : "GAME_OVER_SUBMITTING");
         _submittingText.SetActive(true);
         _clickToContinueText.SetActive(false);
-        _clickToContinueText.Text = Localize("GAME_OVER_CONTINUE");
+        _keptText.SetActive(false);
         Submit(round);
         round.Reward();
 
