@@ -5,8 +5,11 @@ namespace Worbix.Round;
 /// <summary>A word's points on a pill, followed by the bonus marks that went into them.</summary>
 internal sealed class WordPoints : Component
 {
+    /// <summary>A board has six, and boosters add up to three.</summary>
+    private const int MostMarks = 9;
+
     private readonly Tag _points = Tag(tone: Tone.Accent, textSize: 36);
-    private readonly BonusMark[] _marks = [.. Enumerable.Range(0, 6).Select(static _ => BonusMark(default))];
+    private readonly BonusMark[] _marks = [.. Enumerable.Range(0, MostMarks).Select(static _ => BonusMark(default))];
     private readonly Stack _row;
 
     public WordPoints()
@@ -20,8 +23,9 @@ internal sealed class WordPoints : Component
     {
         _points.Text = LocalizationManager.Count("X POINTS", move.TotalScore);
         var bonuses = move.Sequence.Select(tile => board.bonus[tile]).Where(static bonus => bonus is 'D' or 'T' or 'V' or 'W').ToArray();
-        // Six must fit too, beside hundreds of points.
-        (var side, _row.Gap) = bonuses.Length switch { > 5 => (36, 5), 5 => (40, 8), _ => (52, 10) };
+        // All must fit, beside hundreds of points.
+        var step = MathF.Min(62, 246f / bonuses.Length);
+        (var side, _row.Gap) = (0.84f * step, 0.16f * step);
         for (var i = 0; i < _marks.Length; i++)
         {
             _marks[i].Sized(side, side);

@@ -32,7 +32,7 @@ public sealed class SummaryController : BehaviourBase
         var forLength = board.LengthScoreForSequence(move.Sequence);
         _wordFound.Text = board.WordForSequence(move.Sequence);
         _totalPoints.Show(board, move);
-        _wordPoints.Text = string.Format(Localize("X LETTER POINTS"), move.TotalScore - forLength);
+        _wordPoints.Text = string.Format(Localize("X LETTER POINTS"), Numbers.Text(move.TotalScore - forLength));
         _longPoints.Text = string.Format(Localize("X LENGTH POINTS"), forLength);
         ShowPoints(true);
     }
