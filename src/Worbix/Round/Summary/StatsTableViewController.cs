@@ -50,8 +50,6 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
 
     private static GameResultData Result => GameResultData.Instance!;
 
-    private List<GameRoundMove> Words => showAllWords ? Result.listAllMoves : allFoundMoves;
-
     /// <summary>Collects the words of the round that was just played, or those of the round's record.</summary>
     public void GenerateData()
     {
@@ -78,14 +76,16 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         tableView.ScrollTo(0);
     }
 
-    /// <summary>Takes the opponent's words into the list. Who has chosen a word keeps it where it is.</summary>
+    /// <summary>The opponent's words come to the found ones. Who reads all words goes on where he is.</summary>
     public void Refresh()
     {
-        var (word, row, top) = (_shown.ElementAtOrDefault(_selected)?.Word, _selected, tableView.FirstVisibleRow);
-        Show(row == 0 ? 0 : Math.Max(0, Words.FindIndex(move => move.Word == word)));
-        if (_selected != row)
+        if (showAllWords)
         {
-            tableView.ScrollTo(top + _selected - row);
+            Show(_selected);
+        }
+        else
+        {
+            SwapActiveContent(showAllWords: false);
         }
     }
 
@@ -133,7 +133,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
 
     private void Show(int selected)
     {
-        _shown = Words;
+        _shown = showAllWords ? Result.listAllMoves : allFoundMoves;
         _selected = selected;
         _empty.SetActive(_shown.Count == 0);
         tableView.Reload();
