@@ -13,6 +13,7 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
     public ProfileViewPlayerInfo(bool isWide)
     {
         _username = Heading(alignment: isWide ? Alignment.Left : Alignment.Centre);
+        _username.SmallestSize = Styles.Body.Size;
         if (isWide)
         {
             this.With(
