@@ -34,6 +34,9 @@ public sealed class TableView : Component
 
     public ScrollView Scroll { get; } = new();
 
+    /// <summary>The latest rows are the last ones: who sees them still does when the list gets lower.</summary>
+    public bool HoldsEnd { get; set; }
+
     public int FirstVisibleRow => RowAt(_rows.Box.Anchored.Y);
 
     public TableCell? VisibleCell(int row)
@@ -96,7 +99,18 @@ public sealed class TableView : Component
 
     protected internal override void OnCreated() => Attach();
 
-    protected internal override void OnResized() => ShowRows();
+    protected internal override void OnResized()
+    {
+        // The cells are still those that fitted before.
+        if (HoldsEnd && VisibleCell(_tops.Length - 2) is not null)
+        {
+            MoveTo(_tops[^1]);
+        }
+        else
+        {
+            ShowRows();
+        }
+    }
 
     protected internal override void OnLateUpdate()
     {

@@ -146,6 +146,23 @@ public sealed class ChatScreenTests : GameTest
         Assert.Equal(row == 0 ? before : before + 1, table.FirstVisibleRow);
     }
 
+    [Fact]
+    public void Who_reads_the_latest_messages_still_does_in_a_lower_window()
+    {
+        var chat = Open("Chat, empty");
+        _ = new ScriptedServices(Host);
+        var game = SampleGames.Game(77, "Tobias", 1, hours: 0);
+        game.chatConversation = new GameChatConversation { messages = [.. Enumerable.Range(1, 40).Select(static time => Said(77, time))] };
+        chat.Open(game);
+        Host.Advance(1);
+        Host.Resize(360, 900);
+        Host.Advance(0.5f);
+        Host.Resize(1200, 500);
+        Host.Frame();
+        var table = chat.GetInChildren<TableView>()!;
+        Assert.NotNull(table.VisibleCell(((ITableSource)chat).RowCount - 1));
+    }
+
     [Theory]
     [InlineData(3, "ddd d MMM")]
     [InlineData(7, "ddd d MMM")]

@@ -31,6 +31,7 @@ public sealed class ChatController : ScreenBase, ITableSource
             Card(
                 Field(_inputField).Fill(20, 20, 148, 20),
                 send.AtRight(20, 20, 108, 108)).AlongBottom(148, 28, 28)));
+        _tableView.HoldsEnd = true;
     }
 
     public enum CellKind
