@@ -19,7 +19,7 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
             this.With(
                 _avatarImage.At(Metrics.Margin, 8, 180, 180),
                 _username.At(292, 0, 512, 80),
-                Row(Metrics.Gap, _tournamentLeague.Grow(), _teamPlayTeam.Grow()).At(292, 100, 740, 96));
+                Row(16, _tournamentLeague.Grow(), _teamPlayTeam.Grow()).At(292, 100, 740, 96));
         }
         else
         {
