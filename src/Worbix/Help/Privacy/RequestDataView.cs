@@ -15,6 +15,7 @@ public sealed class RequestDataView : AbstractDataManagementView
     private readonly TextField _emailInput = Input();
     private readonly FieldFace _emailField;
     private readonly Button _sendEmailButton;
+    private readonly Area _foot;
 
     public RequestDataView()
     {
@@ -26,7 +27,7 @@ public sealed class RequestDataView : AbstractDataManagementView
                 _description,
                 _emailField = EmailField(_emailInput, OnInputFieldChanged),
                 _status).Fill(top: 192),
-            Foot(_sendEmailButton = PrimaryButton("", OnSendEmailButtonClick))));
+            _foot = Foot(_sendEmailButton = PrimaryButton("", OnSendEmailButtonClick))));
     }
 
     public override void Open()
@@ -92,14 +93,14 @@ public sealed class RequestDataView : AbstractDataManagementView
         _description.Text = GetString(description);
         _status.Text = status;
         _sendEmailButton.Face.Text = GetString("ok");
-        _sendEmailButton.SetActive(canSend);
+        _foot.SetActive(canSend);
     }
 
     private void OnInputFieldChanged(string text) => _status.Text = GetString(text.IsValidEmail() ? "press_ok" : "enter_your_email");
 
     private void OnSendEmailButtonClick()
     {
-        if (!_sendEmailButton.Object.IsActive)
+        if (!_foot.Object.IsActive)
         {
             return;
         }
