@@ -42,11 +42,13 @@ public sealed partial class GameController
     private static Happening GetSolo(EventData data)
     {
         var stages = ActiveEventRoom.Room?.GetAllPlayerStates().Values.FirstOrDefault()?.SoloProgresses;
-        return new Happening(data.Name, data.Name, data.Title, data.StartDate, data.EndDate, IsRecurring: false)
+        return new Happening(data.Name, data.Name, data.Title, InUtc(data.StartDate), InUtc(data.EndDate), IsRecurring: false)
         {
             Stage = stages is { Count: > 0 } ? stages.Count - 1 : null,
             Bot = stages?.LastOrDefault()?.BotProgresses.Count - 1,
         };
+
+        static DateTimeOffset InUtc(DateTime date) => DateTime.SpecifyKind(date, DateTimeKind.Utc);
     }
 
     private static Happening GetRecurring(string name, string type)
