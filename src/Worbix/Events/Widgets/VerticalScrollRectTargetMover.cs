@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Worbix.Events;
 
 /// <summary>Brings a row of the list beside it to the list's middle, unless the player takes hold of the list.</summary>
-public sealed class VerticalScrollRectTargetMover : BehaviourBase
+public sealed class VerticalScrollRectTargetMover : BehaviourBase, IScrolled
 {
     private ScrollView _scrollRect = null!;
     private Tween? _tween;
@@ -25,6 +25,11 @@ public sealed class VerticalScrollRectTargetMover : BehaviourBase
     }
 
     public void KillAnimation() => _tween?.Kill();
+
+    /// <summary>The list itself knows whether there is more to see.</summary>
+    bool IScrolled.WantsScroll(Vector2 notches) => false;
+
+    void IScrolled.Scrolled(PointerEvent pointer) => KillAnimation();
 
     protected override void OnCreated()
     {
