@@ -45,7 +45,7 @@ public sealed class InviteFriendToWorbixCellScript : InviteFriendsCellScript
     public static void Share()
     {
         var player = CoreSessionPlayerPersistedData.Instance;
-        var text = string.Format(Localize("TEAM_INVITE_SHARE_BODY"), player.GetUserNameStripped(), player.GetTeamName());
+        var text = string.Format(Localize("TEAM_INVITE_SHARE_BODY"), player.GetUserNameStripped(), Backend.Teams.Team?.name ?? player.GetTeamName());
         GameInvitation.Share(GameInvitation.AddLink($"{Localize("Download Clavor")}\n{text}\n{Hashtag} {AppStoreLinks.AndroidFreeUrl}".TrimEnd()));
     }
 
