@@ -35,6 +35,8 @@ public sealed partial class GameOverController
     public GameOverController()
     {
         var title = Text(Localize("GAME_OVER_TITLE"), Styles.Section with { Size = 36 }, Alignment.Centre);
+        // Twelve letters fit as well.
+        _bestWordText.SmallestSize = Styles.Title.Size;
         title.Colour = _allWords.Colour = _submittingText.Colour = Palette.Text2;
         var count = Row(8, _wordsFound, _allWords);
         count.Alignment = Alignment.LowerCentre;
