@@ -23,15 +23,14 @@ public sealed class PeepingtomWidgetController : BaseWidgetController
 
     private static GameResultData Result => GameResultData.Instance!;
 
+    private static GameRound? Round => CoreSessionPlayerPersistedData.Instance.GetUserId() != 0 ? Result.currentGameRound : null;
+
     public override GameFeature GetFeature() => GameFeature.WidgetGhostScore;
 
     public override void Tick()
     {
         ticksPassed++;
-        if (_opponentBoard is null)
-        {
-            FindMoves();
-        }
+        _opponentBoard ??= Result.board!.WithBonus(Round?.OpponentBonus);
         var now = ticksPassed * 1000 / (int)TimeController.ticksPerSecond;
         while (_opponentMoves.TryPeek(out var move) && move.TimeOffset <= now)
         {
@@ -47,26 +46,21 @@ public sealed class PeepingtomWidgetController : BaseWidgetController
     public override void Begin()
     {
         (ticksPassed, _opponentScore, _opponentBoard) = (0, 0, null);
-        _opponentMoves.Clear();
-        (_wordcountText.Text, _standing.Text) = ("0", "");
-        ShowOpponent(true);
+        (_wordcountText.Text, _wordcountText.Colour, _standing.Text) = ("0", Palette.BadLight, "");
+        FindMoves();
     }
 
     /// <summary>Without their times, moves say nothing about this moment.</summary>
     private void FindMoves()
     {
-        var round = CoreSessionPlayerPersistedData.Instance.GetUserId() != 0 ? Result.currentGameRound : null;
-        _opponentBoard = Result.board!.WithBonus(round?.OpponentBonus);
-        var moves = round?.OpponentMoves ?? [];
-        if (!moves.Exists(static move => move.TimeOffset > 0))
-        {
-            ShowOpponent(false);
-            return;
-        }
-        foreach (var move in moves.OrderBy(static move => move.TimeOffset))
+        var moves = Round?.OpponentMoves ?? [];
+        var areTimed = moves.Exists(static move => move.TimeOffset > 0);
+        _opponentMoves.Clear();
+        foreach (var move in moves.Where(_ => areTimed).OrderBy(static move => move.TimeOffset))
         {
             _opponentMoves.Enqueue(move);
         }
+        ShowOpponent(areTimed);
     }
 
     private void ShowOpponent(bool isKnown)
