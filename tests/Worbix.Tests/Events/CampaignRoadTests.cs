@@ -111,6 +111,9 @@ public sealed class CampaignRoadTests : RealServer
         Arrive<CampaignWeekView>();
         Press("All chapters at once");
         Arrive<CampaignSpecialOfferPopup>();
+        Host.Keyboard.Press(Key.Enter);
+        Host.Advance(1);
+        Assert.False(Shows("Get it")); // Only a press of the price pays.
         Press("4.99 USD");
         Press("Get it");
         Wait(() => Backend.Commerce.AvailableCoins == coins + 500);

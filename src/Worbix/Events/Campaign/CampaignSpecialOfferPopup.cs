@@ -19,7 +19,9 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
 
     public CampaignSpecialOfferPopup()
     {
-        _purchaseButton = PrimaryButton("", Purchase);
+        // It looks like a main button, but Enter never pays.
+        _purchaseButton = Button("", Purchase);
+        _purchaseButton.Face.Tone = Tone.Accent;
         var advantages = Column(
             12, _earlyAccess = Line(Icons.Campaign, "FULL_EARLY_ACCESS"), Line(Icons.Play, "FREE_UNLIMITED_PLAY"),
             _avatars = Line(Icons.Person, "SALE_ONLY_AVATARS"));
