@@ -214,7 +214,7 @@ public abstract class RandomPlayer : GameAndServer
                 Note("Cut", $"{Where}: {face.Text}", $"{face.Box.Width:0} wide, but {face.LeastWidth(face.Box.Height):0} long");
             }
         }
-        foreach (var label in Host.Scenes.FindAll<Label>().Where(static label => label is { IsActiveAndEnabled: true, IsCut: true }))
+        foreach (var label in Host.Scenes.FindAll<Label>().Where(static label => label is { IsActiveAndEnabled: true, Box.Width: > 0, IsCut: true }))
         {
             // What players write may be longer than any screen.
             if (!Typed.Any(text => text.Length > 5 && label.Text.Contains(text, StringComparison.Ordinal)))
