@@ -325,6 +325,7 @@ public class GameTests
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
         var bert = await TestClient.RegisterAsync(server);
+        var carl = await TestClient.RegisterAsync(server);
         await RefreshAsync(bert);
 
         // Nobody waits: the place is a bot's until another person comes.
@@ -334,11 +335,14 @@ public class GameTests
         var joined = await CreateAsync(bert, opponent: -1);
         Assert.Equal((first.id, bert.User!.userId), (joined.id, joined.player2User!.userId));
 
-        // A game in which the bot has played, or whose player is gone, stays as it is.
+        // They play with each other already, and look for somebody else.
         var second = await CreateAsync(anna, opponent: -1);
+        Assert.NotEqual(second.id, (await CreateAsync(bert, opponent: -1)).id);
+
+        // A game in which the bot has played, or whose player is gone, stays as it is.
         server.Clock.Ahead += TimeSpan.FromMinutes(2);
         await RefreshAsync(anna);
-        Assert.NotEqual(second.id, (await CreateAsync(bert, opponent: -1)).id);
+        Assert.NotEqual(second.id, (await CreateAsync(carl, opponent: -1)).id);
     }
 
     [Fact]

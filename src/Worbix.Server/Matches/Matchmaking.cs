@@ -106,11 +106,13 @@ internal sealed class Matchmaking(
 
     /// <summary>
     /// Nobody waits for an opponent: a bot is there at once. As long as it has not played, it leaves its place to the next person who
-    /// looks for a game, so that people who seek opponents at the same time find each other.
+    /// looks for a game, so that people who seek opponents at the same time find each other, though not again while they still play.
     /// </summary>
     private long FindOpponent(long player, int language)
     {
         presence.Note(player);
+        var opponents = games.FindAll(player, GameState.RUNNING).FindAll(game => game.Language == language)
+            .ConvertAll(game => game.Player1 == player ? game.Player2 : game.Player1);
         var game = database.All<(long Id, long Player)>(
             $"""
             SELECT games.id, player1 FROM games JOIN accounts ON accounts.id = player2
@@ -119,7 +121,7 @@ internal sealed class Matchmaking(
                 AND NOT EXISTS (SELECT 1 FROM turns WHERE game = games.id AND player = player2)
             ORDER BY games.id
             """)
-            .Find(game => presence.IsAbout(game.Player) && !IsBlocked(player, game.Player)).Id;
+            .Find(game => presence.IsAbout(game.Player) && !opponents.Contains(game.Player) && !IsBlocked(player, game.Player)).Id;
         if (game != 0)
         {
             database.Execute($"UPDATE games SET player2 = {player}, version = version + 1 WHERE id = {game}");
