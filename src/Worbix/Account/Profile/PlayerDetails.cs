@@ -93,7 +93,7 @@ public abstract class PlayerDetails : ScreenBase
     public void SetBlockState(bool isBlocked)
     {
         // Blocking takes invitations back.
-        (_blocked, _invited) = (isBlocked, User is { } user && GameInvitation.IsSentTo(user.GetUserId()));
+        (_blocked, _invited) = (isBlocked, !isBlocked && User is { } user && GameInvitation.IsSentTo(user.GetUserId()));
         UpdateButtons();
     }
 
