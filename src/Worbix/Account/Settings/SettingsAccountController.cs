@@ -177,9 +177,14 @@ public sealed partial class SettingsAccountController : ScreenBase
                 Loading(false);
                 Tell(exception);
             }
+            else if (NameSuggestions.Of(exception.Error) is not [])
+            {
+                // Another one needs this screen.
+                RectViewController.ShowMessage(name, Localize("LOGIN_NAME_SUGGESTIONS_TITLE"));
+            }
             else
             {
-                RectViewController.ShowConnectionErrorPopup();
+                Tell(exception);
             }
         }
     }
