@@ -11,7 +11,9 @@ public sealed class NewDayTests : RealServer
     [Fact]
     public void A_chapter_that_opens_over_night_is_not_sold_in_the_morning_and_a_campaign_that_ends_goes()
     {
-        OpenOn(SundayOfCampaign.AddHours(18));
+        // Chapters open by the player's own clock.
+        var evening = SundayOfCampaign.AddHours(18);
+        OpenOn(evening - TimeZoneInfo.Local.GetUtcOffset(evening));
         var campaign = Manager.Campaigns.Find(static campaign => campaign.Active())!;
         Manager.OpenChapters(campaign, "test");
         Arrive<CampaignWeekView>();
