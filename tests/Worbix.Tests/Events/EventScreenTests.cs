@@ -1,6 +1,7 @@
 using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Gallery;
+using Worbix.Lobby;
 using Worbix.Tests.Lobby;
 
 namespace Worbix.Tests.Events;
@@ -148,6 +149,19 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
 
         string InTheMiddle() =>
             Assert.Single(Find<Carousel>().Object.GetAllInChildren<EventCellController>(), cell => MathF.Abs(cell.Box.WorldCentre.X) < 3).Object.Name;
+    }
+
+    [Fact]
+    public void The_carousel_has_its_full_width_as_soon_as_a_new_level_unlocks_it()
+    {
+        Open("New game, first time");
+        Assert.False(Host.Scenes.FindAll<Carousel>(includeInactive: true).Single().Object.IsActive);
+        Back();
+        Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = 3 });
+
+        Find<NewGameController>().Open();
+        Arrive<NewGameController>();
+        Assert.All(Find<Carousel>().Object.GetAllInChildren<EventCellController>(), static cell => Assert.InRange(cell.Box.Width, 900, 1080));
     }
 
     [Fact]

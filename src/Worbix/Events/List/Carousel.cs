@@ -51,7 +51,12 @@ public sealed class Carousel : BehaviourBase
 
     private EventBackendBehaviour EventBackend => field ??= Locator.Get<EventBackendBehaviour>();
 
-    protected override void OnEnabled() => Refresh();
+    /// <summary>Shows what is known, until the server tells the news.</summary>
+    protected override void OnEnabled()
+    {
+        Show(EventBackend.GetAllEvents());
+        Refresh();
+    }
 
     protected override void OnDisabled() => Purge();
 
@@ -70,9 +75,6 @@ public sealed class Carousel : BehaviourBase
             _timeHolder = m_TimeBetweenAnimations + m_AnimationDuration;
         }
     }
-
-    /// <summary>What is known, until the server tells the news.</summary>
-    public void ShowKnown() => Show(EventBackend.GetAllEvents());
 
     private void Refresh() => EventBackend.RefreshFor(this, Show);
 
@@ -102,6 +104,8 @@ public sealed class Carousel : BehaviourBase
     {
         Purge();
         _rooms = rooms;
+        // The cells go by its width, which it doesn't have yet when a new level has just unlocked it.
+        Host.Current.Layout.RunNow(Object);
         CreateEventCells([.. EventScheduler.GetAllEvents()], rooms.FindAll(static room => room.GetStatus() != EventStatus.Finished));
         if (_isWide)
         {
