@@ -16,6 +16,9 @@ public sealed class CoinCounter : CurrencyCounter
         NotificationCenterManager.Instance.AddObserver(HideBadge, Timers.WelcomePackOff);
     }
 
+    /// <summary>The shop has a counter of its own, which wasn't there yet when the pack was announced.</summary>
+    protected override void OnStarted() => Locator.FindReference<Timers>()?.SetupProductTimers();
+
     protected override void OnDestroyed()
     {
         NotificationCenterManager.Instance.RemoveObserver(ShowBadge, Timers.WelcomePackOn);
