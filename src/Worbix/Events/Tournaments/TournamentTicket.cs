@@ -46,7 +46,7 @@ internal static class TournamentTicket
             var views = Locator.Get<InstantiatedViews>();
             if (TournamentHelper.GetRemainingTimeSpan() < TimeSpan.Zero)
             {
-                views.OpenViewOnClick(typeof(EventEntranceInfo), "TOURNAMENT_HAS_ENDED", "TOURNAMENT_RULE_REWARDS");
+                views.OpenViewOnClick(typeof(EventEntranceInfo), "TOURNAMENT_HAS_ENDED", "TOURNAMENT_CLAIM_REWARDS");
             }
             else
             {
