@@ -55,19 +55,20 @@ public static class ServerChoice
     /// It is the server that it says it is. The player's data follows such a server from one address to another; that of others stays
     /// with the address, so that no impostor gets it.
     /// </param>
-    public static void GoTo(Invitation invitation, Welcome welcome, bool isProven)
+    /// <param name="knowsGame">He needs no introduction there.</param>
+    public static void GoTo(Invitation invitation, Welcome welcome, bool isProven, bool knowsGame)
     {
         var name = Convert.ToHexStringLower(
             SHA256.HashData(Encoding.UTF8.GetBytes(isProven ? welcome.Identity : $"{invitation.Server} {welcome.Settings.SharedKey}")).AsSpan(0, 8));
         welcome.Settings.Address = invitation.Server;
         welcome.Settings.Save(DeploymentFileIn(FolderOf(name)));
         Preferences.HandOn(FolderOf(name), Habits);
-        Begin(new Visit(invitation.Server, name, IsThere: true, invitation.Inviter, Backend.Player.HasLocalUserData));
+        Begin(new Visit(invitation.Server, name, IsThere: true, invitation.Inviter, knowsGame));
     }
 
     /// <summary>Who was let in once needs no new invitation.</summary>
     /// <returns>False for a server that the player hasn't been on.</returns>
-    public static bool TryReturn(Invitation invitation)
+    public static bool TryReturn(Invitation invitation, bool knowsGame)
     {
         var folders = new DirectoryInfo(FolderOf(""));
         var known = folders.Exists
@@ -76,7 +77,7 @@ public static class ServerChoice
             : null;
         if (known is not null)
         {
-            Begin(new Visit(invitation.Server, known.Name, IsThere: true, invitation.Inviter, Backend.Player.HasLocalUserData));
+            Begin(new Visit(invitation.Server, known.Name, IsThere: true, invitation.Inviter, knowsGame));
         }
         return known is not null;
     }

@@ -29,6 +29,7 @@ public sealed class VisitTests() : GameTest(host: null)
     {
         Start(_bert);
         BeginAsGuest();
+        LearnTheGame();
         var atHome = Player;
         var link = Invite();
 
@@ -68,6 +69,22 @@ public sealed class VisitTests() : GameTest(host: null)
         WaitForHome();
         Assert.Equal(onVisit, Player);
         Wait(() => Shows("FINISHED"));
+    }
+
+    [Fact]
+    public void Who_is_still_learning_the_game_goes_on_with_it_on_his_friends_server()
+    {
+        var link = Invite();
+        Start(_bert);
+        BeginAsGuest();
+        Press("Continue");
+        Visits.Open(link);
+        Press("Play");
+        Follow(_bert);
+        BeginAsGuest();
+        LearnTheGame();
+        ChooseName("Bert");
+        Wait(() => Shows("Anna"));
     }
 
     [Fact]
@@ -180,7 +197,7 @@ public sealed class VisitTests() : GameTest(host: null)
     {
         Start(_anna);
         BeginAsGuest();
-        Press("Continue", "Continue", "Continue", "Let's play");
+        LearnTheGame();
         ChooseName("Anna");
         Press("Later");
         return GetLink();
@@ -193,6 +210,8 @@ public sealed class VisitTests() : GameTest(host: null)
         Press("Play as guest", "OK");
         WaitForHome();
     }
+
+    private void LearnTheGame() => Press("Continue", "Continue", "Continue", "Let's play");
 
     private void ChooseName(string name)
     {

@@ -92,14 +92,16 @@ public static class Visits
         {
             return;
         }
+        // The link may come while the game still explains itself.
+        var knowsGame = Backend.Player.HasLocalUserData && !ViewNavigationManager.FirstTimeUser;
         var isTooLate = answer.Status == (int)HttpStatusCode.Gone;
-        if (isTooLate && ServerChoice.TryReturn(invitation))
+        if (isTooLate && ServerChoice.TryReturn(invitation, knowsGame))
         {
             return;
         }
         if (!isTooLate && invitation.Open(answer.Body) is { } welcome)
         {
-            ServerChoice.GoTo(invitation, welcome, welcome.IsProven(invitation.Server, challenge));
+            ServerChoice.GoTo(invitation, welcome, welcome.IsProven(invitation.Server, challenge), knowsGame);
             return;
         }
         RectViewController.ShowMessage(
