@@ -168,7 +168,7 @@ public sealed class WholeGameTests : RealServer
         Host.Scenes.Find<FriendsViewController>()!.Open();
         Host.Advance(1);
         var search = Host.Scenes.Find<SearchFieldCellController>()!;
-        search.inputField.Text = link;
+        search.inputField.Text = $"Play Worbix with me!\n{link}";
         search.OnFinishedTyping();
         Wait(() => Shows(inviter!));
     }

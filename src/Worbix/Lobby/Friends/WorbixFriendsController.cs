@@ -140,11 +140,12 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     /// <summary>Friends are found by their names, or by the invitations they have sent.</summary>
     private void SearchFieldFinished(string text)
     {
-        if (Invitation.Read(text) is { } invitation && !Visits.IsHere(invitation))
+        var invitation = Invitation.Read(text);
+        if (invitation is not null && !Visits.IsHere(invitation))
         {
             Visits.Ask(invitation);
         }
-        else if (ShareTheLoveMethods.FindReference(text) is { } reference)
+        else if ((invitation?.Inviter ?? ShareTheLoveMethods.FindReference(text)) is { } reference)
         {
             Accept(reference).LogFailure(Tag);
         }
