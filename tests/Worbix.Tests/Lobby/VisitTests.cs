@@ -76,9 +76,10 @@ public sealed class VisitTests() : GameTest(host: null)
     {
         var link = Invite();
         Start(_bert);
-        BeginAsGuest();
-        Press("Continue");
+        Press("Play as guest");
         Visits.Open(link);
+        Press("OK");
+        WaitForHome();
         Press("Play");
         Follow(_bert);
         BeginAsGuest();

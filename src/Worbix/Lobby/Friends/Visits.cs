@@ -1,6 +1,7 @@
 using System.Net;
 using System.Security.Cryptography;
 using Worbix.Account;
+using Worbix.Help;
 using Worbix.Wire;
 
 namespace Worbix.Lobby;
@@ -26,7 +27,9 @@ public static class Visits
         if (Invitation.Read(link) is { } invitation)
         {
             _opened = invitation;
-            if (Locator.FindReference<MainViewController>() is not null || Locator.FindReference<LoginViewController>() is { IsActiveAndEnabled: true })
+            // The terms of service hide the login's questions, and lead to a home that asks.
+            if (Locator.FindReference<MainViewController>() is not null
+                || Locator.FindReference<LoginViewController>() is { IsActiveAndEnabled: true } && !TovCenter.IsOpen)
             {
                 Follow();
             }
