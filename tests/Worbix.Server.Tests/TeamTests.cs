@@ -243,6 +243,28 @@ public class TeamTests
     }
 
     [Fact]
+    public async Task ABotThatJoinsInMidWeekBringsNoGamesFromBeforeAndPlaysFromThenOn()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var read = new RequestReadTeam { teamId = (await anna.SendAsync(Create("Wordsmiths", isOpen: true))).team!.teamId };
+        server.Clock.Ahead += TimeSpan.FromDays(4);
+        var nell = await anna.SendAsync(new Worbix.Wire.Games.RequestFindFriend { user = new WorbixUser { username = "Nell" } });
+        await anna.SendAsync(new RequestInviteUser { friendId = nell.userId });
+        Assert.Equal(0, await CountGamesAsync());
+
+        server.Clock.Ahead += TimeSpan.FromDays(2);
+        Assert.InRange(await CountGamesAsync(), 1, 2);
+
+        async Task<int> CountGamesAsync()
+        {
+            var team = (await anna.SendAsync(read)).team!;
+            var league = (await anna.SendAsync(new RequestReadTeamLeague { leagueId = team.leagueId })).league!;
+            return league.teams!.Single(other => other.teamId == team.teamId).stats!.played;
+        }
+    }
+
+    [Fact]
     public async Task ABetIsLostOnlyInPlayOrByGivingUp()
     {
         await using var server = await TestServer.StartAsync();

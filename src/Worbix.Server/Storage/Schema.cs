@@ -518,6 +518,10 @@ internal static partial class Schema
         -- Nobody must wait the longer for a new account the more there are.
         CREATE INDEX accounts_by_name ON accounts (lower(username));
         """,
+        """
+        -- When, in milliseconds since 1970; 0 for those who were there from the start.
+        ALTER TABLE team_members ADD joined INTEGER NOT NULL DEFAULT 0;
+        """,
     ];
 
     /// <returns>False when a newer version has written the file, which then stays as it is.</returns>

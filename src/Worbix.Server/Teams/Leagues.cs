@@ -211,17 +211,18 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
     /// <summary>Makes up for what bots have played since somebody looked. Rivals play more in higher divisions, those in people's teams once a day.</summary>
     private void LetBotsPlay(long league, long started, int division)
     {
-        var elapsed = Math.Min(clock.EpochTimestamp - started, Week);
-        var bots = database.All<(long Team, long Bot, int Played, double GamesADay)>(
+        var end = Math.Min(clock.EpochTimestamp, started + Week);
+        var bots = database.All<(long Team, long Bot, long Joined, int Played, double GamesADay)>(
             $"""
-            SELECT team, account, (SELECT count(*) FROM league_results AS r WHERE r.league = {league} AND r.team = m.team AND r.account = m.account),
+            SELECT team, account, joined, (SELECT count(*) FROM league_results AS r WHERE r.league = {league} AND r.team = m.team AND r.account = m.account),
                 iif(of_bots, {division * RivalPace}, 1.0)
             FROM league_teams JOIN teams ON teams.id = team JOIN team_members AS m USING (team) JOIN accounts ON accounts.id = account
             WHERE league = {league} AND bot_rating IS NOT NULL
             """);
-        foreach (var (team, bot, played, gamesADay) in bots)
+        foreach (var (team, bot, joined, played, gamesADay) in bots)
         {
-            var due = Math.Max(0, elapsed - (bot % 24 * Hour)) * gamesADay / Day;
+            // Whoever joins in mid-week brings no games from before.
+            var due = Math.Max(0, end - Math.Max(started, joined) - (bot % 24 * Hour)) * gamesADay / Day;
             for (var game = played; game < due; game++)
             {
                 var hasWon = Random.Shared.Next(2) == 0;

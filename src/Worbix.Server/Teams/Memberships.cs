@@ -286,8 +286,8 @@ internal sealed class Memberships(
     {
         database.Execute(
             $"""
-            INSERT INTO team_members (account, team, position)
-            SELECT {player}, {team}, coalesce(max(position), 0) + 1 FROM team_members WHERE team = {team}
+            INSERT INTO team_members (account, team, position, joined)
+            SELECT {player}, {team}, coalesce(max(position), 0) + 1, {clock.EpochTimestamp} FROM team_members WHERE team = {team}
             """);
         database.Execute($"DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player2 = {player}");
     }
