@@ -114,6 +114,10 @@ public sealed class BundleRoadTests : RealServer
 
         Weather.Plan("commerce/purchaseAndConsumeBundleProduct", Fate.Answered, 8);
         Host.Scenes.Find<ModalNavigationController>()!.CreateCoinStore();
+        Host.Advance(1);
+        Host.Keyboard.Press(Key.Enter);
+        Host.Advance(1);
+        Assert.False(Shows("Get it")); // Only a press of the price pays.
         Press("1.99 USD", "Get it", "OK");
         Wait(() => Backend.Player.HasInventory("WelcomePack") && !Shows("1.99 USD"));
         Assert.True(Shows("0.99 USD"));

@@ -111,7 +111,8 @@ public sealed class ProductCellDetailedScript : ProductCellScript
             this.SetActive(Locator.Get<Timers>().IsOnOffer(offer, out var ends, out _));
             _offerTimerLabel.Show(ends);
             _icon.AlongTop(100, 94);
-            (Cell.IsFeatured, buyButton.Face.Kind) = (true, ButtonKind.Primary);
+            // It looks like a main button, but Enter never pays.
+            (Cell.IsFeatured, buyButton.Face.Tone) = (true, Tone.Accent);
         }
     }
 }
