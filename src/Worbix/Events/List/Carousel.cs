@@ -51,12 +51,7 @@ public sealed class Carousel : BehaviourBase
 
     private EventBackendBehaviour EventBackend => field ??= Locator.Get<EventBackendBehaviour>();
 
-    /// <summary>Shows what is known, until the server tells the news.</summary>
-    protected override void OnEnabled()
-    {
-        Show(EventBackend.GetAllEvents());
-        Refresh();
-    }
+    protected override void OnEnabled() => Refresh();
 
     protected override void OnDisabled() => Purge();
 
@@ -75,6 +70,18 @@ public sealed class Carousel : BehaviourBase
             _timeHolder = m_TimeBetweenAnimations + m_AnimationDuration;
         }
     }
+
+    /// <summary>The cells go by its width, which it doesn't have yet when a new level has just unlocked it.</summary>
+    protected override void OnResized()
+    {
+        if (_rooms is { } rooms && !_isWide)
+        {
+            Show(rooms);
+        }
+    }
+
+    /// <summary>What is known, until the server tells the news.</summary>
+    public void ShowKnown() => Show(EventBackend.GetAllEvents());
 
     private void Refresh() => EventBackend.RefreshFor(this, Show);
 
@@ -104,8 +111,6 @@ public sealed class Carousel : BehaviourBase
     {
         Purge();
         _rooms = rooms;
-        // The cells go by its width, which it doesn't have yet when a new level has just unlocked it.
-        Host.Current.Layout.RunNow(Object);
         CreateEventCells([.. EventScheduler.GetAllEvents()], rooms.FindAll(static room => room.GetStatus() != EventStatus.Finished));
         if (_isWide)
         {

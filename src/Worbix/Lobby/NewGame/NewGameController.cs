@@ -92,6 +92,7 @@ public sealed partial class NewGameController : ScreenBase
 
     private void OnWillShow()
     {
+        _carousel.ShowKnown();
         RefreshFrequency.Follow(Backend.Settings.MainRefreshTime);
 
         // This computer may have got another address since the login, or its first.
