@@ -8,9 +8,10 @@ public sealed class CommentController : BehaviourBase
     private const float AnimationTime = 0.5f;
     private const float Flight = 0.36f;
 
-    private readonly Queue<(int Score, string Comment)> _resultsQueue = [];
+    private readonly Queue<int> _resultsQueue = [];
     private readonly Tag _flyingScore;
     private readonly PlainLabel _commentText;
+    private string _comment = "";
     private bool _isAnimating;
 
     public CommentController() => this.With(
@@ -27,25 +28,26 @@ public sealed class CommentController : BehaviourBase
 
     public void HandleUpdateresultLabels(int score, string comment)
     {
-        _resultsQueue.Enqueue((score, comment));
+        _resultsQueue.Enqueue(score);
+        _comment = comment;
         if (!_isAnimating)
         {
             ShowNext();
         }
     }
 
-    /// <summary>Points on their way go on flying.</summary>
-    public void HideLabels() => _commentText.Text = "";
+    /// <summary>Points on their way go on flying, and those that still wait for their turn are no longer cheered.</summary>
+    public void HideLabels() => _commentText.Text = _comment = "";
 
     private void ShowNext()
     {
-        _isAnimating = _resultsQueue.TryDequeue(out var result);
+        _isAnimating = _resultsQueue.TryDequeue(out var score);
         if (!_isAnimating)
         {
             return;
         }
-        Cheer(result.Comment);
-        (_flyingScore.Text, _flyingScore.Icon, _flyingScore.Tone) = ("+" + Numbers.Text(result.Score), Icons.Check, Tone.Good);
+        Cheer(_comment);
+        (_flyingScore.Text, _flyingScore.Icon, _flyingScore.Tone) = ("+" + Numbers.Text(score), Icons.Check, Tone.Good);
         (_flyingScore.Box.Anchored, _flyingScore.Box.Scale) = (Vector2.Zero, Vector2.One);
         var number = Target.Box.WorldCentre - new Vector2((Target.Box.Width - Target.PreferredWidth) / 2, 0);
         var start = _flyingScore.Box.World;
