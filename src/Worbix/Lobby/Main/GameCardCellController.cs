@@ -147,7 +147,7 @@ public sealed partial class GameCardCellController : BehaviourBase
 
     // ---- games
 
-    private string OpponentName => Localize(_game.Opponent?.usernameStripped ?? "");
+    private string OpponentName => _game.Opponent?.usernameStripped ?? "";
 
     private void ShowRunningGame(string title, string state)
     {
