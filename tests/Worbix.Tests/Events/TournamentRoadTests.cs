@@ -24,6 +24,10 @@ public sealed class TournamentRoadTests : RealServer
         Wait(() => TournamentHelper.GetDailyPlacement() > 0);
         Assert.Equal(chips, Backend.Commerce.AvailableChips);
         Assert.NotEqual(0, TournamentHelper.GetDailyPlacement());
+        Host.Advance(2);
+        var own = Host.Scenes.FindAll<TournamentCell>().Single(static cell => cell.GetScore() == 1);
+        var list = own.Object.GetInParents<ScrollView>()!.Box;
+        Assert.InRange(own.Box.WorldCentre.Y - list.WorldCentre.Y, -list.Height / 2, list.Height / 2);
 
         Press("Play for 2");
         Round("Play for 2", 100_000);

@@ -156,6 +156,10 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         {
             _tableViewController.AnimateToPlayer();
         }
+        else
+        {
+            _tableViewController.FollowPlayer();
+        }
     }
 
     /// <summary>No further round would count.</summary>

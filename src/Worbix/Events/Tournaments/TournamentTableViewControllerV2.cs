@@ -63,6 +63,15 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
         AnimateShown();
     }
 
+    /// <summary>After news the player's row is still in sight, unless he looks at others.</summary>
+    public void FollowPlayer()
+    {
+        if (!_mover.IsTaken && (IsDaily ? _dailyCell : _weeklyCell) is { } cell)
+        {
+            _mover.AnimateToTarget(cell.Object);
+        }
+    }
+
     public void AnimateDaily(bool enable) => Animate(enable, ClickState.DailyClicked, ClickState.DailyCancelled, _dailyCell);
 
     public void AnimateWeekly(bool enable) => Animate(enable, ClickState.WeeklyClicked, ClickState.WeeklyCanceled, _weeklyCell);

@@ -13,9 +13,13 @@ public sealed class VerticalScrollRectTargetMover : BehaviourBase, IScrolled
 
     public float m_Delay { get; init; } = 0.2f;
 
+    /// <summary>The player has moved the list himself since.</summary>
+    public bool IsTaken { get; private set; }
+
     public void AnimateToTarget(SceneObject target)
     {
         KillAnimation();
+        IsTaken = false;
         Host.Current.Layout.RunNow(Object);
         var (content, view) = (_scrollRect.Content!, _scrollRect.Content!.Parent!.Box);
         // The list's ends never leave the edges; of a short list, the upper one counts.
@@ -29,12 +33,18 @@ public sealed class VerticalScrollRectTargetMover : BehaviourBase, IScrolled
     /// <summary>The list itself knows whether there is more to see.</summary>
     bool IScrolled.WantsScroll(Vector2 notches) => false;
 
-    void IScrolled.Scrolled(PointerEvent pointer) => KillAnimation();
+    void IScrolled.Scrolled(PointerEvent pointer) => Take();
 
     protected override void OnCreated()
     {
         _scrollRect = Get<ScrollView>()!;
-        _scrollRect.DragStarted += KillAnimation;
+        _scrollRect.DragStarted += Take;
+    }
+
+    private void Take()
+    {
+        KillAnimation();
+        IsTaken = true;
     }
 
     private static float Top(Box box) => Vector2.Transform(box.Max, box.ToWorld).Y;
