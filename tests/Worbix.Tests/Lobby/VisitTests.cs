@@ -112,6 +112,13 @@ public sealed class VisitTests() : GameTest(host: null)
         Wait(() => ServerChoice.Inviter is null);
         Host.Advance(1);
         Assert.False(Shows("Nobody found"));
+
+        // He may always come by it.
+        Host.Scenes.Find<ViewNavigationManager>()!.PopToRoot();
+        Visits.Open(link);
+        Host.Advance(3);
+        Assert.True(Shows("No friends yet"));
+        Assert.False(Shows("Nobody found"));
     }
 
     [Fact]
