@@ -476,6 +476,37 @@ public sealed class BootTests : RealServer
         IEnumerable<string?> Opponents() => Wait(Backend.Games.GetAllGameLists()).Games.Select(game => game.Opponent?.username);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whom_the_device_still_knows_can_come_back_through_the_social_network(bool hasNewPassword)
+    {
+        StartServer();
+        StartGame();
+        Press("Log in with Facebook", "OK", "Log in");
+        WaitForMainScene();
+        var robin = Backend.Player.corePlayerData;
+        var id = robin.GetUserId();
+        if (hasNewPassword)
+        {
+            var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop") { User = new() { userId = id, session = Skylance.Instance!.QueueExecutor.Session } };
+            Wait(laptop.SendAsync(new RequestUpdateUserDict { user = new() { ["password"] = Encryption.Encode("new") } }));
+            StartGame();
+            Press("OK");
+        }
+        else
+        {
+            StopServer();
+            StartGame();
+            Press("Cancel");
+            StartServerAgain();
+        }
+        Press("Log in with Facebook");
+        WaitForMainScene();
+        Assert.Equal(id, Backend.Player.GetUserId());
+        Wait(() => FacebookIntegration.Instance!.WorbixUsers.Count == 5);
+    }
+
     [Fact]
     public void What_was_written_to_an_opponent_and_the_team_is_there_the_next_time()
     {

@@ -37,7 +37,7 @@ public sealed class FacebookLogin : BehaviourBase
     {
         // Only now does the game server have something to answer.
         _loginViewController.ShowMainButtons(false);
-        if (success && !Backend.Player.HasLocalUserData && Outside.SocialNetwork.Account is { } account)
+        if (success && Skylance.Instance is { IsLoggedIn: false } && Outside.SocialNetwork.Account is { } account)
         {
             Finish(Backend.Player.LoginWithFacebook(account.UserId, account.AccessToken), LoggedInSkylanceCallback).LogFailure(nameof(FacebookLogin));
         }

@@ -202,8 +202,9 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
             Locator.FindReference<LoginViewController>()?.Get<FacebookLogin>()?.SetUsernameFromFBName();
         }
 
-        // Friends and invitations wait until there is somebody to play.
-        if (Backend.Player.HasLocalUserData)
+        // Friends and invitations wait until there is somebody to play. Whom the device remembers at the login may not be the one who comes.
+        var isComing = Locator.FindReference<LoginViewController>() is { IsActiveAndEnabled: true } && Skylance.Instance is { IsLoggedIn: false };
+        if (Backend.Player.HasLocalUserData && !isComing)
         {
             try
             {
