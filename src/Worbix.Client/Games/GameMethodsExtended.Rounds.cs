@@ -33,7 +33,7 @@ public sealed partial class GameMethodsExtended
         {
             return round;
         }
-        game.cacheTimestamp = null;
+        game.SetChanged();
         Backend.Player.AddExperienceLocally(result.Experience);
         round.Enter(result);
         if (game.IsPlayer1)

@@ -47,8 +47,13 @@ public static class GameSides
         public void Resign()
         {
             (game.player1Score, game.player2Score) = game.IsPlayer1 ? (0L, Game.ResignedScore) : (Game.ResignedScore, 0L);
-            (game.state, game.cacheTimestamp) = ((int)GameState.FINISHED, null);
+            game.state = (int)GameState.FINISHED;
+            game.SetChanged();
         }
+
+        /// <summary>The player has gone on in his copy, which is no longer the server's.</summary>
+        public void SetChanged() =>
+            (game.lastUpdated, game.cacheTimestamp) = (CommonHelper.ToUnixTime(CommonHelper.GetCurrentServerTime()), null);
 
         public bool DidOpponentResign() => game.ParsedState == GameState.FINISHED && game.IsGameResigned && game.MyScore > 0;
 

@@ -226,6 +226,22 @@ public sealed class RealServerTests : RealServer
     }
 
     [Fact]
+    public void A_game_that_ends_without_a_server_isnt_among_those_cleared_before()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+        var games = Backend.Games;
+        var id = Wait(games.RequestRandomOpponent(0)).id;
+        Clock.Ahead += TimeSpan.FromMinutes(5);
+        Backend.States.UpdateProgress(static progress => progress.GamesCleared = WallClock.UtcNow);
+        Clock.Ahead += TimeSpan.FromMinutes(5);
+        StopServer();
+        games.ResignGame(id);
+        Assert.Single(games.GetAllGameListsFromCache().FinishedGames);
+    }
+
+    [Fact]
     public void A_round_against_a_random_opponent_counts_as_the_game_expects()
     {
         StartGame();
