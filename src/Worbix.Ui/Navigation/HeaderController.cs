@@ -21,12 +21,13 @@ public class HeaderController : Worbix.Client.Singleton<HeaderController>
     }
 
     /// <param name="title">A key; without one the logo is shown.</param>
-    public void SetLocalizedTitle(string? title)
+    /// <param name="isName">It is no key, but shown as it is.</param>
+    public void SetLocalizedTitle(string? title, bool isName = false)
     {
         var hasTitle = !string.IsNullOrEmpty(title);
-        if (hasTitle && m_title?.Text != LocalizationManager.Localize(title!))
+        if (hasTitle && m_title?.Text != (isName ? title : LocalizationManager.Localize(title!)))
         {
-            SetTitle(title!, shouldLocalize: true);
+            SetTitle(title!, shouldLocalize: !isName);
             m_title?.SetActive(false);
         }
         Show(m_logo?.Object, !hasTitle);

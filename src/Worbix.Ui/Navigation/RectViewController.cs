@@ -8,6 +8,9 @@ public sealed class RectViewController : ViewController
     private ViewNavigationManager? _navigationManager;
     private bool _isLeaving;
 
+    /// <summary>The header's title is the name of a player, not a key. Some are called like a text of the game.</summary>
+    public bool IsTitleName { get; set; }
+
     /// <summary>The key of the header's title while this screen is on top. Without one the logo stands there.</summary>
     public string HeaderTitle
     {
@@ -17,7 +20,7 @@ public sealed class RectViewController : ViewController
             field = value;
             if (_navigationManager?.IsActiveView(this) == true)
             {
-                _navigationManager.m_headerController?.SetLocalizedTitle(value);
+                _navigationManager.m_headerController?.SetLocalizedTitle(value, IsTitleName);
             }
         }
     } = "";

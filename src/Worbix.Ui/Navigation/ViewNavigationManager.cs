@@ -125,7 +125,7 @@ public sealed class ViewNavigationManager : NavigationManager
         }
         if (!screen.CoversHeader)
         {
-            header.SetLocalizedTitle(screen.HeaderTitle);
+            header.SetLocalizedTitle(screen.HeaderTitle, screen.IsTitleName);
             header.EnableButtons(screen.HeaderButtons);
         }
         header.Object.KillTweens();

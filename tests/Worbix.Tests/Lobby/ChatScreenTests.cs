@@ -83,6 +83,14 @@ public sealed class ChatScreenTests : GameTest
     }
 
     [Fact]
+    public void An_opponent_who_is_called_like_a_text_of_the_game_keeps_his_name()
+    {
+        var chat = Open("Chat, empty");
+        chat.Open(SampleGames.Game(77, "TOTAL", 1, hours: 0));
+        Assert.Equal("TOTAL", HeaderController.Instance!.m_title!.Text);
+    }
+
+    [Fact]
     public void Who_comes_back_to_a_message_goes_on_writing()
     {
         var field = Open("Chat, empty").GetInChildren<TextField>()!;

@@ -53,13 +53,13 @@ public sealed class ChatController : ScreenBase, ITableSource
     public void Open(Game game)
     {
         SetGameChat(game);
-        Open(game.Opponent?.usernameStripped ?? "OPPONENT_STATS_CHAT_BUTTON");
+        Open(game.Opponent?.usernameStripped);
     }
 
     public void Open(Team team)
     {
         SetTeamChat(team);
-        Open("OPPONENT_STATS_CHAT_BUTTON");
+        Open(opponent: null);
     }
 
     public void SetGameChat(Game game) => Set(isTeam: false, game.id, game.chatConversation, [game.Opponent, game.Me]);
@@ -145,9 +145,10 @@ public sealed class ChatController : ScreenBase, ITableSource
         }
     }
 
-    private void Open(string title)
+    private void Open(string? opponent)
     {
-        Controller.HeaderTitle = title;
+        Controller.IsTitleName = opponent is not null;
+        Controller.HeaderTitle = opponent ?? "OPPONENT_STATS_CHAT_BUTTON";
         Navigation.Push(Controller);
     }
 
