@@ -57,6 +57,23 @@ public sealed class TournamentRoadTests : RealServer
     }
 
     [Fact]
+    public void Whose_first_round_brings_him_to_others_who_have_played_is_not_told_that_he_leads()
+    {
+        OpenGame(experience: 400);
+        var rival = new BareClient(DeploymentSettings.Current, () => Server.Address, "rival");
+        rival.User = Wait(rival.SendAsync(new RequestAutoRegister { user = new SessionUser() }));
+        Wait(rival.SendAsync(new RequestPlayTournamentRound { round = new GameRound(), score = 50 }));
+
+        OpenTournament();
+        Press("Play");
+        Press("Next (1/3)", "Next (2/3)", "Got it");
+        Round("Play", 20);
+        Assert.Equal(1, TournamentHelper.GetDailyPlacement());
+        var summary = Host.Scenes.FindAll<TournamentStatsViewController>(includeInactive: true).Single().Object;
+        Assert.Contains("You've passed someone!", summary.GetAllInChildren<Label>().Select(static label => label.Text));
+    }
+
+    [Fact]
     public void A_ticket_that_is_paid_too_late_is_good_for_the_next_round()
     {
         OpenGame(experience: 400);
@@ -190,6 +207,8 @@ public sealed class TournamentRoadTests : RealServer
         Host.Advance(1.5f);
         GameResultData.Instance!.totalScore = score;
         Host.Scenes.Find<GameController>()!.EndGame();
+        Arrive<GameOverController>();
+        Wait(() => Skylance.QueueExecutor.GetRequestsOut() == 0);
         Wait(() =>
         {
             Host.Advance(1);

@@ -37,6 +37,7 @@ public sealed partial class GameOverController : ScreenBase
         }
         if (isTournamentMode)
         {
+            MeetOthers();
             StatsController.SetTournamentStats(_state, _participants);
         }
         if (_didLevelUp && Locator.FindReference<LevelUpController>() is { } levelUp)
@@ -59,6 +60,16 @@ public sealed partial class GameOverController : ScreenBase
         _submittingText.SetActive(false);
         _clickToContinueText.SetActive(!isKept);
         _keptText.SetActive(isKept);
+    }
+
+    /// <summary>Whom the player competes with is known only once the server has counted his first round.</summary>
+    private void MeetOthers()
+    {
+        if (_state == TournamentHelper.ClimbingState.Alone)
+        {
+            var others = Backend.Tournaments.DailyResults.FindAll(static participant => participant.user?.userId != Backend.Player.GetUserId());
+            _participants = TournamentHelper.GetPlacementWindow(out _state, Result.totalScore, others);
+        }
     }
 
     /// <summary>The device keeps the round until the server answers. Nobody has to wait for that, nor for a game that is gone.</summary>
