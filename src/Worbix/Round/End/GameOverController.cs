@@ -62,12 +62,12 @@ public sealed partial class GameOverController : ScreenBase
         _keptText.SetActive(isKept);
     }
 
-    /// <summary>Whom the player competes with is known only once the server has counted his first round.</summary>
+    /// <summary>Who else has played is known only once the server has counted the player's first round.</summary>
     private void MeetOthers()
     {
-        if (_state == TournamentHelper.ClimbingState.Alone)
+        var others = Backend.Tournaments.DailyResults.FindAll(static participant => participant.user?.userId != Backend.Player.GetUserId());
+        if (_state == TournamentHelper.ClimbingState.Alone && others.Exists(static other => other.stats?.dailyScore > 0))
         {
-            var others = Backend.Tournaments.DailyResults.FindAll(static participant => participant.user?.userId != Backend.Player.GetUserId());
             _participants = TournamentHelper.GetPlacementWindow(out _state, Result.totalScore, others);
         }
     }
