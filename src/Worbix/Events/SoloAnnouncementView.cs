@@ -37,7 +37,7 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
         }
         var now = WallClock.UtcNow;
         if (EventScheduler.GetAllEvents().FirstOrDefault(data =>
-            !data.IsRecurring && data.StartDate <= now && data.EndDate > now && !Preferences.Has(data.Name)) is not { } found)
+            !data.IsRecurring && data.StartDate <= now && data.EndDate > now && !Preferences.Has(data.Name) && !IsEntered(data)) is not { } found)
         {
             return false;
         }
@@ -88,6 +88,10 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
         .GroupBy(static reward => reward.Id)
         .Select(static same => new Reward(same.Key, same.Sum(static reward => reward.Amount)))
         .Where(static reward => reward.Amount > 0);
+
+    /// <summary>The device may not know it any more: others play here, too.</summary>
+    private static bool IsEntered(EventData data) =>
+        Locator.FindReference<EventBackendBehaviour>()?.GetAllEvents().Exists(room => room.GetEventId() == EventUtils.GetEventId(data)) == true;
 
     private static bool IsAnnounced() =>
         Backend.Settings.GetSetting<AnnouncementConfig?>(ServerSettings.SoloAnnouncementActive, Worbix.Wire.Json.Read<AnnouncementConfig>, null) is { IsActive: true } config

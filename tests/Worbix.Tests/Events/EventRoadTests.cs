@@ -138,6 +138,11 @@ public sealed class EventRoadTests : RealServer
         Host.Advance(1);
         var cells = Host.Scenes.FindAll<SoloModeBotCell>().Reverse().ToArray();
         Assert.Equal([BotCellState.Completed, BotCellState.Playable, BotCellState.Locked], cells[..3].Select(cell => cell.CellState));
+
+        // After a logout, the device no longer knows that he has seen the event.
+        Preferences.DeleteAll();
+        Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = 9 });
+        Assert.False(SoloAnnouncementView.IsAvailable());
     }
 
     [Theory]
