@@ -23,8 +23,9 @@ public class ButtonElement : TitleElement
     private ButtonElement(PlainLabel text, Icon actionIcon, Card card) : base(text, card)
     {
         (_button, ActionIcon) = (card.Object.Add<Button>(), actionIcon);
-        // Many a question takes two lines.
-        text.Sized(height: 106).Wraps = true;
+        // Many a question takes two lines, which leave some room above and below.
+        text.Sized(height: 88).Wraps = true;
+        text.SmallestSize = Styles.Body.Size;
     }
 
     public event Action? OnClick
