@@ -22,7 +22,8 @@ public sealed class Carousel : BehaviourBase
     public Carousel()
     {
         var cells = Row(16);
-        cells.Padding = new Insets(0, 18);
+        // With room for their shadows.
+        cells.Padding = new Insets(0, 18, 0, 48);
         _scrollRect = Scroll(cells);
         _snapper = _scrollRect.Object.Add(new ScrollViewSnapper { maxSnapAhead = 1 });
         _infiniteScroll = _scrollRect.Object.Add<InfiniteHorizontalScroll>();
@@ -30,8 +31,8 @@ public sealed class Carousel : BehaviourBase
         _snapper.onMoveToSnapFinished += _ => ResetAnimationTimer();
         // As wide as the screen, so that neighbours come and go at its edges.
         this.Sized(height: EventCellController.Height).With(
-            _scrollRect.Fill(-Metrics.Margin, -18, -Metrics.Margin, -18),
-            new SideFade().Fill(-Metrics.Margin, -18, -Metrics.Margin, -18).UprightOnly(),
+            _scrollRect.Fill(-Metrics.Margin, -18, -Metrics.Margin, -48),
+            new SideFade().Fill(-Metrics.Margin, -18, -Metrics.Margin, -48).UprightOnly(),
             _column.Fill());
         Object.Add(new ResponsiveLayout(Arrange));
     }
