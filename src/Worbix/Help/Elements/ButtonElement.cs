@@ -24,7 +24,7 @@ public class ButtonElement : TitleElement
     {
         (_button, ActionIcon) = (card.Object.Add<Button>(), actionIcon);
         // Many a question takes two lines, which leave some room above and below.
-        text.Sized(height: 88).Wraps = true;
+        text.Sized(height: 96).Wraps = true;
         text.SmallestSize = Styles.Body.Size;
     }
 
