@@ -67,6 +67,20 @@ public sealed class HelpTests : CentreTest
     }
 
     [Fact]
+    public void A_long_question_is_read_to_its_end()
+    {
+        StartServer();
+        OpenHelp();
+        Press("Playing");
+        Press("A round");
+        Wait(() => Shows("How do I make a word?"));
+        var question = Host.Scenes.FindAll<ArticleToggleElement>().First();
+        question.Text = "I play as a guest on a computer of a friend. What happens to my game?";
+        Host.Advance(0.1f);
+        Assert.False(question.GetInChildren<Label>()!.IsCut);
+    }
+
+    [Fact]
     public void Help_that_was_opened_without_a_connection_comes_with_it()
     {
         DeploymentSettings.Current.Address = "http://127.0.0.1:1/api/";
