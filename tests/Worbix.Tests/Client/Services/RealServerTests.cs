@@ -229,14 +229,15 @@ public sealed class RealServerTests : RealServer
     public void A_game_that_ends_without_a_server_isnt_among_those_cleared_before()
     {
         StartGame();
+        WallClock.Source = Clock;
         StartServer();
         RegisterGuest();
         var games = Backend.Games;
         var id = Wait(games.RequestRandomOpponent(0)).id;
+        StopServer();
         Clock.Ahead += TimeSpan.FromMinutes(5);
         Backend.States.UpdateProgress(static progress => progress.GamesCleared = WallClock.UtcNow);
         Clock.Ahead += TimeSpan.FromMinutes(5);
-        StopServer();
         games.ResignGame(id);
         Assert.Single(games.GetAllGameListsFromCache().FinishedGames);
     }
