@@ -208,7 +208,7 @@ public sealed class TournamentRoadTests : RealServer
         GameResultData.Instance!.totalScore = score;
         Host.Scenes.Find<GameController>()!.EndGame();
         Arrive<GameOverController>();
-        Wait(() => Skylance.QueueExecutor.GetRequestsOut() == 0);
+        Wait(() => !Skylance.QueueExecutor.HasNews);
         Wait(() =>
         {
             Host.Advance(1);

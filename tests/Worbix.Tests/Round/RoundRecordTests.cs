@@ -84,7 +84,7 @@ public sealed class RoundRecordTests : RealServer
         }
 
         StartGame();
-        Wait(() => Backend.Achievements.GetAchievementForKey(GameAchievement.HOOKED)?[0].userAchievement.stepsComplete == 1);
+        Wait(() => Backend.Achievements.GetAchievementForKey(GameAchievement.HOOKED)?[0].userAchievement.stepsComplete >= 1);
         Wait(Backend.Games.GetAllGameLists());
         Wait(() => Backend.Achievements.GetAchievementForKey(GameAchievement.HOOKED)![0].userAchievement.stepsComplete == 2);
         Assert.Equal([(0, 1), (1, 1)], Backend.Statistics.GetAllPlayerStatsFromCache()!.statistics!.Select(static entry => (entry.language, entry.lost)));
