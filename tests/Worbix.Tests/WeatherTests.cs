@@ -33,7 +33,6 @@ public sealed class WeatherTests : RealServer
         Host.Advance(1);
 
         StartGame();
-        Host.Advance(15);
-        Assert.Equal(90, Backend.Commerce.AvailableCoins);
+        Wait(() => Backend.Commerce.AvailableCoins == 90);
     }
 }
