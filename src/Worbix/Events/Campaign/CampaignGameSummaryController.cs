@@ -231,6 +231,5 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
             WxCoreUserWrapper.Default.AddItemToInventory(new Item { name = avatar, count = 1 });
         }
         await Backend.Player.ReadAgain();
-        await Backend.Commerce.RequestGetAllBalancesBatch();
     }
 }
