@@ -191,11 +191,7 @@ public sealed class BootTests : RealServer
         Weather = new Weather();
         StartServer();
         StartGame();
-        Press("Log in");
-        Fill("Name", "Ottoline");
-        Fill("Password", "secret");
-        Weather.Plan("user/login", Fate.Answered, seconds: 15);
-        Press("Log in");
+        LogInSlowly(seconds: 15);
         Host.Advance(6);
         Press("Don't wait");
         Host.Advance(10);
@@ -235,11 +231,7 @@ public sealed class BootTests : RealServer
         Weather = new Weather();
         StartServer();
         StartGame();
-        Press("Log in");
-        Fill("Name", "Ottoline");
-        Fill("Password", "secret");
-        Weather.Plan("user/login", Fate.Answered, seconds: 25);
-        Press("Log in");
+        LogInSlowly(seconds: 25);
         Back();
         Assert.False(Shows("Play as guest"));
         Host.Advance(6);
@@ -564,6 +556,15 @@ public sealed class BootTests : RealServer
     }
 
     private void WaitForMainScene() => Wait(() => Host.Scenes.Active.Name == MainScene.Name);
+
+    private void LogInSlowly(double seconds)
+    {
+        Press("Log in");
+        Fill("Name", "Ottoline");
+        Fill("Password", "secret");
+        Weather!.Plan("user/login", Fate.Answered, seconds);
+        Press("Log in");
+    }
 
     private void Fill(string placeholder, string text)
     {
