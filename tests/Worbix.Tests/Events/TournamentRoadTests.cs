@@ -22,6 +22,8 @@ public sealed class TournamentRoadTests : RealServer
         Clock.Ahead = TimeSpan.FromHours(20);
         Host.Advance(61);
         Wait(() => TournamentHelper.GetDailyPlacement() > 0);
+        Host.Advance(0.1f);
+        Assert.DoesNotContain(Host.Scenes.Find<WeekSlider>()!.Object.GetAllInChildren<Group>(), static day => day.Alpha < 1);
         Assert.Equal(chips, Backend.Commerce.AvailableChips);
         Assert.NotEqual(0, TournamentHelper.GetDailyPlacement());
         Host.Advance(2);

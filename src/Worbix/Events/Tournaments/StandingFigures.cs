@@ -18,15 +18,21 @@ internal sealed class StandingFigures : Component
         Column(_placeDaily, "TOURNAMENT_PLACE_TODAY"), Column(_scoreDaily, "TOURNAMENT_POINTS_TODAY"),
         Column(_placeTotal, "TOURNAMENT_PLACE_WEEK"), Column(_scoreTotal, "TOURNAMENT_POINTS_WEEK")).Fill(12, 14, 12, 14)).Fill());
 
-    public void Count()
+    public void Count() => Show(counts: true);
+
+    public void Show() => Show(counts: false);
+
+    private void Show(bool counts)
     {
         if (Backend.Tournaments.Tournament is not null)
         {
-            _placeDaily.Animate(TournamentHelper.GetDailyPlacement() + 1, 0, Seconds, 0);
-            _scoreDaily.Animate(TournamentHelper.GetMyDailyTournamentParticipant()?.stats?.dailyScore ?? 0, 0, Seconds, 0);
-            _placeTotal.Animate(TournamentHelper.GetWeeklyPlacement() + 1, 0, Seconds, 0);
-            _scoreTotal.Animate(TournamentHelper.GetMyWeeklyTournamentParticipant()?.stats?.score ?? 0, 0, Seconds, 0);
+            Show(_placeDaily, TournamentHelper.GetDailyPlacement() + 1);
+            Show(_scoreDaily, TournamentHelper.GetMyDailyTournamentParticipant()?.stats?.dailyScore ?? 0);
+            Show(_placeTotal, TournamentHelper.GetWeeklyPlacement() + 1);
+            Show(_scoreTotal, TournamentHelper.GetMyWeeklyTournamentParticipant()?.stats?.score ?? 0);
         }
+
+        void Show(AnimateLabel figure, int amount) => figure.Animate(amount, counts ? 0 : amount, Seconds, 0);
     }
 
     private static AnimateLabel NewFigure() => Title("0").Object.Add<AnimateLabel>();

@@ -67,7 +67,11 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 
     protected override void OnCreated()
     {
-        ShowForToday(ShowState);
+        ShowForToday(() =>
+        {
+            ShowState();
+            _dayIndicator.Reset();
+        });
         Controller.OnDayChanged += StartAnimations;
         Controller.OnShown += StartAnimations;
         Controller.OnHidden += _tableViewController.ResetTableView;
@@ -120,7 +124,6 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         _weeklyTab.SetTabText(TournamentHelper.GetWeeklyPlacement(), "WEEKLY");
         _prizes.ShowBands(RewardBands.OfTournament(TournamentHelper.GetMyDivision()));
         _tableViewController.Initialize();
-        _dayIndicator.Reset();
         _version = Version;
     }
 
@@ -133,33 +136,33 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         StartAnimations();
     }
 
-    private void StartAnimations() => StartAnimations(goesToPlayer: true);
+    private void StartAnimations() => StartAnimations(isReading: false);
 
-    private void StartAnimations(bool goesToPlayer)
+    /// <param name="isReading">The player has seen the figures count and the week run through.</param>
+    private void StartAnimations(bool isReading)
     {
         CancelInvoke(AskForNews);
         if (_chart.IsActiveAndEnabled)
         {
             _ticker.StartTick(OnTimerEnd, AskForNews);
             InvokeRepeating(AskForNews, RefreshFrequency, RefreshFrequency);
+            if (isReading)
+            {
+                _topStats.Show();
+                _tableViewController.FollowPlayer();
+                return;
+            }
             StopRoutines();
-            Run(Animate(goesToPlayer));
+            Run(Animate());
         }
     }
 
-    private IEnumerator Animate(bool goesToPlayer)
+    private IEnumerator Animate()
     {
         _topStats.Count();
         yield return Wait.Seconds(0.5f);
         _dayIndicator.Animate();
-        if (goesToPlayer)
-        {
-            _tableViewController.AnimateToPlayer();
-        }
-        else
-        {
-            _tableViewController.FollowPlayer();
-        }
+        _tableViewController.AnimateToPlayer();
     }
 
     /// <summary>No further round would count.</summary>
@@ -191,7 +194,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         if (Navigation.IsActiveView(Controller) && (!isReading || _version != Version || TournamentHelper.IsTournamentProcessing()))
         {
             ShowState();
-            StartAnimations(goesToPlayer: !isReading);
+            StartAnimations(isReading);
         }
     }
 
