@@ -152,6 +152,11 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
             {
                 Show(Data, refreshed);
                 BuildList();
+                // The player's row stays in sight, unless he looks at others.
+                if (!Controls.ScrollRectTargetMover.IsTaken)
+                {
+                    RenderView();
+                }
             }
         }));
 
