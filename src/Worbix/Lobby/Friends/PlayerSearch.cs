@@ -17,7 +17,15 @@ internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found)
         try
         {
             var user = await Backend.Friends.FindWxFriend(name);
-            if (search == _last)
+            if (search != _last)
+            {
+                return;
+            }
+            if (user.userId == Backend.Player.GetUserId())
+            {
+                RectViewController.ShowMessage(user.usernameStripped ?? "", Localize("STATS_YOU"));
+            }
+            else
             {
                 found(user);
             }

@@ -190,11 +190,6 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     private void FoundFriendCallback(WorbixUser user)
     {
-        if (user.userId == Backend.Player.GetUserId())
-        {
-            RectViewController.ShowMessage(user.usernameStripped ?? "", Localize("STATS_YOU"));
-            return;
-        }
         if (_cellList.FindIndex(row => row.User?.userId == user.userId) is >= 0 and var known)
         {
             _tableView.ScrollTo(known);

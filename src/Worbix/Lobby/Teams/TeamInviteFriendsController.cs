@@ -226,7 +226,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         var user = _cellList[row].User!;
         if (_cellList[row].Type == CellType.AddWorbixFriendCell)
         {
-            AddFriend(user.userId).LogFailure(Tag);
+            AddFriend(row, user.userId).LogFailure(Tag);
             return;
         }
         RectViewController.ShowPopup(new MessageChoiceAlertData
@@ -238,9 +238,9 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         });
     }
 
-    private async Task AddFriend(long userId)
+    private async Task AddFriend(int row, long userId)
     {
-        await Backend.Friends.AdWxFriend(userId);
+        await ((UserCellController)_tableView.VisibleCell(row)!).Await(Backend.Friends.AdWxFriend(userId));
         await LoadFriends();
     }
 
