@@ -189,6 +189,7 @@ public sealed partial class MainViewController : ScreenBase
         {
             lists.FinishedGames.ForEach(tracker.TrackGame);
         }
+        _gameListLoaded = true;
         UpdateTableView();
         ShowGameInvitePopup(Backend.Games.GetAllGameListsFromCache().Invites);
     }
@@ -205,7 +206,6 @@ public sealed partial class MainViewController : ScreenBase
             Invoke(UpdateTableView, 0.1f);
             return;
         }
-        _gameListLoaded = true;
         SetTopbarProfile();
         SetChatNotificationTeamPlay();
         ShowGames();
