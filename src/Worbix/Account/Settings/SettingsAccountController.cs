@@ -228,7 +228,7 @@ public sealed partial class SettingsAccountController : ScreenBase
     {
         _usernameInputField.Text = name;
         Send(name).LogFailure(nameof(SettingsAccountController));
-    });
+    }, _usernameInputField.Focus);
 
     private static void Tell(string title, string body) => RectViewController.ShowMessage(Localize(title), Localize(body));
 

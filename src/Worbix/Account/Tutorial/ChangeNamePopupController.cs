@@ -135,7 +135,11 @@ public sealed class ChangeNamePopupController : ScreenBase
                 _userNameIptField.Text = name;
                 ChangeTo(name);
             },
-            static () => Track(6, "reject_offered_username_when_username_is_taken"));
+            () =>
+            {
+                Track(6, "reject_offered_username_when_username_is_taken");
+                _userNameIptField.Focus();
+            });
     }
 
     private void SetBusy(bool isBusy) => _save.IsWaiting = isBusy;
