@@ -24,7 +24,7 @@ public sealed class TopListCellController : TableCell
     public void SetCellData(WorbixUser user, int position)
     {
         _user = user;
-        var shown = new WxUserWrapper(user);
+        var shown = IWxUser.Of(user);
         _playerPosition.Text = Numbers.Text(position);
         _avatarImage.SetAvatar(shown, 0, -1);
         _username.DoEmojiText(shown.GetUserNameStripped());

@@ -35,7 +35,6 @@ public abstract class LeaderboardRow : ViewPartBase
     {
         var user = participant.RoomParticipant;
         _txtRank.Text = Numbers.Text(rank);
-        _txtName.DoEmojiText(user.Username);
         _txtScore.Text = Numbers.Text(participant.State.Score);
         _user = new WorbixUser
         {
@@ -46,7 +45,8 @@ public abstract class LeaderboardRow : ViewPartBase
             facebookId = user.Metadata?.GetValueOrDefault("facebookId"),
         };
         _card.Get<Button>()!.IsInteractable = !isUser && user.UserId != -1;
-        _imageUser.SetAvatar(new WxUserWrapper(_user), 0, -1);
+        _imageUser.SetAvatar(IWxUser.Of(_user), 0, -1);
+        _txtName.DoEmojiText(IWxUser.Of(_user).GetUserNameStripped());
         _imageUser.SetLevelText(EventUtils.GetUserLevel(participant));
         _lines.With(rewards);
         _card.IsLive = isUser;

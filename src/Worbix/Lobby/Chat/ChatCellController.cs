@@ -61,7 +61,7 @@ public sealed class ChatCellController : TableCell
         _bubbleImage.IsClosing = showAvatar;
         if (showAvatar && user is not null)
         {
-            _avatarImage.SetAvatar(new WxUserWrapper(user), 0, -1);
+            _avatarImage.SetAvatar(IWxUser.Of(user), 0, -1);
         }
         Arrange(SizeOf(message), hasName ? NameHeight : 0);
     }

@@ -29,8 +29,8 @@ public sealed class TeamPlayerAvatarController : BehaviourBase
         var user = member.user ?? new WorbixUser();
         _hidePromoteActionsMemberDetails =
             !TeamPlayHelper.IsTeamCaptain() || user.teamDetails?.teamId != Backend.Teams.Team!.teamId;
-        _avatarImage.SetAvatar(new WxUserWrapper(user), score, -1);
-        _username.DoEmojiText(user.usernameStripped);
+        _avatarImage.SetAvatar(IWxUser.Of(user), score, -1);
+        _username.DoEmojiText(IWxUser.Of(user).GetUserNameStripped());
     }
 
     public void SetInvitePlayer() => SetEmpty(_invite);
