@@ -27,6 +27,8 @@ public class TournamentTests
         // A person of the same division joins in while the tournament is new; who has the latest copy gets no other.
         Assert.NotEqual(second.tournamentId, (await (await TestClient.RegisterAsync(server)).SendAsync(Round(1, "x"))).tournament!.tournamentId);
         Assert.Equal("CACHE_OK", (await RefreshAsync(anna, second.MiniDict()))!.status);
+        await anna.SendAsync(new RequestUpdateUserDict { user = new() { ["avatarId"] = 7 } });
+        Assert.NotEqual("CACHE_OK", (await RefreshAsync(anna, second.MiniDict()))!.status);
 
         var statistics = (await anna.SendAsync(new RequestTournamentPlayerStats())).playerStats!;
         Assert.Equal((4, 130L, 150L, 100), (statistics.playedRounds, statistics.highestRoundScore, statistics.highestWeeklyScore, statistics.bestLeague));

@@ -229,13 +229,14 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
     /// <summary>Changes whenever something in the answer does.</summary>
     private string GetVersion(StoredTournament tournament)
     {
-        var (latestRound, participants) = database.First<(long, long)>(
+        var (latestRound, participants, looks) = database.First<(long, long, string)>(
             $"""
             SELECT
-                (SELECT coalesce(max(id), 0) FROM tournament_rounds WHERE tournament = {tournament.Id}),
-                (SELECT count(*) + sum(claimed) * 100 FROM tournament_players WHERE tournament = {tournament.Id})
+                (SELECT coalesce(max(id), 0) FROM tournament_rounds WHERE tournament = {tournament.Id}), count(*) + sum(claimed) * 100,
+                group_concat(username || ' ' || avatar_id || use_facebook_image)
+            FROM tournament_players JOIN accounts ON accounts.id = account WHERE tournament = {tournament.Id}
             """);
-        return $"{latestRound}.{participants}.{Math.Min(tournament.DaysPassed, 7)}";
+        return $"{latestRound}.{participants}.{Math.Min(tournament.DaysPassed, 7)}.{looks.GetHashCode()}";
     }
 
     /// <summary>The one that the next round will begin. Who has played before sees already which division and prizes it has.</summary>
