@@ -25,12 +25,12 @@ public static class Lemon
         achievementMethods.SetSteps(GameAchievement.LEMON, AchievementHelper.Progress.FacelessGames.Count);
 }
 
-/// <summary>A victory after two lost rounds.</summary>
+/// <summary>A victory after two lost rounds. One that only the opponent has played isn't lost.</summary>
 public static class UnderDog
 {
     public static void UpdateUnderDogAchievement(Game game, AchievementMethodsExtended achievementMethods) =>
         achievementMethods.StepIf(
-            game.DidPlayerWin() && game.rounds is [var first, var second, ..]
+            game.DidPlayerWin() && game.rounds is [var first, { MeDone: true } second, ..]
                 && first.MyScore < first.OpponentScore && second.MyScore < second.OpponentScore,
             GameAchievement.UNDERDOG);
 }

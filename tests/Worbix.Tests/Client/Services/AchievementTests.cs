@@ -45,6 +45,7 @@ public sealed class AchievementTests : GameTest
     [Theory]
     [InlineData(new[] { 50, 50, 50 }, new[] { 60, 20, 20 }, 1500, "CLOSECALL1")]
     [InlineData(new[] { 50, 50, 250 }, new[] { 60, 60, 20 }, 3000, "LEMON1 UNDERDOG1")]
+    [InlineData(new[] { 50, 0, 250 }, new[] { 60, 60, 20 }, 1, "")]
     [InlineData(new[] { 50, 50, 20 }, new[] { 20, 50, 50 }, 1, "TIE1")]
     [InlineData(new[] { 0, 0, 0 }, new[] { 0, 0, 0 }, 1, "")]
     public void A_game_counts_once_for_how_it_went(int[] own, int[] other, int avatar, string expected)
@@ -57,7 +58,7 @@ public sealed class AchievementTests : GameTest
             player2User = new WorbixUser { userId = 1 },
             player1Score = other.Sum(),
             player2Score = own.Sum(),
-            rounds = [.. own.Zip(other, (mine, theirs) => new GameRound { player1Score = theirs, player2Score = mine })],
+            rounds = [.. own.Zip(other, (mine, theirs) => new GameRound { player1Score = theirs, player2Score = mine, player2Done = mine > 0 })],
         };
         _achievements.GetAchievementForKey(GameAchievement.LEMON)![1].steps = 2;
 
