@@ -92,8 +92,7 @@ internal static class Endpoints
         SpareEndpoints.Map(handler, database, clock, players, presence, doneRequests, Path.Combine(assets, "Server"));
 
         handler.EachDay(new FastClock(database, clock, made: File.GetLastWriteTimeUtc(settingsFile)).Forget);
-        handler.EachDay(() => rounds.Excuse(keys.LastVisit));
-        handler.EachDay(rounds.ExcuseAbsent);
+        handler.EachDay(() => rounds.ExcuseAbsent(keys.LastVisit));
         handler.EachDay(keys.ForgetExpired);
         handler.EachDay(doneRequests.Forget);
         handler.EachDay(attempts.ForgetAll);

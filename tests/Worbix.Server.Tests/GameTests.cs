@@ -297,6 +297,21 @@ public class GameTests
     }
 
     [Fact]
+    public async Task HowLongOneOfTheServersOwnPlayersHasWaitedIsTold()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var game = await CreateAsync(anna, opponent: -1);
+        server.Clock.Ahead += TimeSpan.FromMinutes(5);
+        game = await anna.SendAsync(new RequestReadGame { game = game });
+
+        await server.StopAsync();
+        server.Clock.Ahead += TimeSpan.FromDays(10);
+        await server.RestartAsync();
+        Assert.Equal(game.lastUpdated, (await anna.SendAsync(new RequestReadGame { game = game })).lastUpdated);
+    }
+
+    [Fact]
     public async Task GameThatNobodyPlayedCountsForNobody()
     {
         await using var server = await TestServer.StartAsync();

@@ -158,45 +158,31 @@ internal sealed class Rounds(
     }
 
     /// <summary>
-    /// Nobody can play while the server is off, as on a friend's computer over a long weekend. Then whoever keeps another waiting has a day
-    /// left, but not for ever.
+    /// A friend's computer may be off over a long weekend, or on for an hour a day, and never when the other player is there. So who has not been
+    /// seen for two days has a day left to play before he loses to a person: for a week, or for longer after nobody could be here.
     /// </summary>
-    public void Excuse(long? lastVisit)
+    /// <param name="lastVisit">Anybody's.</param>
+    public void ExcuseAbsent(long? lastVisit)
     {
         var now = clock.EpochTimestamp;
         var lastCall = now - Patience + Clocks.Day;
-        if (lastVisit < lastCall)
-        {
-            database.Execute(
-                $"""
-                UPDATE games SET updated = {lastCall}, version = version + 1
-                WHERE state = {(int)GameState.RUNNING} AND updated < {lastCall} AND round_opened > {now - MostPatience}
-                """);
-        }
-    }
-
-    /// <summary>
-    /// A friend's computer may be on for an hour a day, and never when the other player is there. So who has not been seen for two days gets another
-    /// last call, for a week.
-    /// </summary>
-    public void ExcuseAbsent()
-    {
-        var now = clock.EpochTimestamp;
-        if (now > _start + Clocks.Day)
+        var wasOff = lastVisit < lastCall;
+        if (!wasOff && now > _start + Clocks.Day)
         {
             return;
         }
-        var lastCall = now - Patience + Clocks.Day;
         database.Execute(
             $"""
             UPDATE games SET updated = {lastCall}, version = version + 1
-            WHERE state = {(int)GameState.RUNNING} AND updated < {lastCall} AND round_opened > {now - Clocks.Week} AND EXISTS (
-                SELECT 1 FROM accounts
-                WHERE id IN (player1, player2) AND bot_rating IS NULL AND rival_rating IS NULL
-                    AND NOT EXISTS (SELECT 1 FROM turns WHERE game = games.id AND round = games.round AND player = accounts.id)
-                    AND NOT EXISTS (
-                        SELECT 1 FROM keys
-                        WHERE account = accounts.id AND purpose = {Keys.Session} AND expires BETWEEN {lastCall + Clocks.Year} AND {now + Clocks.Year}))
+            WHERE state = {(int)GameState.RUNNING} AND updated < {lastCall} AND round_opened > {now - (wasOff ? MostPatience : Clocks.Week)}
+                AND NOT EXISTS (SELECT 1 FROM accounts WHERE id IN (player1, player2) AND coalesce(bot_rating, rival_rating) IS NOT NULL)
+                AND EXISTS (
+                    SELECT 1 FROM accounts
+                    WHERE id IN (player1, player2)
+                        AND NOT EXISTS (SELECT 1 FROM turns WHERE game = games.id AND round = games.round AND player = accounts.id)
+                        AND NOT EXISTS (
+                            SELECT 1 FROM keys
+                            WHERE account = accounts.id AND purpose = {Keys.Session} AND expires BETWEEN {lastCall + Clocks.Year} AND {now + Clocks.Year}))
             """);
     }
 
