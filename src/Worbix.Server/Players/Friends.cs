@@ -62,18 +62,20 @@ internal sealed class Friends(Database database, PlayerRecords records, Ratings 
             WHERE state = {(int)GameState.REQUEST} AND type <> {(int)GameType.Team}
                 AND (player1, player2) IN (VALUES ({player}, {blocked.userId}), ({blocked.userId}, {player}))
             """);
+        TellNews(player, blocked.userId);
         return records.ReadOwn(player);
     }
 
     public SessionUser Unblock(long player, RequestUnblockUser request)
     {
-        var other = request.user?.userId;
-        database.Execute($"DELETE FROM blocked_users WHERE account = {player} AND blocked = {other}");
-
-        // What they have written to each other is there again.
-        database.Execute($"UPDATE games SET version = version + 1 WHERE (player1, player2) IN (VALUES ({player}, {other}), ({other}, {player}))");
+        database.Execute($"DELETE FROM blocked_users WHERE account = {player} AND blocked = {request.user?.userId}");
+        TellNews(player, request.user?.userId);
         return records.ReadOwn(player);
     }
+
+    /// <summary>What the other one has written goes, or is there again.</summary>
+    private void TellNews(long player, long? other) =>
+        database.Execute($"UPDATE games SET version = version + 1 WHERE (player1, player2) IN (VALUES ({player}, {other}), ({other}, {player}))");
 
     private static IEnumerable<long> ReadIds(List<string>? texts) => (texts ?? []).Select(text => long.TryParse(text, out var id) ? id : 0);
 }
