@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Worbix.Tests.Life;
 using Worbix.Words;
 
 namespace Worbix.Tests.Client;
@@ -223,6 +224,25 @@ public sealed class RealServerTests : RealServer
             Assert.Equal(round < 2 ? (1, 0) : (0, 1), (Wait(lists).Games.Count, Wait(lists).FinishedGames.Count));
             Wait(done);
         }
+    }
+
+    [Fact]
+    public void An_invitation_that_was_accepted_is_a_game_whatever_list_comes_late()
+    {
+        Weather = new Weather();
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        var friend = new Neighbour(Clock);
+        friend.Register();
+        friend.Challenge(Backend.Player.GetUserId());
+        var games = Backend.Games;
+        var invitation = Wait(games.GetAllGameLists()).Invites.Single();
+        Weather.Plan("refreshCache", Fate.Answered, seconds: 3);
+        var lists = games.GetAllGameLists();
+        Host.Advance(0.5f);
+        Wait(games.AcceptGameInvite(invitation.id, invitation.language, invitation.type));
+        Assert.Equal((0, 1), (Wait(lists).Invites.Count, Wait(lists).Games.Count));
     }
 
     [Fact]
