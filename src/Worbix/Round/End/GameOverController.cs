@@ -105,7 +105,8 @@ public sealed partial class GameOverController : ScreenBase
         (round.Result, round.Chips) = (CreateGameRoundResult(), Result.GetChipsGained());
         if (isTournamentMode)
         {
-            _participants = TournamentHelper.GetPlacementWindow(out _state, Result.totalScore, Backend.Tournaments.DailyResults);
+            _participants = TournamentHelper.GetPlacementWindow(
+                out _state, Result.totalScore, TournamentHelper.Held is null ? [] : Backend.Tournaments.DailyResults);
         }
         _gameOverStats.RememberProgress();
         round.Result.Experience = Backend.Player.AdjustDeltaExperience(round.Result.Experience);
