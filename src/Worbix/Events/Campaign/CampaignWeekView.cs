@@ -6,6 +6,8 @@ namespace Worbix.Events;
 /// <summary>The chapters of a campaign.</summary>
 public sealed class CampaignWeekView : ViewBase
 {
+    private const float RefreshFrequency = 60;
+
     private readonly PlainLabel _eventName = Heading();
     private readonly RichLabel _description = Paragraph(alignment: Alignment.Centre);
     private readonly Tag _eventCountDown = Tag("", Tone.Gold, Icons.Clock);
@@ -45,6 +47,9 @@ public sealed class CampaignWeekView : ViewBase
     {
         ShowForToday(Show);
         ShowLatePurchases(ShowWeeks);
+        // The last day's hours pass while the screen stands open.
+        Controller.OnShown += () => InvokeRepeating(Show, RefreshFrequency, RefreshFrequency);
+        Controller.OnWillHide += () => CancelInvoke(Show);
     }
 
     private void Show()
