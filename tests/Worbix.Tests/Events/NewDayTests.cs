@@ -1,5 +1,6 @@
 using Worbix.Client.Rooms;
 using Worbix.Events;
+using Worbix.Lobby;
 
 namespace Worbix.Tests.Events;
 
@@ -97,6 +98,36 @@ public sealed class NewDayTests : RealServer
 
         Sleep(TimeSpan.FromHours(13));
         Wait(() => Shows("ENDED"));
+    }
+
+    [Fact]
+    public void An_event_that_ends_under_a_popup_leaves_that_to_the_player()
+    {
+        OpenOn(SundayOfCampaign.AddHours(12));
+        var views = Host.Scenes.Find<InstantiatedViews>()!;
+        views.OpenViewOnClick(typeof(EventView), EventScheduler.GetAllEvents().First(static data => data.Mode == Mode.HighScore));
+        Arrive<EventView>();
+        views.OpenModalOnClick(nameof(AboutBoostersPopup));
+        Arrive<AboutBoostersPopup>();
+
+        Sleep(TimeSpan.FromHours(13));
+        Host.Advance(3);
+        Assert.True(IsOn<AboutBoostersPopup>());
+        Back();
+        Wait(() => !IsOn<EventView>());
+    }
+
+    [Fact]
+    public void A_tournament_that_ends_while_the_player_chooses_a_game_offers_there_what_was_won()
+    {
+        OpenOn(SundayOfCampaign.AddHours(12));
+        CoreSessionPlayerPersistedData.Instance.Set(Wait(Backend.Games.AddUserExperience(400))!.user!);
+        Wait(Backend.Tournaments.PlayTournamentRound(new GameRoundResult { Score = 1 }));
+        Sleep(TournamentHelper.GetRemainingTimeSpan() - TimeSpan.FromSeconds(15));
+        Host.Scenes.Find<NewGameController>()!.Open();
+        Arrive<NewGameController>();
+        Clock.Ahead += TimeSpan.FromSeconds(15);
+        Wait(() => Host.Scenes.FindAll<Tag>().Any(static tag => tag.Text == "See your rewards!"));
     }
 
     /// <summary>The last of the first chapter.</summary>

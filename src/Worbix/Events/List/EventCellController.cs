@@ -35,6 +35,11 @@ public sealed partial class EventCellController : ViewPartBase
         {
             CountDownTo(CommonHelper.GetCurrentServerTime() + left);
         }
+        else if (TournamentHelper.IsTournamentProcessing())
+        {
+            _timeText.Text = Localize("TOURNAMENT_HAS_ENDED");
+            Invoke(() => Guard.Raise(OnTickFinished), SecondsBetweenRefreshes);
+        }
         else
         {
             _timeText.Text = isOpen
@@ -111,7 +116,7 @@ public sealed partial class EventCellController : ViewPartBase
             return;
         }
         CancelInvoke(Tick);
-        _timeText.Text = Localize("EVENT_ENDED");
+        _timeText.Text = Localize(_isUpcomingEvent ? "PLAY_NOW" : "EVENT_ENDED");
         RefreshList();
         Guard.Raise(OnTickFinished);
     }

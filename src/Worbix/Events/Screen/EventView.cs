@@ -182,6 +182,12 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     /// <summary>Shows what the player has won, as the server knows it.</summary>
     private void OnEventFinished()
     {
+        if (!Navigation.IsActiveView(Controller))
+        {
+            // Under a popup nobody would see it, and the popup would go in place of the screen.
+            Invoke(OnEventFinished, 1);
+            return;
+        }
         if (s_Room is not { } room)
         {
             Navigation.Pop();

@@ -190,8 +190,18 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
     /// <summary>Who reads the standings is left where he is, and alone while nothing has changed.</summary>
     private void Refresh()
     {
+        CancelInvoke(Refresh);
+        if (!Navigation.IsActiveView(Controller))
+        {
+            if (IsActiveAndEnabled)
+            {
+                // Until the popup over it is closed.
+                Invoke(Refresh, 1);
+            }
+            return;
+        }
         var isReading = _chart.IsActiveAndEnabled;
-        if (Navigation.IsActiveView(Controller) && (!isReading || _version != Version || TournamentHelper.IsTournamentProcessing()))
+        if (!isReading || _version != Version || TournamentHelper.IsTournamentProcessing())
         {
             ShowState();
             StartAnimations(isReading);
