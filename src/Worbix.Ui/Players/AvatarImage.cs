@@ -110,7 +110,7 @@ public sealed class AvatarImage : BehaviourBase
 
     public void SetLevelText(int level) => _avatar.Level = level;
 
-    public void SetChips(int chipCount) => _chipCountText.Text = $"{chipCount} <sprite=6>";
+    public void SetChips(int chipCount) => _chipCountText.Text = $"{Numbers.Text(chipCount)} <sprite=6>";
 
     public void SetFlag(int language) => _flagImage.Sprite = SpriteManager.GetFlagFromLanguage(language);
 
