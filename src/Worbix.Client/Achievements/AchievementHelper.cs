@@ -9,7 +9,7 @@ public static class AchievementHelper
 
     private static AchievementMethodsExtended Achievements => Backend.Achievements;
 
-    internal static ProgressUserState Progress => PrivateUserStatePersistedData.Instance.GetOrCreateNew().Progress;
+    public static ProgressUserState Progress => PrivateUserStatePersistedData.Instance.GetOrCreateNew().Progress;
 
     /// <summary>For each round that counts, however it was played, once the player's progress knows of it.</summary>
     public static void CheckAchievementsForRound(GameRoundResult round)

@@ -22,6 +22,11 @@ public sealed partial class UserMethodsExtended : UserMethods
 
     static UserMethodsExtended() => Host.Resetting += static () => Instance = new UserMethodsExtended();
 
+    /// <summary>
+    /// The player has changed his account on another device, or has got something there. Screens hear of it by <c>ShowForPlayer</c>.
+    /// </summary>
+    public event Action? ChangedElsewhere;
+
     public static UserMethodsExtended Instance { get; private set; } = new();
 
     public CoreSessionPlayerPersistedData corePlayerData => CorePlayerData;
@@ -137,7 +142,7 @@ public sealed partial class UserMethodsExtended : UserMethods
     /// <summary>Asks for what the server keeps of the player.</summary>
     public async Task ReadAgain()
     {
-        var changes = 0;
+        var (changes, before) = (0, Describe());
         CorePlayerData.OnUpdated += Count;
         InventoryData.OnUpdated += Count;
         WorbixSessionUser player;
@@ -173,8 +178,14 @@ public sealed partial class UserMethodsExtended : UserMethods
 
         // Screens follow the balances, and then ask what else has changed.
         await Backend.Commerce.RequestGetAllBalancesBatch();
+        if (Describe() != before)
+        {
+            Guard.Raise(ChangedElsewhere);
+        }
 
         void Count(object data) => changes++;
+
+        string Describe() => Json.Write((CorePlayerData.Get(), InventoryData.Get(), PublicUserStatePersistedData.Instance.Get()));
     }
 
     /// <summary>The server has paid for a new level together with the round that brought it.</summary>

@@ -16,6 +16,9 @@ public class ViewController : BehaviourBase
     /// <summary>What goes by the day has changed while the view is on the screen.</summary>
     public event Action? OnDayChanged;
 
+    /// <summary>The player has changed something on another device while the view is on the screen.</summary>
+    public event Action? OnPlayerChanged;
+
     /// <summary>Shown over the view below, which stays.</summary>
     public bool isModal { get; set; }
 
@@ -89,6 +92,8 @@ public class ViewController : BehaviourBase
     }
 
     public void TriggerOnDayChanged() => Guard.Raise(OnDayChanged);
+
+    public void TriggerOnPlayerChanged() => Guard.Raise(OnPlayerChanged);
 
     /// <summary>What is put away at once doesn't report the end of its way.</summary>
     protected override void OnDisabled() => IsMoving = false;

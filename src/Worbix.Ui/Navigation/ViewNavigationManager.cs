@@ -58,21 +58,30 @@ public sealed class ViewNavigationManager : NavigationManager
         base.OnCreated();
         _subscription = SignalBroker.Default.Listen<Signals.OnUserLogOut>(_ => Object.DestroyNow());
         Backend.DayChanged += FollowDay;
+        Backend.Player.ChangedElsewhere += FollowPlayer;
     }
 
     protected override void OnDisabled() => _subscription?.Dispose();
 
-    protected override void OnDestroyed() => Backend.DayChanged -= FollowDay;
+    protected override void OnDestroyed()
+    {
+        Backend.DayChanged -= FollowDay;
+        Backend.Player.ChangedElsewhere -= FollowPlayer;
+    }
 
-    private void FollowDay()
+    private void FollowDay() => Tell(static view => view.TriggerOnDayChanged());
+
+    private void FollowPlayer() => Tell(static view => view.TriggerOnPlayerChanged());
+
+    private void Tell(Action<ViewController> news)
     {
         if (Host.Current.Pointer.IsDown)
         {
             // What lies under it would be gone, or another, before it is let go.
-            Invoke(FollowDay, 0.1f);
+            Invoke(() => Tell(news), 0.1f);
             return;
         }
-        ViewControllerStack.FindAll(IsOnScreen).ForEach(static view => view.TriggerOnDayChanged());
+        ViewControllerStack.FindAll(IsOnScreen).ForEach(news);
     }
 
     protected override IEnumerator ShowRoot()

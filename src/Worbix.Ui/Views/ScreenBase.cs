@@ -22,6 +22,16 @@ public abstract class ScreenBase : BehaviourBase
         Controller.OnDayChanged += show;
     }
 
+    /// <summary>
+    /// For whatever a screen shows of the player, such as his name and his belongings: done before the screen is shown, and again when he
+    /// has changed it on another device.
+    /// </summary>
+    protected void ShowForPlayer(Action show)
+    {
+        Controller.OnWillShow += show;
+        Controller.OnPlayerChanged += show;
+    }
+
     /// <summary>For whatever a screen sells: shown again when a payment comes through that the player no longer waits for.</summary>
     protected void ShowLatePurchases(Action show)
     {

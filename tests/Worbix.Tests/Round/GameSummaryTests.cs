@@ -96,6 +96,11 @@ public sealed class GameSummaryTests : GameTest
         game.id = 199;
         Assert.False(_summary.CheckWonOrLostGames());
         Assert.Equal(100, Preferences.GetText("playedGamesIDs").Split('_').Length);
+
+        // After a logout, or on another machine, the account still knows it.
+        Preferences.DeleteAll();
+        game.id = 10;
+        Assert.False(_summary.CheckWonOrLostGames());
     }
 
     [Fact]

@@ -45,6 +45,14 @@ public sealed class ProgressUserState
     [JsonProperty("facelessGames")]
     public HashSet<long> FacelessGames { get; private set; } = [];
 
+    /// <summary>The marks of the last games whose result he has been told.</summary>
+    [JsonProperty("toldResults")]
+    public HashSet<string> ToldResults { get; private set; } = [];
+
+    /// <summary>What has been introduced to him, by the name of its mark on the device.</summary>
+    [JsonProperty("introduced")]
+    public HashSet<string> Introduced { get; private set; } = [];
+
     /// <summary>When the last message was sent that the player has read in his team, in milliseconds since 1970.</summary>
     [JsonProperty("teamChatRead")]
     public long TeamChatRead { get; set; }

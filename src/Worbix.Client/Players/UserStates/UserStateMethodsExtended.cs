@@ -74,6 +74,18 @@ public sealed class UserStateMethodsExtended
         Send(UserStateType.PrivateClientOnlyReadWriteType);
     }
 
+    /// <summary>Whether something is still to be introduced to the player. Whoever asks also shows it: once, whichever device he sits at.</summary>
+    public bool IntroduceOnce(string mark)
+    {
+        var isNews = !FilePersistantManager.IsKeyOnValue(mark) && !AchievementHelper.Progress.Introduced.Contains(mark);
+        FilePersistantManager.SetKeyOnValue(mark);
+        if (isNews)
+        {
+            UpdateProgress(progress => progress.Introduced.Add(mark));
+        }
+        return isNews;
+    }
+
     /// <summary>Gives the player boosters, or those back that a round has used up without counting.</summary>
     public void AddBoosters(BoosterPlacement placement, BoosterSubtype boosters)
     {

@@ -26,7 +26,7 @@ public sealed class BlockedUserListController : ScreenBase, ITableSource
 
     protected override void OnCreated()
     {
-        Controller.OnWillShow += () => Load().LogFailure(nameof(BlockedUserListController));
+        ShowForPlayer(() => Load().LogFailure(nameof(BlockedUserListController)));
     }
 
     float ITableSource.RowHeight(int row) => UserCellController.Height;

@@ -49,6 +49,11 @@ public sealed partial class ProfileControllerV2 : ScreenBase
     protected override void OnCreated()
     {
         Controller.OnWillShow += Show;
+        Controller.OnPlayerChanged += () =>
+        {
+            SaveActiveContent();
+            Show();
+        };
     }
 
     private void Show()

@@ -33,6 +33,7 @@ public sealed partial class SettingsAccountController : ScreenBase
     protected override void OnCreated()
     {
         Controller.OnWillShow += OnWillShow;
+        Controller.OnPlayerChanged += ShowStored;
         Controller.OnHidden += OnHidden;
         Controller.OnBackPressed += OnBack;
         _saveHeaderButton = HeaderController.Instance!.GetButton(HeaderButtonOption.Save)!.Get<Button>()!;
@@ -60,10 +61,22 @@ public sealed partial class SettingsAccountController : ScreenBase
     private void Fill()
     {
         _usernameInputField.Text = _passwordInputField.Text = _retypePasswordInputField.Text = "";
-        _emailInputField.Text = _email = Player.GetEmail() ?? "";
+        (_emailInputField.Text, _avatarId) = (_email, null);
+        ShowStored();
+    }
+
+    /// <summary>What the player hasn't begun to change here is as he has left it, on whichever device.</summary>
+    private void ShowStored()
+    {
         ShowName();
-        _avatarId = null;
-        _avatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
+        if (_emailInputField.Text == _email)
+        {
+            _emailInputField.Text = _email = Player.GetEmail() ?? "";
+        }
+        if (_avatarId is null)
+        {
+            _avatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
+        }
     }
 
     private void ShowName() => _usernameText.Text = Player.GetUserNameStripped() ?? "";

@@ -9,6 +9,11 @@ public sealed partial class SettingsMobileController : ScreenBase
     protected override void OnCreated()
     {
         Controller.OnWillShow += Show;
+        Controller.OnPlayerChanged += () =>
+        {
+            ShowName();
+            _widgetsController.Refresh();
+        };
         Controller.OnShown += static () => AchievementHelper.ShowAchievementDetailPopup(0);
         Controller.OnWillHide += SettingsViewTracking.OnExitSettingsScreen;
         Controller.OnWillHide += Preferences.Save;

@@ -94,9 +94,8 @@ public sealed class TournamentBoosterController : ScreenBase
 
     private void ExplainOnce()
     {
-        if (!FilePersistantManager.IsKeyOnValue(TutorialKey))
+        if (Backend.States.IntroduceOnce(TutorialKey))
         {
-            FilePersistantManager.SetKeyOnValue(TutorialKey);
             ShowNewBoosterTutorial();
         }
     }

@@ -80,9 +80,14 @@ public sealed partial class MainViewController : ScreenBase
         _tableView.CreatePullToRefreshCell();
         _tableView.PulledToRefresh += RefreshGameList;
         Backend.Teams.Removed += TellRemoved;
+        Backend.Player.ChangedElsewhere += EndTeamSearch;
     }
 
-    protected override void OnDestroyed() => Backend.Teams.Removed -= TellRemoved;
+    protected override void OnDestroyed()
+    {
+        Backend.Teams.Removed -= TellRemoved;
+        Backend.Player.ChangedElsewhere -= EndTeamSearch;
+    }
 
     private void OnWillShow()
     {
@@ -225,6 +230,17 @@ public sealed partial class MainViewController : ScreenBase
         _teamPlayTab.SetActive(isUnlocked);
         _eventsTab.SetActive(TournamentHelper.IsTournamentAvailable());
         _chatNotificationTeamPlay.Count = isUnlocked ? TeamPlayHelper.GetNumberOfUnreadChatMessages(Backend.Teams.Team?.chatConversation) : 0;
+    }
+
+    /// <summary>Who has found a team on another device would leave it with the next one.</summary>
+    private void EndTeamSearch()
+    {
+        var views = Navigation.ViewControllerStack;
+        if (TeamPlayHelper.IsInTeam()
+            && (views.Contains(Locator.Get<TeamTutorialController>().Controller) || views.Contains(Locator.Get<TeamJoinViewController>().Controller)))
+        {
+            Navigation.PopToRoot();
+        }
     }
 
     private void TellRemoved(Team team, int bet)

@@ -148,9 +148,8 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
             tracker.TrackGame(Game!);
         }
         ShowWonLostPopup();
-        if (!IsOver && !FilePersistantManager.IsKeyOnValue(TutorialKey))
+        if (!IsOver && Backend.States.IntroduceOnce(TutorialKey))
         {
-            FilePersistantManager.SetKeyOnValue(TutorialKey);
             Navigation.WhenCalm(ShowNewBoosterTutorial);
         }
     }

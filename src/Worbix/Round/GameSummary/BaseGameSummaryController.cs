@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Worbix.Round;
 
 /// <summary>What every summary of a game needs: both players, a row for each round, and news from the server while it is shown.</summary>
@@ -121,7 +123,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         }
     }
 
-    /// <summary>Announces how a game has ended, once to each player, also when both play on this device.</summary>
+    /// <summary>Announces how a game has ended, once to each player: also when both play on this device, or one of them on several.</summary>
     public virtual bool CheckWonOrLostGames()
     {
         if (Game is not { ParsedState: GameState.FINISHED } game)
@@ -132,13 +134,20 @@ public abstract class BaseGameSummaryController : ScreenBase
         var id = $"{game.id}:{CoreSessionPlayerPersistedData.Instance.GetUserId()}{(game.ranOut ? ":time" : "")}";
         var announced = Preferences.GetText(AnnouncedKey).Split('_', StringSplitOptions.RemoveEmptyEntries);
         // Earlier versions wrote down the game alone.
-        if (announced.Contains(id) || announced.Contains($"{game.id}"))
+        if (announced.Contains(id) || announced.Contains($"{game.id}") || AchievementHelper.Progress.ToldResults.Contains(id))
         {
             return false;
         }
         Preferences.SetText(AnnouncedKey, string.Join('_', announced.TakeLast(MostAnnounced - 1).Append(id)));
+        Backend.States.UpdateProgress(progress =>
+        {
+            progress.ToldResults.Add(id);
+            progress.ToldResults.ExceptWith([.. progress.ToldResults.OrderByDescending(NumberOf).Skip(MostAnnounced)]);
+        });
         UpdateWonLostUI();
         return true;
+
+        static long NumberOf(string id) => long.Parse(id.Split(':')[0], CultureInfo.InvariantCulture);
     }
 
     protected override void OnCreated()

@@ -57,7 +57,7 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
     protected override void OnCreated()
     {
         _viewController = Controller;
-        _viewController.OnWillShow += Show;
+        ShowForPlayer(Show);
         _viewController.OnHidden += Clear;
         ShowLatePurchases(Show);
     }

@@ -1,0 +1,51 @@
+using Worbix.Account;
+using Worbix.Lobby;
+
+namespace Worbix.Tests.Account;
+
+/// <summary>A screen stands open on one machine while the player goes on at another. Then he comes back to its window.</summary>
+public sealed class OtherMachineTests : RealServer
+{
+    [Theory]
+    [InlineData("SettingsMobileController", "You play as Annika")]
+    [InlineData("SettingsAccountView", "Annika")]
+    [InlineData("ProfileControllerV2", "Annika")]
+    [InlineData("BlockedUsersView", "Otis")]
+    [InlineData("TeamJoinViewController", "New game")]
+    public void What_has_changed_there_shows(string screen, string news)
+    {
+        StartGame();
+        StartServer();
+        var player = RegisterGuest();
+        OpenMainScene();
+        Host.Advance(1);
+        Open(screen);
+        Host.Advance(2);
+        Assert.False(Shows(news));
+        var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop")
+        {
+            User = new SessionUser { userId = player, session = Skylance.QueueExecutor.Session },
+        };
+        Wait(laptop.SendAsync(new RequestUpdateUserDict { user = new() { ["username"] = "Annika" } }));
+        var otis = Wait(laptop.SendAsync(new Wire.Games.RequestFindFriend { user = new WorbixUser { username = "Otis" } }));
+        Wait(laptop.SendAsync(new RequestBlockUser { user = otis }));
+        Wait(laptop.SendAsync(new RequestCreateTeam { team = new Team { name = "Bees" } }));
+
+        Host.SetFocus(false);
+        Clock.Ahead += TimeSpan.FromMinutes(2);
+        WallClock.Source = Clock;
+        Host.SetFocus(true);
+        Wait(() => Shows(news));
+    }
+
+    private void Open(string screen)
+    {
+        switch (screen)
+        {
+            case "SettingsMobileController": Host.Scenes.Find<SettingsMobileController>()!.Open(); break;
+            case "ProfileControllerV2": Host.Scenes.Find<ProfileControllerV2>()!.Open(); break;
+            case "TeamJoinViewController": Host.Scenes.Find<TeamJoinViewController>()!.Open(); break;
+            default: Host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(screen); break;
+        }
+    }
+}
