@@ -322,6 +322,20 @@ public class TeamTests
         await anna.SendAsync(Create("Bees", isOpen: true));
         Assert.Empty((await anna.SendAsync(new RequestRefreshCache())).cacheableGameList![1].games!);
         await bert.SendRefusedAsync(new RequestInviteUser { friendId = anna.User.userId });
+
+        // Nobody is asked to join a team that has filled up meanwhile.
+        var carl = await TestClient.RegisterAsync(server);
+        await carl.SendAsync(new RequestUpdateExperience { xpGained = 1500 });
+        await anna.SendAsync(new RequestInviteUser { friendId = carl.User!.userId });
+        Assert.Single(await ReadInvitationsAsync());
+        var bees = (await anna.SendAsync(new RequestFindTeam { teamName = "Bees" })).teams![0].teamId;
+        for (var place = 1; place < 6; place++)
+        {
+            await (await TestClient.RegisterAsync(server)).SendAsync(new RequestJoinTeam { teamId = bees });
+        }
+        Assert.Empty(await ReadInvitationsAsync());
+
+        async Task<List<Game>> ReadInvitationsAsync() => (await carl.SendAsync(new RequestRefreshCache())).cacheableGameList![1].games!;
     }
 
     private static RequestCreateTeam Create(string name, bool isOpen) =>

@@ -290,6 +290,12 @@ internal sealed class Memberships(
             SELECT {player}, {team}, coalesce(max(position), 0) + 1, {clock.EpochTimestamp} FROM team_members WHERE team = {team}
             """);
         database.Execute($"DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player2 = {player}");
+        if (!HasRoom(team))
+        {
+            // The others would be asked again and again, and could only decline.
+            database.Execute(
+                $"DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player1 IN (SELECT account FROM team_members WHERE team = {team})");
+        }
     }
 
     private bool HasPeople(long team) =>
