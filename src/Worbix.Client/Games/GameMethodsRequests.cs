@@ -11,8 +11,8 @@ public sealed class GameMethodsRequests(QueueExecutor queueExecutor, Worbix.Clie
 
     public Task<Game> ReadGame(long gameId) => Send(new RequestReadGame { game = new Game { id = gameId } });
 
-    public Task<GameResponse> PlayRound(GameRound round, int xpGained, int inkGained) =>
-        Send(new RequestPlayRound { round = round, xpGained = xpGained, inkGained = inkGained });
+    public Task<GameResponse> PlayRound(GameRound round, long? time) =>
+        Send(new RequestPlayRound { round = round, xpGained = round.xpGained, inkGained = round.inkGained, requestTime = time });
 
     /// <param name="language">Of the board.</param>
     /// <param name="dictionaryVersion">The words that the player's game knows.</param>
