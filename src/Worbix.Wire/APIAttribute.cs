@@ -25,6 +25,9 @@ public sealed class APIAttribute(string uri) : Attribute
     /// <summary>Asks how everything stands now: a newer one takes the place of one that still waits.</summary>
     public bool isRefresh { get; set; }
 
+    /// <summary>Asks for news again and again: what the player does meanwhile is sent before it.</summary>
+    public bool yields { get; set; }
+
     public static APIAttribute GetAttributeFromRequestType(Type requestType) =>
         requestType.GetCustomAttribute<APIAttribute>(inherit: false)
         ?? throw new InvalidOperationException($"{requestType} names no endpoint");

@@ -39,6 +39,9 @@ public sealed class RawRequest
     [JsonIgnore]
     public bool IsRefresh { get; private init; }
 
+    [JsonIgnore]
+    public bool Yields { get; private init; }
+
     /// <summary>The class of the record the request was made from; null when a stored request names one that no longer exists.</summary>
     [JsonIgnore]
     public Type? RequestType { get; set; }
@@ -100,6 +103,7 @@ public sealed class RawRequest
             QueueId = endpoint.queueId,
             AllowDuplicate = endpoint.allowDuplicate,
             IsRefresh = endpoint.isRefresh,
+            Yields = endpoint.yields,
             RequestType = request.GetType(),
             RequestData = Utils.ConvertObjectToDictionaryViaJson(request, Worbix.Wire.Json.Serializer),
         };

@@ -368,8 +368,14 @@ public sealed class QueueExecutor : IQueueExecutor
                     other.Receivers.InsertRange(0, job.Receivers);
                     return;
                 }
-                queue.Remove(other);
                 job.Receivers.InsertRange(0, other.Receivers);
+                if (request.Yields)
+                {
+                    // Whatever came between has passed it already.
+                    queue.Replace(other, job);
+                    return;
+                }
+                queue.Remove(other);
             }
         }
         else if (!request.AllowDuplicate

@@ -32,19 +32,26 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
 
     public void Add(RequestJob job, bool first)
     {
-        if (first)
+        var before = first ? null : _waiting.Last;
+        while (!job.Request.Yields && before is { Value.Request.Yields: true })
+        {
+            before = before.Previous;
+        }
+        if (before is null)
         {
             _waiting.AddFirst(job);
         }
         else
         {
-            _waiting.AddLast(job);
+            _waiting.AddAfter(before, job);
         }
     }
 
     public RequestJob? FindWaiting(Func<RequestJob, bool> isIt) => _waiting.FirstOrDefault(isIt);
 
     public void Remove(RequestJob job) => _waiting.Remove(job);
+
+    public void Replace(RequestJob job, RequestJob newer) => _waiting.Find(job)!.Value = newer;
 
     public void EndRest() => (_failures, _restUntil) = (0, 0);
 
