@@ -1,4 +1,5 @@
 using Worbix.Wire.Games;
+using Worbix.Words;
 using RequestAddFriend = Worbix.Wire.Games.RequestAddFriend;
 using RequestFindFriend = Worbix.Wire.Games.RequestFindFriend;
 using RequestRemoveFriend = Worbix.Wire.Games.RequestRemoveFriend;
@@ -8,19 +9,47 @@ namespace Worbix.Client;
 /// <summary>The player's friends in the game, one list for each language, and his friendships with players of all the maker's games.</summary>
 public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
 {
+    /// <summary>They are about to become friends. The server hasn't answered yet.</summary>
+    private readonly HashSet<long> _added = [];
+
     static FriendMethodsExtended() => Host.Resetting += static () => Instance = new FriendMethodsExtended();
 
     public static FriendMethodsExtended Instance { get; private set; } = new();
 
     public Task<WorbixUser> FindWxFriend(string friendUsername) => Requests.FindWxFriend(friendUsername);
 
-    public Task<WorbixUser> AdWxFriend(long userId) => Requests.AdWxFriend(userId);
+    /// <summary>The player's wish to befriend him is on its way.</summary>
+    public bool IsAdding(long userId) => _added.Contains(userId);
 
-    public Task<WorbixUser> RemoveWxFriend(long userId) => Requests.RemoveWxFriend(userId);
+    public async Task<WorbixUser> AdWxFriend(long userId)
+    {
+        _added.Add(userId);
+        try
+        {
+            var friend = await Requests.AdWxFriend(userId);
+            if (IsAdding(userId))
+            {
+                Change(userId, friend);
+            }
+            return friend;
+        }
+        finally
+        {
+            _added.Remove(userId);
+        }
+    }
+
+    /// <summary>He is gone before the server knows it.</summary>
+    public Task<WorbixUser> RemoveWxFriend(long userId)
+    {
+        _added.Remove(userId);
+        Change(userId, friend: null);
+        return Requests.RemoveWxFriend(userId);
+    }
 
     public async Task<WorbixUserList> GetWxFriends(int language)
     {
-        var answer = await Requests.GetWxFriends(language, GetMyWxFriendsFromCache(language));
+        var answer = await AskForLatest(() => Requests.GetWxFriends(language, GetMyWxFriendsFromCache(language)));
         return Services.TessaryCache.DoCache(answer) ?? answer;
     }
 
@@ -29,6 +58,25 @@ public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
         var friends = Services.TessaryCache.GetCacheEntry<WorbixUserList>(language);
         friends?.Language = language;
         return friends;
+    }
+
+    /// <summary>In the copies on the device. How good he is in each language, the server tells with the next list.</summary>
+    private void Change(long userId, WorbixUser? friend)
+    {
+        Changes++;
+        foreach (var language in Enum.GetValues<BoardConstants.Language>())
+        {
+            if (GetMyWxFriendsFromCache((int)language) is { users: { } friends } list)
+            {
+                friends.RemoveAll(other => other.userId == userId);
+                if (friend is not null)
+                {
+                    friends.Add(friend);
+                }
+                list.cacheTimestamp = null;
+                Services.TessaryCache.PutCacheEntry(list);
+            }
+        }
     }
 }
 

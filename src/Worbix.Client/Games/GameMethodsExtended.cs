@@ -20,9 +20,6 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     /// <summary>Those whom the player has just invited. The server hasn't answered yet.</summary>
     private readonly HashSet<long> _invited = [];
 
-    /// <summary>How often the server has told of a game by an answer that waited for no other.</summary>
-    private int _begun;
-
     static GameMethodsExtended() => Host.Resetting += static () => Instance = new GameMethodsExtended();
 
     /// <summary>The server told something new about games.</summary>
@@ -60,16 +57,15 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     public async Task<GameLists> GetAllGameLists()
     {
-        var (copies, begun) = (Array.ConvertAll(ListTypes, FindList), _begun);
-        var answer = await Requests.RefreshCache(
-            [.. copies.Select(static list => new RequestGameList().InitWithGameList(list))],
-            includeTournaments: true,
-            TournamentHelper.Held?.MiniDict());
-        if (begun != _begun)
+        GameList?[] copies = [];
+        var answer = await AskForLatest(() =>
         {
-            // These lists may have left the server earlier.
-            return await GetAllGameLists();
-        }
+            copies = Array.ConvertAll(ListTypes, FindList);
+            return Requests.RefreshCache(
+                [.. copies.Select(static list => new RequestGameList().InitWithGameList(list))],
+                includeTournaments: true,
+                TournamentHelper.Held?.MiniDict());
+        });
         Backend.Tournaments.Take(answer.tournament);
         var lists = new GameLists([.. ListTypes.Select((type, i) => ProcessGames(answer.cacheableGameList?.ElementAtOrDefault(i), type, doCache: true))]);
         ForgetOld(copies);
@@ -252,7 +248,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         try
         {
             var game = Keep(await Requests.CreateGame(language, GetDictionaryVersionForLanguage(language), userId));
-            _begun++;
+            Changes++;
             Change(REQUESTS, games => Put(games, game, games.Count), create: true);
             return game;
         }
@@ -265,7 +261,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     private async Task Accept(long gameId, int language, int type)
     {
         var game = Keep(await Requests.AcceptGame(gameId, language, GetDictionaryVersionForLanguage(language)));
-        _begun++;
+        Changes++;
         Remove(gameId, INVITES);
         if (type != TeamPlayHelper.TeamInviteType)
         {
@@ -334,6 +330,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     {
         if ((FindList(type) ?? (create ? new GameList { GameListType = type } : null)) is { } list)
         {
+            Changes++;
             change(list.games ??= []);
             Cache.PutCacheEntry(list);
         }

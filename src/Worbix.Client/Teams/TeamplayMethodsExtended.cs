@@ -93,7 +93,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         }
         var game = TeamGame;
         // The reward may have been claimed on another device.
-        var answer = await Apply(Requests.ReadTeam(Player.GetTeamId()), answer => ArchivedLeague = _isClaiming ? null : answer.archivedLeague);
+        var answer = await Apply(AskForLatest(() => Requests.ReadTeam(Player.GetTeamId())), answer => ArchivedLeague = _isClaiming ? null : answer.archivedLeague);
         if (answer.game is null && game is { ParsedState: GameState.RUNNING } && game == TeamGame)
         {
             await FinishTeamGame(game);
@@ -127,13 +127,13 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         return Apply(Requests.LeaveTeam(teamId), ChangeTeam);
     }
 
-    public Task<TeamResult> UpdateTeam(Team team) => Apply(Requests.UpdateTeam(team));
+    public Task<TeamResult> UpdateTeam(Team team) => Apply(Requests.UpdateTeam(team), _ => Changes++);
 
-    public Task<TeamResult> KickFromTeam(long teamId, long memberId) => Apply(Requests.KickFromTeam(teamId, memberId));
+    public Task<TeamResult> KickFromTeam(long teamId, long memberId) => Apply(Requests.KickFromTeam(teamId, memberId), _ => Changes++);
 
     /// <param name="teamId">The team.</param>
     /// <param name="memberId">The new captain.</param>
-    public Task<TeamResult> ResignCaptain(long teamId, long memberId) => Apply(Requests.ResignCaptain(teamId, memberId));
+    public Task<TeamResult> ResignCaptain(long teamId, long memberId) => Apply(Requests.ResignCaptain(teamId, memberId), _ => Changes++);
 
     public Task<TeamResult> SendTeamChatMessage(long teamId, string message) => Apply(Requests.SendTeamChatMessage(teamId, message));
 

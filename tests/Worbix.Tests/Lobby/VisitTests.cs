@@ -116,8 +116,7 @@ public sealed class VisitTests() : GameTest(host: null)
         // He may always come by it.
         Host.Scenes.Find<ViewNavigationManager>()!.PopToRoot();
         Visits.Open(link);
-        Host.Advance(3);
-        Assert.True(Shows("No friends yet"));
+        Wait(() => Shows("No friends yet"));
         Assert.False(Shows("Nobody found"));
     }
 

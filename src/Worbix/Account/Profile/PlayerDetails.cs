@@ -192,7 +192,8 @@ public abstract class PlayerDetails : ScreenBase
 
     private bool Shows(IWxUser user) => User?.GetUserId() == user.GetUserId();
 
-    private bool IsAmong(WorbixUserList? friends) => friends?.users?.Exists(friend => friend.userId == User!.GetUserId()) == true;
+    private bool IsAmong(WorbixUserList? friends) =>
+        Backend.Friends.IsAdding(User!.GetUserId()) || friends?.users?.Exists(friend => friend.userId == User.GetUserId()) == true;
 
     private void SetFriend(bool isFriend)
     {
