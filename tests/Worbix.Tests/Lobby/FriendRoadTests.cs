@@ -28,4 +28,28 @@ public sealed class FriendRoadTests : RealServer
 
         Assert.True(Shows("Invited"));
     }
+
+    [Fact]
+    public void Who_was_found_stays_there_when_the_list_of_friends_comes_late()
+    {
+        Weather = new Weather();
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        Open(MainScene.Stage());
+        Host.Advance(0.5f);
+        Weather.Plan("user/friends", Fate.Answered, seconds: 5);
+        Locator.Get<FriendsViewController>().Open();
+        Wait(() => Host.Scenes.FindAll<SearchFieldCellController>().Any());
+        var search = Host.Scenes.Find<SearchFieldCellController>()!;
+        search.inputField.Text = "Otis";
+        search.OnFinishedTyping();
+        Wait(() => Shows("Add"));
+
+        Wait(() => Shows("No friends yet"));
+        Press("Add");
+
+        Wait(() => Shows("Play"));
+        Assert.False(Shows("No friends yet"));
+    }
 }

@@ -28,6 +28,7 @@ public class UserCellController : TableCell
     {
         SetGenericDataCell(user);
         Offer(addFriend ? "Add" : "Play", alreadyInvited ? "Invited" : IsUserBlocked(user.GetUserId()) ? "Blocked" : null);
+        _playButton.IsWaiting = addFriend && Backend.Friends.IsAdding(user.GetUserId());
     }
 
     public void SetCellForBlockedWxFriend(IWxUser user, bool blocked)
@@ -44,6 +45,7 @@ public class UserCellController : TableCell
             : alreadyInTeam ? "TEAM_FRIEND_IN_TEAM_ALREADY"
             : IsUserBlocked(user.GetUserId()) ? "Blocked"
             : null);
+        _playButton.IsWaiting = addFriend && Backend.Friends.IsAdding(user.GetUserId());
     }
 
     public void SetCellForFacebookFriend(WorbixUser user, bool alreadyInvited)

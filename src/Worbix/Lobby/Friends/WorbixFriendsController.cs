@@ -116,7 +116,6 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
             return;
         }
         _userList = list?.users ?? [];
-        _searchedForUser = null;
         _cellList.Clear();
         _cellList.Add(new(CellType.SearchField));
         if (_userList.Count > 0)
@@ -131,6 +130,20 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         else if (_userList.Count == 0)
         {
             _cellList.Add(new(CellType.FriendsListEmpty));
+        }
+        if (_searchedForUser is { User: { } found } && _userList.Exists(friend => friend.userId == found.userId))
+        {
+            _searchedForUser = null;
+        }
+        ShowFound();
+    }
+
+    /// <summary>Below the field and the title of the friends.</summary>
+    private void ShowFound()
+    {
+        if (_searchedForUser is { } found)
+        {
+            _cellList.Insert(_cellList.FindLastIndex(static row => row.CellType is CellType.SearchField or CellType.Header) + 1, found);
         }
         _tableView.Reload();
     }
@@ -197,11 +210,8 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         }
         ForgetSearch();
         var isFriend = _userList.Exists(friend => friend.userId == user.userId);
-        var found = new CellDescription(isFriend ? CellType.FriendCell : CellType.AddFriendCell, user, GameInvitation.IsSentTo(user.userId));
-        _searchedForUser = found;
-        // Below the field and the title of the friends.
-        _cellList.Insert(_cellList.FindLastIndex(static row => row.CellType is CellType.SearchField or CellType.Header) + 1, found);
-        _tableView.Reload();
+        _searchedForUser = new(isFriend ? CellType.FriendCell : CellType.AddFriendCell, user, GameInvitation.IsSentTo(user.userId));
+        ShowFound();
     }
 
     private void ForgetSearch()
@@ -220,7 +230,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         var (type, user, _) = _cellList[row];
         if (type == CellType.AddFriendCell)
         {
-            AddFriend(row, user!.userId).LogFailure(Tag);
+            AddFriend(user!.userId).LogFailure(Tag);
             return;
         }
         GameInvitation.Confirm(user!.userId, user.usernameStripped, isInvited =>
@@ -233,9 +243,12 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         });
     }
 
-    private async Task AddFriend(int row, long userId)
+    private async Task AddFriend(long userId)
     {
-        await ((UserCellController)_tableView.VisibleCell(row)!).Await(Backend.Friends.AdWxFriend(userId));
+        var request = Backend.Friends.AdWxFriend(userId);
+        _tableView.Reload();
+        await request.OrConnectionError();
+        ShowKnownFriends();
         await GetWxFriends();
     }
 

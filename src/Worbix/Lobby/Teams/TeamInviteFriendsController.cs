@@ -16,6 +16,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     private readonly PlayerSearch _search;
     private readonly List<CellDescription> _cellList = [];
     private List<WorbixUser> _userList = [];
+    private TextField? _searchField;
     private bool _inviteWorbixFriends;
 
     public TeamInviteFriendsController()
@@ -108,6 +109,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     {
         var cell = new SearchFieldCellController();
         cell.OnTextFieldFinishedClicked += OnSearchFieldFinished;
+        _searchField = cell.inputField;
         return cell;
     }
 
@@ -142,24 +144,37 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 
     private async Task LoadFriends()
     {
-        var (friends, opponents) = (_userList, new List<WorbixUser>());
+        var language = FilePersistantManager.GetCurrentLanguage();
+        var (friends, opponents) = (_userList, GetOpponents(Backend.Statistics.GetOpponentStatsListFromCache(language, 0)));
+        ShowFirst(Backend.Friends.GetMyWxFriendsFromCache(language));
         try
         {
-            var language = FilePersistantManager.GetCurrentLanguage();
-            friends = (await Backend.Friends.GetWxFriends(language)).users ?? [];
+            ShowFirst(await Backend.Friends.GetWxFriends(language));
             // Which of them haven't answered yet.
             await Backend.Games.GetAllGameLists();
-            opponents = [.. (await Backend.Statistics.GetOpponentStatsList(language)).opponentStatistics?.Select(static entry => entry.opponent).OfType<WorbixUser>() ?? []];
+            opponents = GetOpponents(await Backend.Statistics.GetOpponentStatsList(language));
         }
         finally
         {
-            // Players can be searched for without the list.
-            if (this.IsAlive() && Navigation.IsActiveView(Controller))
+            // Players can be searched for without the list, which doesn't disturb that.
+            if (this.IsAlive() && Navigation.IsActiveView(Controller) && !IsSearching)
+            {
+                ShowWorbixFriends(friends, opponents);
+            }
+        }
+
+        void ShowFirst(WorbixUserList? list)
+        {
+            friends = list?.users ?? friends;
+            if (list is not null && _cellList.Count == 0 && Navigation.IsActiveView(Controller))
             {
                 ShowWorbixFriends(friends, opponents);
             }
         }
     }
+
+    private static List<WorbixUser> GetOpponents(OpponentStatsList? list) =>
+        [.. list?.opponentStatistics?.Select(static entry => entry.opponent).OfType<WorbixUser>() ?? []];
 
     /// <param name="friends">All of them.</param>
     /// <param name="opponents">Those who could join may be asked as well.</param>
@@ -199,6 +214,11 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 
     // ---- searching
 
+    /// <summary>The player types a name, or has found somebody.</summary>
+    private bool IsSearching => _searchField is { HasFocus: true, Text.Length: > 0 } || IsFoundShown;
+
+    private bool IsFoundShown => _cellList.Count > FoundRow && _cellList[FoundRow].Type != CellType.Header;
+
     private void OnSearchFieldFinished(string text)
     {
         if (text.Trim() is { Length: > 0 } name)
@@ -209,7 +229,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 
     private void ShowFound(WorbixUser found)
     {
-        if (_cellList.Count > FoundRow && _cellList[FoundRow].Type != CellType.Header)
+        if (IsFoundShown)
         {
             _cellList.RemoveAt(FoundRow);
         }
@@ -226,7 +246,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         var user = _cellList[row].User!;
         if (_cellList[row].Type == CellType.AddWorbixFriendCell)
         {
-            AddFriend(row, user.userId).LogFailure(Tag);
+            AddFriend(user).LogFailure(Tag);
             return;
         }
         RectViewController.ShowPopup(new MessageChoiceAlertData
@@ -238,10 +258,17 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         });
     }
 
-    private async Task AddFriend(int row, long userId)
+    private async Task AddFriend(WorbixUser user)
     {
-        await ((UserCellController)_tableView.VisibleCell(row)!).Await(Backend.Friends.AdWxFriend(userId));
-        await LoadFriends();
+        var (request, isHere) = (Backend.Friends.AdWxFriend(user.userId), Stay());
+        _tableView.Reload();
+        var isFriend = await request.OrConnectionError();
+        if (isHere())
+        {
+            _userList = isFriend ? [.. _userList, user] : _userList;
+            ShowFound(user);
+            await LoadFriends();
+        }
     }
 
     private async Task Invite(long userId)
