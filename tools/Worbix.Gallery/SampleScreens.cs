@@ -16,7 +16,10 @@ public static class SampleScreens
         .Where(found => found.Entry is not null)
         .ToDictionary(found => found.Entry!.Name, found => found.Method.CreateDelegate<Func<Component>>());
 
-    /// <summary>Saves pictures of all screens in every size, or of those that <paramref name="choice"/> is the beginning of.</summary>
+    /// <summary>
+    /// Saves pictures of all screens in every size, or of those that <paramref name="choice"/> is the beginning of, and names the
+    /// texts that are cut in them.
+    /// </summary>
     /// <param name="choice">"Home" for all pictures of the home screen, "*1600x900" for all screens in one size.</param>
     /// <param name="withLongTexts">Shows what becomes of them in a wordier language.</param>
     /// <param name="language">A two-letter code. English without one.</param>
@@ -48,5 +51,9 @@ public static class SampleScreens
         // Long enough for screens to arrive and numbers to count up.
         host.Advance(3.5f);
         host.SavePicture(path);
+        foreach (var label in host.Scenes.FindAll<Label>().Where(static label => label is { IsActiveAndEnabled: true, Box.Width: > 0, IsCut: true }))
+        {
+            Console.WriteLine($"{Path.GetFileName(path)} cuts “{label.Text}”");
+        }
     }
 }
