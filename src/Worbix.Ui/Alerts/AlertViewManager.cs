@@ -58,8 +58,24 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
     }
 
     /// <summary>Whether the player reads this message, or is about to.</summary>
-    public bool IsSaying(string title, string body) =>
-        _alertViewQueue.Any(alert => alert.IsAlive() && alert is SingleButtonAlertView message && message.Says(title, body));
+    public bool IsSaying(string title, string body) => FindMessage(title, body) is not null;
+
+    /// <summary>The message is true no more.</summary>
+    public void TakeBack(string title, string body)
+    {
+        var message = FindMessage(title, body);
+        if (message == CurrentAlert)
+        {
+            DismissCurrentAlert();
+        }
+        else
+        {
+            message?.Object.Destroy();
+        }
+    }
+
+    private AlertViewNew? FindMessage(string title, string body) =>
+        _alertViewQueue.FirstOrDefault(alert => alert.IsAlive() && alert is SingleButtonAlertView message && message.Says(title, body));
 
     public void TryShowNext()
     {

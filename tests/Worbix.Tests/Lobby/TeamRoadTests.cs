@@ -22,8 +22,12 @@ public sealed class TeamRoadTests : RealServer
         Press("Find a team", "Create team");
         Wait(() => Host.Scenes.FindAll<TeamCreateViewController>().Any());
         Host.Scenes.Find<TeamCreateViewController>()!.GetInChildren<TextField>()!.Text = "Wordsmiths";
+        Weather.Plan("createTeam", Fate.Answered, seconds: 7);
         Press("Create team");
+        Wait(() => Shows("Waiting"));
         Wait(() => Host.Scenes.FindAll<TeamViewController>().Any());
+        Host.Advance(1);
+        Assert.False(Shows("Waiting"));
         Weather.Plan("requestTeamGame", Fate.Answered, seconds: 2);
         Press("Play");
         Host.Advance(1);

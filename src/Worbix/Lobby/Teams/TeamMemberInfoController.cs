@@ -75,10 +75,11 @@ public sealed class TeamMemberInfoController : ScreenBase
 
     private async Task CloseAfter(Task request)
     {
+        var isHere = Stay();
         _canvasGroup.IsInteractable = false;
         var isDone = await request.ExplainedWhenSlow().OrConnectionError();
         _canvasGroup.IsInteractable = true;
-        if (isDone && Navigation.IsActiveView(Controller))
+        if (isDone && isHere() && Navigation.IsActiveView(Controller))
         {
             ClosePopup();
         }

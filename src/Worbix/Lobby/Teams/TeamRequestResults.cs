@@ -10,7 +10,7 @@ internal static class TeamRequestResults
 
     extension(Task request)
     {
-        /// <summary>For where nothing else shows that the player waits: after a while he is told.</summary>
+        /// <summary>For where nothing else shows that the player waits: after a while he is told, until the answer is there.</summary>
         /// <param name="letGo">Lets him do something else from then on.</param>
         public Task ExplainedWhenSlow(Action? letGo = null)
         {
@@ -47,8 +47,11 @@ internal static class TeamRequestResults
         yield return Wait.Seconds(Patience);
         if (!request.IsCompleted)
         {
-            RectViewController.ShowMessage(Localize("WAITING"), Localize("WAITING_LONG"));
+            var (title, body) = (Localize("WAITING"), Localize("WAITING_LONG"));
+            RectViewController.ShowMessage(title, body);
             letGo?.Invoke();
+            yield return Wait.Until(() => request.IsCompleted);
+            AlertViewManager.Instance!.TakeBack(title, body);
         }
     }
 
