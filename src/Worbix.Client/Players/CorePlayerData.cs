@@ -116,6 +116,9 @@ public class CorePlayerPersistedData<TData>(string fileName) : SkylancePersisted
 
     public List<long> GetBlockedUsers() => Data.BlockedUsers;
 
+    public void SetBlocked(long userId, bool isBlocked) =>
+        UpdateData(data => data.BlockedUsers = [.. data.BlockedUsers.Except([userId]), .. isBlocked ? [userId] : (long[])[]]);
+
     public string? GetFirebaseToken() => Data.FirebaseToken;
 
     public bool HasFirebaseToken() => !string.IsNullOrEmpty(Data.FirebaseToken);

@@ -117,9 +117,24 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         return CorePlayerData.GetOrCreateNew();
     }
 
-    public virtual async Task BlockUserRequest(long userId) => TakeAccount(await Requests.BlockUser(userId));
+    public virtual Task BlockUserRequest(long userId) => SetBlocked(userId, isBlocked: true, Requests.BlockUser(userId));
 
-    public virtual async Task UnblockUserRequest(long userId) => TakeAccount(await Requests.UnblockUser(userId));
+    public virtual Task UnblockUserRequest(long userId) => SetBlocked(userId, isBlocked: false, Requests.UnblockUser(userId));
+
+    /// <summary>On this device it counts at once, unless the server refuses.</summary>
+    private async Task SetBlocked(long userId, bool isBlocked, Task<SessionUser> request)
+    {
+        CorePlayerData.SetBlocked(userId, isBlocked);
+        try
+        {
+            TakeAccount(await request);
+        }
+        catch (SkylanceRequestException refusal) when (refusal.ServerMessage is not null)
+        {
+            CorePlayerData.SetBlocked(userId, !isBlocked);
+            throw;
+        }
+    }
 
     public Task<UserList> RequestReadUsers(List<string> userIds) => Requests.ReadUsers(userIds);
 
