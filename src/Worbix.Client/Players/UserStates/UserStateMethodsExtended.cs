@@ -77,8 +77,8 @@ public sealed class UserStateMethodsExtended
     /// <summary>Whether something is still to be introduced to the player. Whoever asks also shows it: once, whichever device he sits at.</summary>
     public bool IntroduceOnce(string mark)
     {
+        // Earlier versions only marked the device.
         var isNews = !FilePersistantManager.IsKeyOnValue(mark) && !AchievementHelper.Progress.Introduced.Contains(mark);
-        FilePersistantManager.SetKeyOnValue(mark);
         if (isNews)
         {
             UpdateProgress(progress => progress.Introduced.Add(mark));

@@ -181,6 +181,20 @@ public sealed class RealServerTests : RealServer
     }
 
     [Fact]
+    public void Each_player_at_a_machine_is_introduced_once_to_what_is_new()
+    {
+        StartGame();
+        StartServer();
+        foreach (var name in new[] { "Anna", "Bert" })
+        {
+            Wait(Backend.Player.RegisterUser(name, "secret", null, null));
+            Assert.True(Backend.States.IntroduceOnce("boosters"));
+            Assert.False(Backend.States.IntroduceOnce("boosters"));
+            Wait(Skylance.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true));
+        }
+    }
+
+    [Fact]
     public void The_device_keeps_the_games_that_the_server_tells_of()
     {
         StartGame();
