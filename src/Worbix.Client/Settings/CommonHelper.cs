@@ -31,5 +31,5 @@ public static class CommonHelper
 
     /// <summary>1 to 7: the day of a week that began then.</summary>
     public static int GetCurrentDay(long startDate) =>
-        Math.Clamp((int)(WallClock.UtcNow - TimestampToDateTime(startDate)).TotalDays + 1, 1, 7);
+        Math.Clamp((int)(GetCurrentServerTime() - TimestampToDateTime(startDate)).TotalDays + 1, 1, 7);
 }

@@ -208,7 +208,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
             }
             else
             {
-                Navigation.Pop();
+                Navigation.Pop(Controller);
             }
         });
     }
