@@ -70,7 +70,7 @@ public sealed class CampaignStartedCell : BehaviourBase
         if (!campaign.Started && !campaign.SpecialOfferPurchased)
         {
             return (
-                $"{CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_EVENT_STARTS_IN_X_Y")}\n{Localize("TAP_TO_PLAY_NOW")}",
+                $"{CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_NEXT_EVENT_STARTS_IN_X_Y")}\n{Localize("TAP_TO_PLAY_NOW")}",
                 SpriteManager.GetEventSprite());
         }
         return !campaign.SpecialOfferPurchased && campaign.Weeks.Find(static week => !week.Active()) is { } next

@@ -17,7 +17,7 @@ public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<C
     public void Initialize(CampaignData campaign)
     {
         _campaignData = campaign;
-        _startsText.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_EVENT_STARTS_IN_X_Y");
+        _startsText.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_NEXT_EVENT_STARTS_IN_X_Y");
         // The rivals and their avatars come again.
         var isKnown = campaign.Weeks.SelectMany(static week => week.Bots).All(CampaignPrices.HasAvatar);
         _description.Text = Localize(isKnown ? "CHRISTMAS_EVENT_DESCRIPTION" : "CHRISTMAS_EVENT_ANNOUNCEMENT_DESCRIPTION");

@@ -79,7 +79,8 @@ public sealed partial class GameController
     private (WidgetController, DashboardController) CreateDashboard()
     {
         var widgets = BaseWidgetController.CreateAll();
-        var (first, second) = (FreePlace(Icons.Words), FreePlace(Icons.Speed));
+        // The first one also stands beside a single widget, which is mostly the word counter.
+        var (first, second) = (FreePlace(Icons.Speed), FreePlace(Icons.Words));
         var items = Row(Metrics.Gap).With(Array.ConvertAll(widgets, static widget => widget.Sized(480, 240).Hidden())).With(first, second).Fill();
         (items.StretchesAcross, items.Alignment) = (false, Alignment.UpperLeft);
         var bar = Area(items).Fill();
