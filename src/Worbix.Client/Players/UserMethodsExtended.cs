@@ -181,6 +181,9 @@ public sealed partial class UserMethodsExtended : UserMethods
         if (Describe() != before)
         {
             Guard.Raise(ChangedElsewhere);
+
+            // He may have played there, too. The tournament comes with the lists.
+            await Backend.Games.GetAllGameLists();
         }
 
         void Count(object data) => changes++;

@@ -111,7 +111,11 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
         Find<SoloAnnouncementView>().Close();
         EventGallery.Plan(isAnnounced: true);
         Assert.False(SoloAnnouncementView.IsAvailable());
+
+        // After a logout the account still knows it.
         Preferences.DeleteAll();
+        Assert.False(SoloAnnouncementView.IsAvailable());
+        PrivateUserStatePersistedData.Instance.ClearMemoryAndFile();
         Assert.True(SoloAnnouncementView.IsAvailable());
         Host.Advance(1);
         Host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(typeof(EventView), EventScheduler.GetAllEvents().First(static data => data.Mode == Mode.SoloMode));

@@ -76,6 +76,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         Controller.OnWillShow += PreRenderView;
         Controller.OnShown += RenderView;
         Controller.OnWillHide += Hide;
+        Controller.OnPlayerChanged += RefreshStandings;
         ShowLatePurchases(() => _botCells.ForEach(static cell => cell.UseTicket()));
     }
 
@@ -136,20 +137,18 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }
     }
 
-    /// <summary>The others go on playing while the screen stands open.</summary>
+    /// <summary>The others go on playing while the screen stands open, and so may the player at another machine.</summary>
     private void RefreshStandings()
     {
-        if (s_Room is not { } room || IsSolo)
-        {
-            return;
-        }
+        var room = s_Room;
         EventBackend.Refresh(WhileHere<TessaryResult<RefreshResult>>(result =>
         {
             // Until the server knows the player's last round, what is shown is newer.
-            if (!result.HasError() && !IsJoining && EventBackend.GetRoom(room.GetRoomId()!) is { } refreshed
-                && refreshed.GetStatus() == EventStatus.Ongoing && FilterPlayerState(Data, refreshed).Score >= s_PlayerState!.Score
-                && !GetScores(refreshed).SequenceEqual(GetScores(room)))
+            if (!result.HasError() && !IsJoining && FindRoom(room) is { } refreshed
+                && refreshed.GetStatus() == EventStatus.Ongoing && Reached(FilterPlayerState(Data, refreshed)) is var reached
+                && reached >= Reached(s_PlayerState!) && (IsSolo ? reached > Reached(s_PlayerState!) : !GetScores(refreshed).SequenceEqual(GetScores(room))))
             {
+                _endsAt = refreshed.GetEndTime().ToUniversalTime();
                 Show(Data, refreshed);
                 BuildList();
                 // The player's row stays in sight, unless he looks at others.
@@ -160,9 +159,19 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
             }
         }));
 
-        static IEnumerable<(long, int)> GetScores(EventRoom room) =>
-            GetShownParticipants(room).Select(static shown => (shown.Participant.RoomParticipant.UserId, shown.Participant.State.Score));
+        static IEnumerable<(long, int)> GetScores(EventRoom? room) => room is null
+            ? []
+            : GetShownParticipants(room).Select(static shown => (shown.Participant.RoomParticipant.UserId, shown.Participant.State.Score));
     }
+
+    /// <summary>The room as it is now. One that he has entered elsewhere is found by its event.</summary>
+    private EventRoom? FindRoom(EventRoom? known) => known is not null
+        ? EventBackend.GetRoom(known.GetRoomId()!)
+        : EventBackend.GetAllEvents().Find(static room => room.GetEventId() == EventUtils.GetEventId(Data) && EventUtils.HasOwnUser(room, UserId));
+
+    /// <summary>How far the player has come. It only grows.</summary>
+    private static int Reached(EventPlayerState state) => state.Score + (state.SoloProgresses ?? []).Sum(static stage =>
+        (stage.Claimed ? 1 : 0) + stage.BotProgresses.Sum(static bot => 1 + 2 * bot.TryCount + (bot.IsBeat ? 2 : 0) + (bot.Unlocked ? 1 : 0)));
 
     // ---- the end of the event
 

@@ -95,6 +95,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += OnShown;
         Controller.OnHidden += () => CancelInvoke(RefreshGameSummaryView);
+        Controller.OnPlayerChanged += RefreshGameSummaryView;
     }
 
     protected override void PlayNext() => OnPlayClicked();
