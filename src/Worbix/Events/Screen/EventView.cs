@@ -76,7 +76,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         Controller.OnWillShow += PreRenderView;
         Controller.OnShown += RenderView;
         Controller.OnWillHide += Hide;
-        Controller.OnPlayerChanged += RefreshStandings;
+        Controller.OnPlayerChanged += FollowPlayer;
         ShowLatePurchases(() => _botCells.ForEach(static cell => cell.UseTicket()));
     }
 
@@ -134,6 +134,19 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         else
         {
             Controls.ToPlayEventConfig();
+        }
+    }
+
+    /// <summary>He may have played at another machine, or have collected what he has won.</summary>
+    private void FollowPlayer()
+    {
+        if (s_Room is null or { IsRunning: true })
+        {
+            RefreshStandings();
+        }
+        else
+        {
+            OnEventFinished();
         }
     }
 
