@@ -132,6 +132,8 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         if (achivementDone.IsCompleted)
         {
             ReportAchievementDone(achivementDone).LogFailure(Tag);
+            // A round that was left is judged at the next start, before the server's list is there.
+            Services.TessaryCache.PutCacheEntry(achivementDone);
             if (!NewlyCompletedAchievements.Exists(levels => levels[0].name == achivementDone.name))
             {
                 NewlyCompletedAchievements.Add(listOfAchievement);

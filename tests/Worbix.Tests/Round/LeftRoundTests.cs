@@ -76,6 +76,21 @@ public sealed class LeftRoundTests : RealServer
         Wait(() => Shows("Congratulations!") && Shows("Level 2"));
     }
 
+    /// <summary>A left round is judged before the server's list has come, and would win it once more.</summary>
+    [Fact]
+    public void The_next_start_knows_by_itself_which_awards_the_player_has()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        Wait(() => Backend.Achievements.AchievementsList is not null);
+        Backend.Achievements.UpdateCompleteLevelForAchievement(1, GameAchievement.NOLIMIT);
+        KillProgram();
+
+        StartGame();
+        Assert.True(Backend.Achievements.GetAchievementListFromCache()!.achievement!.Find(static level => level.achievement == GameAchievement.NOLIMIT)!.IsCompleted);
+    }
+
     [Fact]
     public void A_left_round_waits_through_a_logout_and_another_players_login_and_nobody_plays_it_again()
     {
