@@ -3,7 +3,8 @@ using Worbix.Lobby;
 namespace Worbix.Account;
 
 /// <summary>What a player has achieved in the games of one language.</summary>
-public sealed class ProfileStatsViewV2() : StatisticsPage("STATS_NO_GAMES", "STATS_NO_GAMES_NOTE", PlayClassicMode)
+/// <param name="isOfPlayer">Of others without statistics it isn't said that they haven't played: the server's own players are among the best.</param>
+public sealed class ProfileStatsViewV2(bool isOfPlayer) : StatisticsPage("STATS_NO_GAMES", isOfPlayer ? "STATS_NO_GAMES_NOTE" : null, PlayClassicMode)
 {
     private UserStatistic? _userStats;
 

@@ -94,7 +94,7 @@ public sealed class StatContentControllerV2 : BehaviourBase
 
     private ProfileStatsViewV2 PageOf(UserStatistic? statistic)
     {
-        var page = new ProfileStatsViewV2();
+        var page = new ProfileStatsViewV2(_ownStats);
         page.SetupView(statistic, _ownStats);
         return page;
     }

@@ -7,12 +7,13 @@ public abstract class StatisticsPage : BehaviourBase
     private readonly Button _play;
     private readonly SceneObject _contentParent;
 
-    private protected StatisticsPage(string emptyTitle, string emptyNote, Action play)
+    /// <param name="emptyNote">Null where nothing else is known.</param>
+    private protected StatisticsPage(string emptyTitle, string? emptyNote, Action play)
     {
         var scroll = Scroll(Metrics.Gap, new Insets(Metrics.Margin, 12, Metrics.Margin, 80)).Fill();
         _contentParent = scroll.Content!;
         _emptyStatsObject = Area(
-            EmptyState(Localize("STATS_EMPTY_TILES"), Localize(emptyTitle), Localize(emptyNote)).AlongTop(208, 60),
+            EmptyState(Localize("STATS_EMPTY_TILES"), Localize(emptyTitle), emptyNote is null ? "" : Localize(emptyNote)).AlongTop(208, 60),
             _play = PrimaryButton(Localize("Play"), play, Icons.Play).AlongTop(Metrics.ButtonHeight, 320, 280)).Fill();
         this.With(scroll, _emptyStatsObject.Hidden());
     }
