@@ -63,8 +63,8 @@ internal sealed class HelpPages
     {
         var articles = (In(locale) is { Length: > 0 } own ? own : In(Usual))
             .SelectMany(category => category.Sections)
-            .SelectMany(section => section.Articles)
-            .Select(article => (Article: article, Title: Fold(article.Title), Text: Fold($"{article.Title} {article.Body}")))
+            .SelectMany(section => section.Articles, static (section, article) => (Article: article, Title: $"{section.Name} {article.Title}"))
+            .Select(found => (found.Article, Title: Fold(found.Title), Text: Fold($"{found.Title} {found.Article.Body}")))
             .ToArray();
         var ranks = new double[articles.Length];
         foreach (var asked in query.Split([.. query.Where(static letter => !char.IsLetterOrDigit(letter))], StringSplitOptions.RemoveEmptyEntries))
