@@ -180,7 +180,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     /// <summary>The room as it is now. One that he has entered elsewhere is found by its event.</summary>
     private EventRoom? FindRoom(EventRoom? known) => known is not null
         ? EventBackend.GetRoom(known.GetRoomId()!)
-        : EventBackend.GetAllEvents().Find(static room => room.GetEventId() == EventUtils.GetEventId(Data) && EventUtils.HasOwnUser(room, UserId));
+        : EventBackend.GetAllEvents().Find(static room => room.IsRunning && room.GetEventId() == EventUtils.GetEventId(Data) && EventUtils.HasOwnUser(room, UserId));
 
     /// <summary>How far the player has come. It only grows.</summary>
     private static int Reached(EventPlayerState state) => state.Score + (state.SoloProgresses ?? []).Sum(static stage =>
