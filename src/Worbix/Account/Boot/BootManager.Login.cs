@@ -217,6 +217,7 @@ public sealed partial class BootManager
         }
         var isRetried = false;
         _isTellingNoConnection = true;
+        ShowWaiting(false);
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
             bodyText = WhyNoConnection,
@@ -232,6 +233,7 @@ public sealed partial class BootManager
                 }
                 if (isRetried)
                 {
+                    ShowWaiting(true);
                     Login(_login).LogFailure(nameof(BootManager));
                 }
                 else
