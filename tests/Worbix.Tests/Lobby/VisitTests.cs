@@ -14,6 +14,8 @@ public sealed class VisitTests() : GameTest(host: null)
     private readonly Machine _anna = new();
     private readonly Machine _bert = new();
 
+    private static List<WorbixUser> Friends => Backend.Friends.GetMyWxFriendsFromCache(language: 0)!.users!;
+
     private static (long Id, string? Name) Player => (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername());
 
     public override void Dispose()
@@ -86,6 +88,12 @@ public sealed class VisitTests() : GameTest(host: null)
         LearnTheGame();
         ChooseName("Bert");
         Wait(() => Shows("Anna"));
+
+        // The next invitation may come while he looks at his friends.
+        Wait(Backend.Friends.RemoveWxFriend(Friends.Single().userId));
+        Assert.Empty(Friends);
+        Visits.Open(link);
+        Wait(() => Friends.Count == 1);
     }
 
     [Fact]

@@ -26,7 +26,14 @@ public sealed class FriendsViewController : ScreenBase
     /// <summary>Shows the player's friends, with the one who has sent an invitation.</summary>
     public void OpenInvitation(string reference)
     {
-        Open();
+        if (Navigation.IsActiveView(Controller))
+        {
+            ShowFriends();
+        }
+        else
+        {
+            Open();
+        }
         _friends.Accept(reference).LogFailure(nameof(FriendsViewController));
     }
 
@@ -41,13 +48,12 @@ public sealed class FriendsViewController : ScreenBase
         _viewToggles[index].Initialize();
     }
 
-    protected override void OnCreated()
+    protected override void OnCreated() => Controller.OnWillShow += ShowFriends;
+
+    private void ShowFriends()
     {
-        Controller.OnWillShow += () =>
-        {
-            _tabs.Selected = 0;
-            ToggleView(0);
-        };
+        _tabs.Selected = 0;
+        ToggleView(0);
     }
 }
 

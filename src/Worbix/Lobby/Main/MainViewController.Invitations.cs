@@ -23,7 +23,7 @@ public sealed partial class MainViewController
     /// <summary>The player has followed an invitation into the game since it began.</summary>
     internal static bool IsInvited { get; private set; }
 
-    /// <summary>The player has followed an invitation into the game. It waits for this screen, and so interrupts nothing.</summary>
+    /// <summary>The player has followed an invitation into the game. It waits for this screen, or for his friends', and so interrupts nothing.</summary>
     public static void OpenInvitation(string reference)
     {
         (_openedInvitation, IsInvited) = (reference, true);
@@ -37,10 +37,12 @@ public sealed partial class MainViewController
         {
             Navigation.WhenFree(() =>
             {
-                if (_openedInvitation is { } reference && IsActiveAndEnabled && Navigation.IsActiveView(_viewController))
+                var friends = Locator.FindReference<FriendsViewController>();
+                if (_openedInvitation is { } reference
+                    && ((IsActiveAndEnabled && Navigation.IsActiveView(_viewController)) || Navigation.IsActiveView(friends?.Controller)))
                 {
                     _openedInvitation = null;
-                    Locator.FindReference<FriendsViewController>()?.OpenInvitation(reference);
+                    friends?.OpenInvitation(reference);
                 }
             });
         }
