@@ -52,4 +52,29 @@ public sealed class FriendRoadTests : RealServer
         Wait(() => Shows("Play"));
         Assert.False(Shows("No friends yet"));
     }
+
+    [Fact]
+    public void Whoever_was_added_for_the_team_stays_among_the_friends_when_the_next_one_is_found()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        Wait(Backend.Teams.CreateTeam(new Team { name = "Night owls", privacy = 1 }));
+        Open(MainScene.Stage());
+        Host.Advance(0.5f);
+        Locator.Get<TeamInviteFriendsController>().Open(inviteWorbixFriends: true);
+        Wait(() => Host.Scenes.FindAll<SearchFieldCellController>().Any());
+        foreach (var name in (string[])["Marta", "Gus", "Hedda"])
+        {
+            var search = Host.Scenes.Find<SearchFieldCellController>()!;
+            search.inputField.Text = name;
+            search.OnFinishedTyping();
+            Wait(() => Shows("Add"));
+            Press("Add");
+            Wait(() => !Shows("Add"));
+        }
+
+        Assert.True(Shows("Marta"));
+        Assert.True(Shows("Gus"));
+    }
 }

@@ -6,6 +6,7 @@ namespace Worbix.Lobby;
 public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 {
     private const string Tag = nameof(TeamInviteFriendsController);
+    private const string FriendsTitle = "LIST_FRIENDS_FRIENDS_TITLE";
     private const float HeaderHeight = 92;
 
     /// <summary>Where a player who was searched for is shown: below the field.</summary>
@@ -184,7 +185,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         List<CellDescription> rows = [new(CellType.Header) { Name = "LIST_FRIENDS_ADD_FRIEND_TITLE" }, new(CellType.SearchField)];
         if (friends.Count > 0)
         {
-            rows.Add(new(CellType.Header) { Name = "LIST_FRIENDS_FRIENDS_TITLE" });
+            rows.Add(new(CellType.Header) { Name = FriendsTitle });
             rows.AddRange(friends.Select(Friend));
         }
         var free = opponents.FindAll(opponent => opponent is { userId: > 0, teamDetails: null }
@@ -231,7 +232,17 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     {
         if (IsFoundShown)
         {
+            var last = _cellList[FoundRow];
             _cellList.RemoveAt(FoundRow);
+            if (last.Type == CellType.WorbixFriendCell && !_cellList.Exists(row => row.User?.userId == last.User!.userId))
+            {
+                // He has become a friend here.
+                if (_cellList.ElementAtOrDefault(FoundRow)?.Name != FriendsTitle)
+                {
+                    _cellList.Insert(FoundRow, new(CellType.Header) { Name = FriendsTitle });
+                }
+                _cellList.Insert(FoundRow + 1, last);
+            }
         }
         _cellList.Insert(FoundRow, _userList.Exists(friend => friend.userId == found.userId)
             ? Friend(found)
