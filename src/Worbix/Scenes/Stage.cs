@@ -24,7 +24,7 @@ internal sealed class Stage : Component
     {
         this.Fill().With(
             new Backdrop().Fill().Named("SafeArea"),
-            Area(_screens, header, _screensOverHeader).Fill().Named("MainCanvas"),
+            Area(_screens, Area(header).DownTheMiddle(), _screensOverHeader).Fill().Named("MainCanvas"),
             _modals,
             new PressGuard().Fill(),
             Popups,
