@@ -222,6 +222,26 @@ public class TeamTests
         Assert.Equal(1000, await ReadCoinsAsync(anna));
     }
 
+    [Fact]
+    public async Task WhatIsLeftFromAnEarlierWeekIsShownOnlyToWhomItBelongs()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, team) = await WinLeagueAsync(server);
+        var bert = await TestClient.RegisterAsync(server);
+        await bert.SendAsync(new RequestJoinTeam { teamId = team.teamId });
+        for (var week = 0; week < 2; week++)
+        {
+            server.Clock.Ahead += TimeSpan.FromDays(7);
+            await bert.SendAsync(new RequestReadTeam { teamId = team.teamId });
+        }
+
+        Assert.Equal(1000, await ReadRewardOfCaptainAsync(anna));
+        Assert.Equal(0, await ReadRewardOfCaptainAsync(bert));
+
+        async Task<long> ReadRewardOfCaptainAsync(TestClient reader) => (await reader.SendAsync(new RequestReadTeam { teamId = team.teamId }))
+            .archivedLeague!.teams!.Find(other => other.teamId == team.teamId)!.members![0].reward!.amount;
+    }
+
     [Theory]
     [InlineData(0, 7)]
     [InlineData(7, 0)]

@@ -87,9 +87,13 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         var archived = Read(league, player);
         var rewards = database.All<(long Player, long Amount, bool IsClaimed)>(
             $"SELECT account, amount, claimed FROM league_rewards WHERE league = {league}");
-        foreach (var member in archived.teams!.SelectMany(team => team.members!))
+        var team = archived.teams!.Find(team => team.members!.Exists(member => member.user!.userId == player))!;
+        var shares = ShareReward(archived, league, team.teamId);
+        foreach (var member in team.members!)
         {
-            var (_, amount, isClaimed) = rewards.Find(reward => reward.Player == member.user!.userId);
+            // The others are shown with what this week has brought them, whatever they have left from earlier ones. Bots never collect theirs.
+            var (id, amount, isClaimed) = rewards.Find(reward => reward.Player == member.user!.userId);
+            amount = id == player ? amount : shares.GetValueOrDefault(id);
             (member.reward, member.claimed) = (new CommercePrice { currency = (int)Currency.Coin, amount = amount }, isClaimed);
         }
 
