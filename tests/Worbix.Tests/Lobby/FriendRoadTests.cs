@@ -77,4 +77,27 @@ public sealed class FriendRoadTests : RealServer
         Assert.True(Shows("Marta"));
         Assert.True(Shows("Gus"));
     }
+
+    [Fact]
+    public void Whoever_is_invited_to_the_team_before_all_is_known_stays_invited()
+    {
+        Weather = new Weather();
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        Wait(Backend.Teams.CreateTeam(new Team { name = "Night owls", privacy = 1 }));
+        Wait(Backend.Friends.AdWxFriend(Wait(Backend.Friends.FindWxFriend("Marta")).userId));
+        Open(MainScene.Stage());
+        Host.Advance(0.5f);
+        Weather.Plan("listOpponentStats", Fate.Answered, seconds: 5);
+        Locator.Get<TeamInviteFriendsController>().Open(inviteWorbixFriends: true);
+        Wait(() => Weather.Log.Exists(static request => request.Path.EndsWith("listOpponentStats", StringComparison.Ordinal)));
+        Press("Invite");
+        Host.Advance(0.5f);
+        Press("Invite");
+        Assert.True(Shows("Invited"));
+
+        Host.Advance(6);
+        Assert.True(Shows("Invited"));
+    }
 }

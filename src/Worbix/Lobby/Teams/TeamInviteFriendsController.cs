@@ -102,8 +102,11 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     private static bool IsMember(WorbixUser user) =>
         Backend.Teams.Team?.members?.Exists(member => member.user?.userId == user.userId) == true;
 
-    private static CellDescription Friend(WorbixUser friend) => new(
-        CellType.WorbixFriendCell, friend, IsMember(friend) || GameInvitation.IsSentTo(friend.userId, toTeam: true),
+    /// <summary>Whoever has just been invited here stays so, though the games may not tell it yet.</summary>
+    private CellDescription Friend(WorbixUser friend) => new(
+        CellType.WorbixFriendCell, friend,
+        IsMember(friend) || GameInvitation.IsSentTo(friend.userId, toTeam: true)
+            || _cellList.Exists(row => row.AlreadyInvited && row.User?.userId == friend.userId),
         AlreadyInTeam: friend.teamDetails is { teamId: not 0 });
 
     private SearchFieldCellController CreateSearchField()
@@ -210,7 +213,6 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         _cellList.AddRange(rows);
         _tableViewContentLoading.SetActive(false);
         _tableView.Reload();
-        _tableView.ScrollTo(0);
     }
 
     // ---- searching
