@@ -1,3 +1,4 @@
+using Worbix.Events;
 using Worbix.Gallery;
 using Worbix.Lobby;
 
@@ -101,6 +102,24 @@ public sealed class MainTableTests : HomeTest
         Assert.Equal(0, ShiftOf("Ways to play"));
 
         float ShiftOf(string row) => Table.Object.GetAllInChildren<Component>().First(part => part.Object.Name == row).Box.PictureShift.Y;
+    }
+
+    /// <summary>When one is about to end, the next is announced beside it.</summary>
+    [Fact]
+    public void Two_campaigns_stay_in_their_places()
+    {
+        var manager = Locator.Get<CampaignManager>();
+        manager.Campaigns.Clear();
+        foreach (var id in (int[])[1, 2])
+        {
+            var campaign = new CampaignData { Id = id, Name = "Christmas", AnnounceDate = "1960-01-01", StartDate = "2090-01-01", EndDate = "2090-02-01" };
+            manager.SetConfig(campaign);
+            manager.Campaigns.Add(campaign);
+        }
+        Turns();
+        Host.Advance(0.5f);
+        Turns();
+        Assert.Equal([0, 0], Table.Object.GetAllInChildren<CampaignStartedCell>().Select(static row => row.Box.PictureShift.Y));
     }
 
     /// <summary>Every refresh brings the list. Whoever points at a card, or is about to press it, must not lose it.</summary>

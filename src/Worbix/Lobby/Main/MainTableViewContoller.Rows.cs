@@ -118,7 +118,7 @@ public sealed partial class MainTableViewContoller
         }
     }
 
-    /// <summary>How high the rows lie, by their names.</summary>
+    /// <summary>How high the rows lie, by their names: each needs one of its own.</summary>
     private Dictionary<string, float> GetPlaces()
     {
         var places = new Dictionary<string, float>();
@@ -154,7 +154,8 @@ public sealed partial class MainTableViewContoller
         _column = _isWide ? _leftContent : _parentContent;
         foreach (var campaign in CampaignManager.Campaigns.Where(static campaign => campaign.ShouldAnnounce() || campaign.Active()))
         {
-            Next(CellKind.CampaignStarted, campaign, () => campaign.PrefabConfig.StartedCellPrefab.Create(_column)).Initialize(campaign);
+            Next(CellKind.CampaignStarted, campaign,
+                () => campaign.PrefabConfig.StartedCellPrefab.Create(_column).Named($"{CellKind.CampaignStarted} {campaign.Id}")).Initialize(campaign);
         }
         _column = _parentContent;
         if (_yourTurnGames.Count > 0)
@@ -249,7 +250,7 @@ public sealed partial class MainTableViewContoller
     {
         foreach (var config in _crossPromotion.AvailableConfigs)
         {
-            Next(CellKind.CrossPromotion, config, static () => new CrossPromotionCell()).Initialize(config);
+            Next(CellKind.CrossPromotion, config, () => new CrossPromotionCell().Named($"{CellKind.CrossPromotion} {config.GameName}")).Initialize(config);
         }
     }
 
