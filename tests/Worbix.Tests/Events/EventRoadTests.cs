@@ -69,6 +69,11 @@ public sealed class EventRoadTests : RealServer
         Host.Advance(61);
         Wait(() => Shows("99,300"));
         Assert.False(Shows("99,100"));
+
+        // A late answer to a round goes into the room, not into the list.
+        Host.Scenes.Find<EventBackendBehaviour>()!.UpdatePlayerState(EventView.s_Room!, new EventPlayerState { Score = 99_400 });
+        Host.Advance(61);
+        Wait(() => Shows("99,400"));
     }
 
     [Fact]

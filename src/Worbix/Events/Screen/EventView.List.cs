@@ -8,7 +8,7 @@ public sealed partial class EventView
     {
         Controls.Rows.Clear();
         _botCells.Clear();
-        _target = null;
+        (_target, _standings) = (null, []);
         if (IsSolo)
         {
             BuildSoloLadder();
@@ -49,11 +49,15 @@ public sealed partial class EventView
         return shown;
     }
 
+    private static List<(long Player, int Score)> GetStandings(List<(int Place, MultiplayerEventParticipant<EventPlayerState> Participant)> shown) =>
+        shown.ConvertAll(static row => (row.Participant.RoomParticipant.UserId, row.Participant.State.Score));
+
     /// <summary>Who wins something of his own has it in his row. Places that bring the same stand below a heading.</summary>
     private void BuildLeaderboard(List<(int Place, MultiplayerEventParticipant<EventPlayerState> Participant)> shown)
     {
         var ranges = Data.RewardRanges ?? [];
         RangedReward? heading = null;
+        _standings = GetStandings(shown);
         foreach (var (place, participant) in shown)
         {
             var isUser = participant.RoomParticipant.UserId == UserId;

@@ -18,6 +18,9 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     /// <summary>The row that the list opens at.</summary>
     private SceneObject? _target;
 
+    /// <summary>Who stands in the list, and with how many points. The room may know more by now: a late answer goes into it.</summary>
+    private List<(long Player, int Score)> _standings = [];
+
     /// <summary>The boosters are shown: the next press begins the round.</summary>
     private bool _isChoosingBoosters;
     private double _boostersShownAt;
@@ -159,7 +162,8 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
             // Until the server knows the player's last round, what is shown is newer.
             if (!result.HasError() && !IsJoining && FindRoom(room) is { } refreshed
                 && refreshed.GetStatus() == EventStatus.Ongoing && Reached(FilterPlayerState(Data, refreshed)) is var reached
-                && reached >= Reached(s_PlayerState!) && (IsSolo ? reached > Reached(s_PlayerState!) : !GetScores(refreshed).SequenceEqual(GetScores(room))))
+                && reached >= Reached(s_PlayerState!)
+                && (IsSolo ? reached > Reached(s_PlayerState!) : !GetStandings(GetShownParticipants(refreshed)).SequenceEqual(_standings)))
             {
                 _endsAt = refreshed.GetEndTime().ToUniversalTime();
                 Show(Data, refreshed);
@@ -171,10 +175,6 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
                 }
             }
         }));
-
-        static IEnumerable<(long, int)> GetScores(EventRoom? room) => room is null
-            ? []
-            : GetShownParticipants(room).Select(static shown => (shown.Participant.RoomParticipant.UserId, shown.Participant.State.Score));
     }
 
     /// <summary>The room as it is now. One that he has entered elsewhere is found by its event.</summary>
