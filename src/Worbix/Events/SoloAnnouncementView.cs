@@ -37,7 +37,7 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
         }
         var now = WallClock.UtcNow;
         if (EventScheduler.GetAllEvents().FirstOrDefault(data =>
-            !data.IsRecurring && data.StartDate <= now && data.EndDate > now && !IsKnown(data) && !IsEntered(data)) is not { } found)
+            !data.IsRecurring && data.StartDate <= now && data.EndDate > now && !UserStateMethodsExtended.IsIntroduced(data.Name) && !IsEntered(data)) is not { } found)
         {
             return false;
         }
@@ -82,14 +82,12 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
     /// <summary>An event that the player has seen is no news.</summary>
     internal static void SetKnown(EventData data)
     {
-        if (!data.IsRecurring && !IsKnown(data))
+        if (!data.IsRecurring)
         {
-            Backend.States.UpdateProgress(progress => progress.Introduced.Add(data.Name));
+            Backend.States.IntroduceOnce(data.Name);
         }
         Preferences.SetInt(data.Name, 1);
     }
-
-    private static bool IsKnown(EventData data) => Preferences.Has(data.Name) || AchievementHelper.Progress.Introduced.Contains(data.Name);
 
     /// <summary>What all stages pay together, in the order in which it first appears.</summary>
     internal static IEnumerable<Reward> SumRewards(EventData data) => (data.SoloStages ?? [])

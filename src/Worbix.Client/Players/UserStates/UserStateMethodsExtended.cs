@@ -74,11 +74,13 @@ public sealed class UserStateMethodsExtended
         Send(UserStateType.PrivateClientOnlyReadWriteType);
     }
 
+    /// <summary>Whether the player has seen something that is introduced once. Earlier versions only marked the device.</summary>
+    public static bool IsIntroduced(string mark) => FilePersistantManager.IsKeyOnValue(mark) || AchievementHelper.Progress.Introduced.Contains(mark);
+
     /// <summary>Whether something is still to be introduced to the player. Whoever asks also shows it: once, whichever device he sits at.</summary>
     public bool IntroduceOnce(string mark)
     {
-        // Earlier versions only marked the device.
-        var isNews = !FilePersistantManager.IsKeyOnValue(mark) && !AchievementHelper.Progress.Introduced.Contains(mark);
+        var isNews = !IsIntroduced(mark);
         if (isNews)
         {
             UpdateProgress(progress => progress.Introduced.Add(mark));

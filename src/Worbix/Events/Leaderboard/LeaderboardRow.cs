@@ -45,8 +45,9 @@ public abstract class LeaderboardRow : ViewPartBase
             facebookId = user.Metadata?.GetValueOrDefault("facebookId"),
         };
         _card.Get<Button>()!.IsInteractable = !isUser && user.UserId != -1;
-        _imageUser.SetAvatar(IWxUser.Of(_user), 0, -1);
-        _txtName.DoEmojiText(IWxUser.Of(_user).GetUserNameStripped());
+        var shown = IWxUser.Of(_user);
+        _imageUser.SetAvatar(shown, 0, -1);
+        _txtName.DoEmojiText(shown.GetUserNameStripped());
         _imageUser.SetLevelText(EventUtils.GetUserLevel(participant));
         _lines.With(rewards);
         _card.IsLive = isUser;

@@ -29,8 +29,9 @@ public sealed class TeamPlayerAvatarController : BehaviourBase
         var user = member.user ?? new WorbixUser();
         _hidePromoteActionsMemberDetails =
             !TeamPlayHelper.IsTeamCaptain() || user.teamDetails?.teamId != Backend.Teams.Team!.teamId;
-        _avatarImage.SetAvatar(IWxUser.Of(user), score, -1);
-        _username.DoEmojiText(IWxUser.Of(user).GetUserNameStripped());
+        var shown = IWxUser.Of(user);
+        _avatarImage.SetAvatar(shown, score, -1);
+        _username.DoEmojiText(shown.GetUserNameStripped());
     }
 
     public void SetInvitePlayer() => SetEmpty(_invite);
