@@ -11,16 +11,18 @@ public sealed class AdPlacementManager(AdsPlacements placements, TimeProvider? c
     /// <summary>Whether the placement must show none now. The settings must know it.</summary>
     public bool IsAdPlacementCapped(string placementId, PlacementType placementType) => GetPause(placementId, placementType) != TimeSpan.Zero;
 
-    /// <summary>How long the placement must show none. Null: until tomorrow.</summary>
-    public TimeSpan? GetPause(string placementId, PlacementType placementType)
+    /// <summary>How long the placement must show none.</summary>
+    public TimeSpan GetPause(string placementId, PlacementType placementType)
     {
         var info = GetAdPlacementInfo(placementId, placementType);
         if (!info.Enabled || !GetExistingCounter(placementId, placementType, out var counter) || HasPassedADayOrMore(counter.LastDisplay))
         {
             return TimeSpan.Zero;
         }
+        var untilMidnight = TimeSpan.FromDays(1) - _clock.GetUtcNow().UtcDateTime.TimeOfDay;
         var pause = counter.LastDisplay.AddMinutes(info.PacingMinutes) - _clock.GetUtcNow();
-        return counter.DisplayCount >= info.DailyCap ? null : pause > TimeSpan.Zero ? pause : TimeSpan.Zero;
+        return counter.DisplayCount >= info.DailyCap || pause > untilMidnight ? untilMidnight
+            : pause > TimeSpan.Zero ? pause : TimeSpan.Zero;
     }
 
     /// <summary>One is about to be shown.</summary>

@@ -34,7 +34,7 @@ public sealed class PacingTests : GameTest
         Assert.False(placements.IsAdPlacementCapped(Id, PlacementType.Interstitials));
         placements.IncreaseCount(Id, PlacementType.Interstitials);
         Assert.True(placements.IsAdPlacementCapped(Id, PlacementType.Interstitials));
-        Assert.Null(placements.GetPause(Id, PlacementType.Interstitials));
+        Assert.Equal(TimeSpan.FromHours(14), placements.GetPause(Id, PlacementType.Interstitials));
         Assert.False(Placements(new AdPlacementInfo(0, 600, Enabled: false, Id)).IsAdPlacementCapped(Id, PlacementType.Interstitials));
 
         _clock.Set("24:00");

@@ -17,7 +17,7 @@ internal static class AdGallery
     [Gallery("Coins for a video")]
     public static Component Coins() => Offer(canWatch: true, "DAILY_VIDEOS_TITLE");
 
-    [Gallery("Coins for a video, tomorrow")]
+    [Gallery("Coins for a video, later")]
     public static Component NoCoins() => Offer(canWatch: false, "DAILY_REWARDS_OUT");
 
     private static HouseAdCard Card(float length, bool isVideo)
@@ -30,7 +30,7 @@ internal static class AdGallery
     {
         LocalizationManager.Init();
         var offer = new RewardedVideoOffer(MoneyPile.Coins(5), static () => { }, static () => { });
-        offer.Show(canWatch, LocalizationManager.Localize(title), "10 <sprite=\"inline_spritesheet\" name=\"1\">");
+        offer.Show(canWatch, string.Format(LocalizationManager.Localize(title), "14h 29m"), "10 <sprite=\"inline_spritesheet\" name=\"1\">");
         return offer;
     }
 }

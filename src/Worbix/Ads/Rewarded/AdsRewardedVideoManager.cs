@@ -72,8 +72,8 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
     /// <summary>Whether the player has not seen too many videos here yet.</summary>
     public bool IsTimeForPlacement(string placement) => !adPlacementManager.IsAdPlacementCapped(placement, PlacementType.RewardedVideo);
 
-    /// <summary>How long the player has to wait for the next one. Null: until tomorrow.</summary>
-    public TimeSpan? GetPause(string placement) => adPlacementManager.GetPause(placement, PlacementType.RewardedVideo);
+    /// <summary>How long the player has to wait for the next one.</summary>
+    public TimeSpan GetPause(string placement) => adPlacementManager.GetPause(placement, PlacementType.RewardedVideo);
 
     /// <summary>Whether there is a video, whatever it is for.</summary>
     public bool IsReady() => _enabled && AdMediatorApi.IsRewardedAdAvailable();

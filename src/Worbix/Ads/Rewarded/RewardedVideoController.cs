@@ -1,3 +1,5 @@
+using Worbix.Client.Rooms;
+
 namespace Worbix.Ads;
 
 /// <summary>Shows a video and gives what it was watched for. It hears of its own video only.</summary>
@@ -45,11 +47,9 @@ public abstract class RewardedVideoController : ScreenBase
 
     protected bool IsVideoAvailable() => Videos?.Available(Placement) == true;
 
-    /// <summary>Free coins, or when there will be some again.</summary>
-    internal string DescribeOffer() =>
-        Videos is not { } videos ? Localize("DAILY_VIDEOS_TITLE")
-        : videos.GetPause(Placement) is not { } pause ? Localize("DAILY_REWARDS_OUT")
-        : pause > TimeSpan.Zero ? string.Format(Localize("DAILY_REWARDS_SOON"), MathF.Ceiling((float)pause.TotalMinutes))
+    /// <summary>Free coins, or when there will be some again. Their days don't end at the player's midnight.</summary>
+    internal string DescribeOffer() => Videos?.GetPause(Placement) is { } pause && pause > TimeSpan.Zero
+        ? string.Format(Localize("DAILY_REWARDS_OUT"), EventUtils.GetFormattedTimeLeft(pause))
         : Localize("DAILY_VIDEOS_TITLE");
 
     protected abstract void Reward();
