@@ -1,3 +1,4 @@
+using System.Collections;
 using Worbix.Account;
 using Worbix.Ads;
 using Worbix.Ads.CrossPromo;
@@ -102,8 +103,18 @@ public static class MainScene
             };
             if (isStillTrue())
             {
-                RectViewController.ShowMessage(LocalizationManager.Localize(title), LocalizationManager.Localize(body));
+                (title, body) = (LocalizationManager.Localize(title), LocalizationManager.Localize(body));
+                RectViewController.ShowMessage(title, body);
+                AlertViewManager.Instance!.Run(TakeBack(title, body));
             }
+        }
+
+        // The server may only be slow.
+        IEnumerator TakeBack(string title, string body)
+        {
+            var alerts = AlertViewManager.Instance!;
+            yield return Wait.Until(() => !isStillTrue() || !alerts.IsSaying(title, body));
+            alerts.TakeBack(title, body);
         }
     }
 

@@ -79,6 +79,7 @@ public sealed class EventRoadTests : RealServer
     [Fact]
     public void Who_pays_without_a_connection_need_not_wait_for_his_rival_once_it_is_back()
     {
+        Weather = new Weather();
         OpenGame();
         var data = Find(Mode.SoloMode);
         var state = new EventPlayerState { SoloProgresses = EventPlayerStateMethods.InitializeSoloProgress(data) };
@@ -92,10 +93,14 @@ public sealed class EventRoadTests : RealServer
         var rival = Host.Scenes.FindAll<SoloModeBotCell>().Single(static cell => cell.CellState == BotCellState.Unlockable);
         StopServer();
         rival.PurchaseUnlock();
-        Press("OK");
+        Wait(() => AlertViewManager.Instance!.IsShowingAlert);
         Assert.Equal(BotCellState.Unlockable, rival.CellState);
 
+        Weather.Plan("invokeEngineCommands", Fate.Answered, seconds: 5);
         StartServerAgain();
+        Wait(() => !AlertViewManager.Instance!.IsShowingAlert);
+        // It is paid, and the event is yet to know.
+        Wait(() => rival.Object.GetAllInChildren<Button>().Any(static button => button.IsWaiting));
         Wait(() => rival.CellState == BotCellState.Playable);
     }
 

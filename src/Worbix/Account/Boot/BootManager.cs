@@ -10,7 +10,10 @@ namespace Worbix.Account;
 /// <summary>Takes the player from the start of the program, or from a logout, into the game: login, settings, shop, consent.</summary>
 public sealed partial class BootManager : BehaviourBase
 {
-    /// <summary>So long the server may take after the login to tell everything that the game needs.</summary>
+    /// <summary>So long the server may take after the login to tell everything that the game needs. It is asked twice.</summary>
+    private const float PatienceWithServer = 30;
+
+    /// <summary>So long the game waits for advertisements and for what asks for the player's consent.</summary>
     private const float Patience = 20;
 
     private readonly CompositeDisposable _subscriptions = new();
@@ -175,7 +178,7 @@ public sealed partial class BootManager : BehaviourBase
 
     private void LoggedIn()
     {
-        Invoke(TellNoConnection, Patience);
+        Invoke(TellNoConnection, PatienceWithServer);
         UpdateBootState(BootState.UserLoginCompleted);
     }
 

@@ -27,6 +27,8 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     {
         (_campaignData, _weekIndex, _campaignWeek) = (campaign, weekIndex, campaign.Weeks[weekIndex]);
         Tracking.TrackCampaignView("show");
+        // A game that is still being made goes on to wait on its button.
+        _loading.SetActive(false);
         CampaignShareButton.InHeader.SetupWithCampaign(campaign, nameof(CampaignView));
         _shareButton.SetupWithCampaign(campaign, nameof(CampaignView));
         ShowTexts();

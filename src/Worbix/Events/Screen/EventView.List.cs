@@ -106,10 +106,10 @@ public sealed partial class EventView
             for (var bot = stages[stage].Bots.Count - 1; bot >= 0; bot--)
             {
                 var cell = new SoloModeBotCell();
+                _botCells.Add(cell);
                 cell.Initialize(
                     Data.BotConfigName, stage, bot, stages[stage], Data, static () => s_PlayerState!, OnPlay, OnBotUnlockRefresh, HasEnoughTime);
                 Controls.Rows.With(cell);
-                _botCells.Add(cell);
                 if (stage == reached.Count - 1 && bot == reached[stage].BotProgresses.Count - 1)
                 {
                     _target = cell.Object;

@@ -7,7 +7,15 @@ namespace Worbix.Events;
 public sealed partial class EventView
 {
     /// <summary>An answer of the server is awaited.</summary>
-    private bool IsJoining { get; set => Controls.IsJoining = field = value; }
+    private bool IsJoining
+    {
+        get;
+        set
+        {
+            Controls.IsJoining = field = value;
+            _botCells.ForEach(cell => cell.IsWaiting = value);
+        }
+    }
 
     /// <summary>The first press shows the boosters, the second one begins the round. A double click is one press.</summary>
     public void OnPlay()

@@ -267,11 +267,10 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     {
         if (s_Room is { } room)
         {
-            EventBackend.ClaimLeaderboardRewards(room, UserId, _ => Return(), Return);
+            EventBackend.ClaimLeaderboardRewards(room, UserId);
+            EventListView.Return(Navigation);
         }
     }
-
-    private void Return() => EventListView.Return(Navigation);
 
     private void OpenRewards(List<Reward> rewards) =>
         Views.OpenViewOnClick<EventRoom, EventData, List<Reward>, string>(typeof(EventRewardView), s_Room!, Data, rewards, "");

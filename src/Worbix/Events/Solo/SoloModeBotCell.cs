@@ -37,6 +37,9 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 
     public BotCellState CellState { get; private set; }
 
+    /// <summary>The player has paid, and the server is told that this rival can be played.</summary>
+    internal bool IsWaiting { set => _unlockable.IsWaiting = value; }
+
     private Ledger Ledger => field ??= Locator.Get<Ledger>();
 
     /// <param name="botConfigName">Names the pictures of the event's bots.</param>
