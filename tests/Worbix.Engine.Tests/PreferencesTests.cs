@@ -48,6 +48,16 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_program_that_is_killed_has_written_the_file()
+    {
+        Preferences.SetInt("rounds", 5);
+
+        _host.Advance(1);
+
+        Assert.Contains("rounds", File.ReadAllText(PreferencesFile));
+    }
+
+    [Fact]
     public void A_write_that_was_cut_off_loses_nothing()
     {
         Preferences.SetInt("rounds", 5);

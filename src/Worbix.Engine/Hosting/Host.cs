@@ -78,6 +78,7 @@ public class Host : IDisposable
         _toDestroy.Clear();
         Pointer.EndFrame();
         Keyboard.EndFrame();
+        Preferences.SaveInTime(Clock.Now);
     }
 
     internal void DestroyLater(object target) => _toDestroy.Add(target);

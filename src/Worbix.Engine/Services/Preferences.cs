@@ -7,16 +7,23 @@ public static class Preferences
 {
     private const string FileName = "preferences.json";
 
+    /// <summary>Seconds from a change to the file. Changes often come together.</summary>
+    private const double Delay = 0.5;
+
+    /// <summary>Seconds before the next try, when the disk takes nothing.</summary>
+    private const double Rest = 60;
+
     private static Dictionary<string, object>? _values;
     private static string? _file;
     private static bool _isChanged;
+    private static double? _due;
 
     static Preferences()
     {
         Host.Resetting += static () =>
         {
             Save();
-            _values = null;
+            (_values, _due) = (null, null);
         };
     }
 
@@ -49,7 +56,7 @@ public static class Preferences
         _isChanged = true;
     }
 
-    /// <summary>Writes at once; otherwise the file follows at focus loss and at the end.</summary>
+    /// <summary>Writes at once; otherwise the file follows a moment later, at focus loss and at the end.</summary>
     public static void Save()
     {
         if (!_isChanged || _file is null)
@@ -64,6 +71,20 @@ public static class Preferences
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Log.Error($"The preferences can't be saved: {exception.Message}");
+        }
+    }
+
+    /// <summary>Each frame asks, so that a program that is killed has lost next to nothing.</summary>
+    internal static void SaveInTime(double now)
+    {
+        if (!_isChanged)
+        {
+            _due = null;
+        }
+        else if (now >= (_due ??= now + Delay))
+        {
+            Save();
+            _due = now + Rest;
         }
     }
 
