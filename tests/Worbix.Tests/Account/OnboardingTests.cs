@@ -26,8 +26,9 @@ public sealed class OnboardingTests : GameTest
         ViewNavigationManager.FirstTimeUser = true;
         Locator.Get<TutorialController>().OpenView(isFirstTime: true);
         Press("Continue", "Continue", "Continue", "Let's play");
-        Assert.False(ViewNavigationManager.FirstTimeUser);
 
+        // Whoever closes the game now is welcomed again.
+        Assert.True(ViewNavigationManager.FirstTimeUser);
         Host.Scenes.FindAll<ChangeNamePopupController>().Single().GetInChildren<TextField>()!.Text = "Anouk";
         Press("Save");
         _services.Server.Answer(new UserStatistics { statistics = [] });
@@ -36,7 +37,7 @@ public sealed class OnboardingTests : GameTest
         Press("Anouk8");
         _services.Server.Answer(new WorbixSessionUser { userId = 1, username = "Anouk8" });
         Host.Advance(1);
-        Assert.Equal("Anouk8", WxCoreUserWrapper.Default.GetUserNameStripped());
+        Assert.Equal(("Anouk8", false), (WxCoreUserWrapper.Default.GetUserNameStripped(), ViewNavigationManager.FirstTimeUser));
 
         Press("Play");
         Assert.Equal(AbstractGameController.GameMode.Tutorial, AbstractGameController.currentGameMode);

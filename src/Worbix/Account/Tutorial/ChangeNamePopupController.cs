@@ -85,8 +85,13 @@ public sealed class ChangeNamePopupController : ScreenBase
     protected override void OnCreated() => Controller.OnBackPressed += Close;
 
     /// <summary>After the name comes the first opponent, who may be the friend that has invited the player.</summary>
-    private void OpenChallenge() => Navigation.WhenFree(
-        MainViewController.IsInvited ? Locator.Get<MainViewController>().FollowInvitation : Locator.Get<NewChallengePopupController>().Open);
+    private void OpenChallenge()
+    {
+        // Whoever closes the game before this is welcomed again.
+        ViewNavigationManager.FirstTimeUser = false;
+        Navigation.WhenFree(
+            MainViewController.IsInvited ? Locator.Get<MainViewController>().FollowInvitation : Locator.Get<NewChallengePopupController>().Open);
+    }
 
     private async void ChangeTo(string name)
     {

@@ -57,7 +57,6 @@ public sealed partial class TutorialController : ScreenBase
         Tracking.TrackFTUETutorialFunnel(0, _page + 1, Step, "how_to_play_slide_end", Funnel);
         if (ViewNavigationManager.FirstTimeUser)
         {
-            ViewNavigationManager.FirstTimeUser = false;
             Navigation.WhenFree(Locator.Get<ChangeNamePopupController>().Open);
         }
     }
