@@ -40,6 +40,11 @@ public sealed class MainTableTests : HomeTest
 
         Turns(Game(21, (100, 90), (50, 60)), Game(22, (100, 120)));
         Assert.StartsWith("YOUR TURN, 21, (NEW), 22, (NEW), WAYS", Rows);
+
+        // Also the only one, after a time without any.
+        Turns(Game(22, (100, null)));
+        Turns(Game(22, (100, 120)));
+        Assert.StartsWith("YOUR TURN, 22, (NEW), WAYS", Rows);
     }
 
     [Fact]
@@ -53,6 +58,13 @@ public sealed class MainTableTests : HomeTest
         Table.ResetCellData();
         Turns(Game(21, (100, 90)), Game(22, (100, 120)));
         Assert.StartsWith("YOUR TURN, 21, (NEW), 22, (NEW), WAYS", Rows);
+
+        // The game may end before the player is back from the one that he looks at.
+        Table.OnCellClick(MainTableViewContoller.CellKind.YourTurnGames, Backend.Games.GetGameFromCache(21));
+        Table.ResetCellData();
+        Table.ResetCellData();
+        Turns(Game(21, (100, 90)), Game(22, (100, 120)));
+        Assert.StartsWith("YOUR TURN, 21, 22, (NEW), WAYS", Rows);
     }
 
     [Fact]

@@ -15,6 +15,9 @@ public sealed partial class MainTableViewContoller : ScreenBase
     /// <summary>Those of the list before this one, which tell what is new.</summary>
     private readonly List<Game> _preRefreshYourTurnGames = [];
 
+    /// <summary>The list before this one was right, even if it was the player's turn in none of its games.</summary>
+    private bool _hadList;
+
     static MainTableViewContoller() => Host.Resetting += static () => WaitingForRandomOpponent = false;
 
     /// <summary>The server looks for a random opponent.</summary>
@@ -49,6 +52,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
         SetupCellList(lists.FinishedGames);
         RemoveRows(_rows);
         SetCellBackgrounds();
+        _hadList = IsLoaded || _waitingGames.Count > 0;
     }
 
     public void ResetCellData()
@@ -95,6 +99,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
                 break;
             case var _ when game is not null:
                 game.IsNew = false;
+                YourTurnMarks.Write(_yourTurnGames);
                 Locator.Get<ClassicGameSummaryController>().Open(game);
                 break;
         }
@@ -157,7 +162,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
                 _waitingGames.Add(game);
                 continue;
             }
-            if (_preRefreshYourTurnGames.Count > 0)
+            if (_hadList || _preRefreshYourTurnGames.Count > 0)
             {
                 var before = _preRefreshYourTurnGames.Find(other => other.id == game.id);
                 game.IsNew |= before is null || before.IsNew || before.round != game.round;
