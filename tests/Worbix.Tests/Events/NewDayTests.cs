@@ -82,6 +82,12 @@ public sealed class NewDayTests : RealServer
         Wait(() => Shows("Collect"));
         Assert.Equal(EventStatus.Ended, EventView.s_Room!.GetStatus());
         Wait(() => news.Object.GetInChildren<Badge>()!.Count == 1);
+
+        // What he has collected is no news any more when he comes back, before the server has answered.
+        news.SetActive(false);
+        Host.Scenes.Find<EventBackendBehaviour>()!.ClaimLeaderboardRewards(EventView.s_Room!, Backend.Player.GetUserId());
+        news.SetActive(true);
+        Assert.Equal(0, news.Object.GetInChildren<Badge>()!.Count);
     }
 
     [Fact]

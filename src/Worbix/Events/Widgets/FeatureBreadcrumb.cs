@@ -28,10 +28,11 @@ public sealed class FeatureBreadcrumb : BehaviourBase
 
     protected override void OnEnabled()
     {
+        // What is known, until the server tells the news.
+        Refresh();
         if (m_Feature == GameFeature.TeamPlay)
         {
             Backend.Teams.RegisterTeamLeagueListener(OnTeamLeagueRefreshed);
-            Refresh();
         }
         else if (m_Feature == GameFeature.Tournaments)
         {
