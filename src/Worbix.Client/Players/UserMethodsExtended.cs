@@ -188,9 +188,13 @@ public sealed partial class UserMethodsExtended : UserMethods
 
         void Count(object data) => changes++;
 
-        string Describe() => Json.Write((
-            CorePlayerData.Get(), InventoryData.Get(), PublicUserStatePersistedData.Instance.Get(),
-            Backend.Commerce.AvailableCoins, Backend.Commerce.AvailableChips));
+        string Describe()
+        {
+            var state = PrivateUserStatePersistedData.Instance.GetOrCreateNew();
+            return Json.Write((
+                CorePlayerData.Get(), InventoryData.Get(), PublicUserStatePersistedData.Instance.Get(),
+                (state.Campaigns, state.Boosters, state.BundleUserStates), Backend.Commerce.AvailableCoins, Backend.Commerce.AvailableChips));
+        }
     }
 
     /// <summary>The server has paid for a new level together with the round that brought it.</summary>

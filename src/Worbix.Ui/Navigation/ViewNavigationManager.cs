@@ -8,6 +8,9 @@ public sealed class ViewNavigationManager : NavigationManager
     /// <summary>How long a forgotten lock can hold the player up.</summary>
     private const float LongestLock = 5;
 
+    /// <summary>Seconds after which the player may have changed something on another device. The account knows when it was last read.</summary>
+    private const float ReadingFrequency = 10;
+
     private IDisposable? _subscription;
     private bool _isAdvertised;
 
@@ -59,6 +62,7 @@ public sealed class ViewNavigationManager : NavigationManager
         _subscription = SignalBroker.Default.Listen<Signals.OnUserLogOut>(_ => Object.DestroyNow());
         Backend.DayChanged += FollowDay;
         Backend.Player.ChangedElsewhere += FollowPlayer;
+        InvokeRepeating(AskForPlayer, ReadingFrequency, ReadingFrequency);
     }
 
     protected override void OnDisabled() => _subscription?.Dispose();
@@ -67,6 +71,15 @@ public sealed class ViewNavigationManager : NavigationManager
     {
         Backend.DayChanged -= FollowDay;
         Backend.Player.ChangedElsewhere -= FollowPlayer;
+    }
+
+    /// <summary>His window may stand open, with the focus, on any screen.</summary>
+    private void AskForPlayer()
+    {
+        if (!IsPlaying)
+        {
+            Backend.Player.TryRefreshData();
+        }
     }
 
     private void FollowDay() => Tell(static view => view.TriggerOnDayChanged());

@@ -251,6 +251,33 @@ public sealed class CampaignRoadTests : RealServer
     }
 
     [Fact]
+    public void A_chapter_that_stands_open_follows_what_is_won_on_another_machine_also_under_new_settings()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        OpenGame();
+        ClosePopups();
+        Wait(Host.Scenes.Find<CampaignManager>()!.OpenWeek(Campaign, 0));
+        Arrive<CampaignView>();
+        Assert.True(Shows("Play against Pip"));
+        Wait(Backend.Settings.RequestGetSettings());
+        var kind = $"{UserStateType.PrivateClientOnlyReadWriteType}";
+        var state = Wait(Backend.Player.Requests.ReadUserState(kind)).GetUserState<PrivateUserState>();
+        state.Campaigns.Find(known => known.Id == Campaign.Id)!.Weeks[0].Bots[0].Completed = true;
+        Wait(Backend.Player.Requests.WriteUserState(kind, state));
+
+        // The window keeps the focus.
+        Clock.Ahead += TimeSpan.FromMinutes(2);
+        WallClock.Source = Clock;
+        Host.Advance(11);
+        Wait(() => Shows("Play against Tinsel"));
+        Press("Play against Tinsel");
+        Arrive<CampaignGameSummaryController>();
+        Assert.True(Campaign.Weeks[0].Bots[0].Completed);
+    }
+
+    [Fact]
     public void Answers_count_for_the_chapter_that_they_were_asked_for()
     {
         StartServer();

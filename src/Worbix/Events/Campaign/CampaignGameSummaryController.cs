@@ -129,6 +129,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     {
         base.OnCreated();
         Controller.OnWillShow += OnWillShow;
+        Controller.OnPlayerChanged += Follow;
         Controller.OnShown += OnShow;
         Controller.OnWillHide += OnWillHide;
     }
@@ -166,12 +167,26 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         _devForceWinButton.SetActive(isRunning && _campaignData.DebugForceWinButtonEnabled);
     }
 
-    private void OnWillShow()
+    /// <summary>The player may have gone on with the game on another device, and been told there how it has ended.</summary>
+    private void Follow()
     {
-        Game = Backend.Games.GetGameFromCache(Game!.id) ?? Game;
-        ShowGame();
+        ReadProgress();
+        RefreshGameSummaryView();
+    }
+
+    private void ReadProgress()
+    {
+        _campaignData = Locator.Get<CampaignManager>().GetLatest(_campaignData);
+        _campaignWeek = _campaignData.Weeks[_weekIndex];
         _timeBoosterABButton.UpdateView();
         _extraBoosterABButton.UpdateView();
+    }
+
+    private void OnWillShow()
+    {
+        ReadProgress();
+        Game = Backend.Games.GetGameFromCache(Game!.id) ?? Game;
+        ShowGame();
         if (AdsManager.AdsRewardedVideoManager is { } videos)
         {
             videos.OnCanShowAdChanged += OnRewardedVideoLoaded;

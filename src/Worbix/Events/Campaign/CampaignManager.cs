@@ -29,6 +29,9 @@ public sealed partial class CampaignManager : BehaviourBase
     public string? GetBotName(long userId) =>
         GetCampaignData(userId)?.Weeks.SelectMany(static week => week.Bots).First(bot => bot.Id == userId) is { } bot ? Localize(bot.NameTag) : null;
 
+    /// <summary>The campaign with the latest settings and progress. A screen may have been opened with one that they have replaced since.</summary>
+    public CampaignData GetLatest(CampaignData campaign) => Campaigns.Find(other => other.Id == campaign.Id) ?? campaign;
+
     /// <summary>Settings that cannot be read leave everything as it was.</summary>
     public void OnSettingsUpdated(RemoteSettingsData settings)
     {

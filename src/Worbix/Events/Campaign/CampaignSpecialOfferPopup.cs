@@ -81,12 +81,17 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
 
     public void ClosePopup() => Navigation.Pop();
 
-    protected override void OnCreated() => ShowLatePurchases(ShowButtons);
+    protected override void OnCreated()
+    {
+        ShowForPlayer(ShowButtons);
+        ShowLatePurchases(ShowButtons);
+    }
 
     private static Stack Line(Sprite icon, string key) => Row(20, new Icon { Shape = icon, Colour = Palette.Text2 }.Sized(52, 52), Text(Localize(key), Styles.Body).Grow()).Sized(height: 56);
 
     private void ShowButtons()
     {
+        _campaignData = Locator.Get<CampaignManager>().GetLatest(_campaignData);
         var isBought = _campaignData.SpecialOfferPurchased;
         _purchaseButton.SetActive(!isBought);
         _priceTagObject.SetActive(!isBought && _campaignData.ShowSpecialOfferFlair);

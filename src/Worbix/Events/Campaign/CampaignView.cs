@@ -31,14 +31,13 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         _loading.SetActive(false);
         CampaignShareButton.InHeader.SetupWithCampaign(campaign, nameof(CampaignView));
         _shareButton.SetupWithCampaign(campaign, nameof(CampaignView));
-        ShowTexts();
-        ShowBots();
-        UpdateButtonStates();
+        ShowChapter();
     }
 
     protected override void OnCreated()
     {
         ShowForToday(Follow);
+        Controller.OnPlayerChanged += Follow;
         ShowLatePurchases(Follow);
     }
 
@@ -128,7 +127,14 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         UpdateButtonStates();
     }
 
-    /// <summary>Its chapter may have opened by now, and its campaign may be over.</summary>
+    private void ShowChapter()
+    {
+        ShowTexts();
+        ShowBots();
+        UpdateButtonStates();
+    }
+
+    /// <summary>Its chapter may have opened by now, or been played on another device, and its campaign may be over.</summary>
     private void Follow()
     {
         if (_campaignData.Ended)
@@ -137,7 +143,9 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         }
         else if (!_loading.IsActiveAndEnabled)
         {
-            UpdateButtonStates();
+            _campaignData = Locator.Get<CampaignManager>().GetLatest(_campaignData);
+            _campaignWeek = _campaignData.Weeks[_weekIndex];
+            ShowChapter();
         }
     }
 

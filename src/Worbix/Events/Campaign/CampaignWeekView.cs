@@ -46,6 +46,7 @@ public sealed class CampaignWeekView : ViewBase
     protected override void OnCreated()
     {
         ShowForToday(Show);
+        Controller.OnPlayerChanged += Show;
         ShowLatePurchases(ShowWeeks);
         // The last day's hours pass while the screen stands open.
         Controller.OnShown += () => InvokeRepeating(Show, RefreshFrequency, RefreshFrequency);
