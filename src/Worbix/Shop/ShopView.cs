@@ -86,6 +86,8 @@ public sealed class ShopView : ViewBase
     {
         ShowForToday(ShowBundles);
         ShowLatePurchases(RefreshShopCells);
+        Controller.OnPlayerChanged += RefreshShopCells;
+        Controller.OnPlayerChanged += RefreshBundles;
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += RefreshShopCells;
         Controller.OnWillHide += OnWillHide;

@@ -60,6 +60,7 @@ public sealed class EventListView : ViewBase
         Controller.OnWillShow += () => _cellsContainer.RiseRows();
         Controller.OnShown += RefreshEvents;
         Controller.OnDayChanged += RefreshEvents;
+        Controller.OnPlayerChanged += RefreshEvents;
     }
 
     internal void Show(IEnumerable<EventRoom> rooms)

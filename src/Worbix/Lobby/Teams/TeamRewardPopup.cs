@@ -76,6 +76,7 @@ public sealed partial class TeamRewardPopup : ScreenBase
     protected override void OnCreated()
     {
         Controller.OnWillShow += OnWillShow;
+        Controller.OnPlayerChanged += () => Follow().LogFailure(nameof(TeamRewardPopup));
     }
 
     private static float PageWidth => Host.Current.Screen.Size.X;
@@ -126,6 +127,17 @@ public sealed partial class TeamRewardPopup : ScreenBase
         _continueNoClaimButton.Object.Parent!.SetActive(!HasReward);
         _claimButton.IsInteractable = true;
         _closeDialogButton.SetActive(true);
+    }
+
+    /// <summary>What the player has collected on another device isn't given to him again.</summary>
+    private async Task Follow()
+    {
+        var isHere = Stay();
+        await Backend.Teams.ReadMyTeam();
+        if (isHere() && _claimButton.IsInteractable && !TeamPlayHelper.CanClaimReward())
+        {
+            Navigation.Pop(Controller);
+        }
     }
 
     private void TakeReward()

@@ -91,13 +91,18 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
     protected override void OnEnabled()
     {
         Refresh();
-        Backend.States.BoostersAdded += ShowAdded;
+        Backend.States.BoostersAdded += Follow;
+        Backend.Player.ChangedElsewhere += Follow;
     }
 
-    protected override void OnDisabled() => Backend.States.BoostersAdded -= ShowAdded;
+    protected override void OnDisabled()
+    {
+        Backend.States.BoostersAdded -= Follow;
+        Backend.Player.ChangedElsewhere -= Follow;
+    }
 
-    /// <summary>One that was paid for may come when nobody waits for it any more.</summary>
-    private void ShowAdded()
+    /// <summary>One that was paid for may come when nobody waits for it any more, and another device may buy some or use them up.</summary>
+    private void Follow()
     {
         if (BoosterManager.GetTopAvailableBoosterByBoosterType(m_Placement, m_BoosterType) is var top && top != _currentBoosters)
         {
