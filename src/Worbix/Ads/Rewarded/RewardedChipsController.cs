@@ -58,7 +58,9 @@ public sealed class RewardedChipsController : BehaviourBase
         }
         IsClaiming = true;
         OnClaimStarted?.Invoke();
-        Locator.Get<Ledger>().Give(PurchaseAssistant.ADD_ONE_CHIP, amount, PurchaseReason.TeamChipsVideoReward).Then(_ => ClaimDone(amount));
+        // Another device that doesn't know of it yet offers the same chips.
+        var key = $"Refill {GetAutoRefillTimeStamp()?.ToUnixTimeMilliseconds()}";
+        Locator.Get<Ledger>().Give(PurchaseAssistant.ADD_ONE_CHIP, amount, PurchaseReason.TeamChipsVideoReward, key).Then(_ => ClaimDone(amount));
         State.SetAutoRefillTimeStamp();
         State.IncrementRewardedVideosCounter();
         SendState().LogFailure(nameof(RewardedChipsController));
