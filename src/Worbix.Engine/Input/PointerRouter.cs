@@ -86,10 +86,11 @@ internal sealed class PointerRouter
         return scrolled is not null;
     }
 
-    /// <summary>A double click is one click: when the first half has put something else there, the second wasn't meant for that.</summary>
+    /// <summary>A double click is one click: the second half isn't meant for what the first has put there, nor for what the same button does next.</summary>
     private bool IsSecondHalf(Vector2 position) =>
         _click.Target is { } clicked && Host.Current.Clock.Now - _click.Time < DoubleClickTime
-        && Vector2.Distance(position, _click.Position) < DoubleClickDistance && Nearest<IPointerClick>(_event.Target) != clicked;
+        && Vector2.Distance(position, _click.Position) < DoubleClickDistance
+        && (Nearest<IPointerClick>(_event.Target) != clicked || clicked.Get<Button>() is { CountsEveryClick: false });
 
     /// <summary>The scene may have changed under the pointer.</summary>
     public void Rest(Vector2 position)

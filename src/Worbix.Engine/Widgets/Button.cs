@@ -12,6 +12,9 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     public ButtonState State { get; private set; }
 
+    /// <summary>For an arrow or a sign, which is pressed as often and as quickly as one likes. Elsewhere a double click is one click.</summary>
+    public bool CountsEveryClick { get; set; }
+
     /// <summary>What a click has set off isn't done yet. Until then the button shows that it works, and takes no other click.</summary>
     public bool IsWaiting
     {

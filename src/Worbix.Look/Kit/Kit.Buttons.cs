@@ -27,11 +27,11 @@ public static partial class Kit
 
     /// <summary>96 × 96 by itself.</summary>
     public static Button IconButton(Sprite icon, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary) =>
-        Button("", clicked, icon, kind).Sized(Metrics.Pressable, Metrics.Pressable);
+        Sign(new ButtonFace { Icon = icon, Kind = kind }, clicked).Sized(Metrics.Pressable, Metrics.Pressable);
 
     /// <summary>A round one, for the corner of a popup or the end of a card: 68 or 88 across.</summary>
     public static Button RoundButton(Sprite icon, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary) =>
-        Press(new ButtonFace { Icon = icon, Kind = kind, IsRound = true }, clicked);
+        Sign(new ButtonFace { Icon = icon, Kind = kind, IsRound = true }, clicked);
 
     /// <summary>Closes a popup from its upper right corner.</summary>
     public static Button CloseButton(Action close)
@@ -50,6 +50,13 @@ public static partial class Kit
             picture.Centred(104, 104, y: 32),
             Text(text, Styles.Count, Alignment.Centre).AlongBottom(60, 20, margin: 12)),
         clicked);
+
+    private static Button Sign(ButtonFace face, Action? clicked)
+    {
+        var button = Press(face, clicked);
+        button.CountsEveryClick = true;
+        return button;
+    }
 
     private static Button Press(Component face, Action? clicked)
     {

@@ -74,6 +74,19 @@ public sealed class KitTests : GameTest
     }
 
     [Fact]
+    public void A_double_click_presses_a_button_once_and_an_arrow_twice()
+    {
+        var presses = "";
+        var (add, next) = (Button("Add", () => presses += "Add "), IconButton(Icons.Forward, () => presses += "> "));
+        _layer.With(Column(0, add, next).Centred(400, 400));
+        Host.Frame();
+        Array.ForEach([add, add, next, next], Host.Click);
+        Host.Advance(0.5f);
+        Host.Click(add);
+        Assert.Equal("Add > > Add ", presses);
+    }
+
+    [Fact]
     public void A_press_on_a_switch_or_beside_it_turns_it_once()
     {
         var name = Name("Sound");

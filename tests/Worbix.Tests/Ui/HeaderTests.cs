@@ -36,6 +36,7 @@ public sealed class HeaderTests : SampleGameTest
         {
             properties = [new SettingProperty { key = "ChipsPopupStoreSetting", value = """{"TitleTag": "CHIPS"}""" }],
         });
+        Host.Advance(0.5f);
         Host.Click(counter);
         Assert.True(Popups.IsShowingPopup());
     }
