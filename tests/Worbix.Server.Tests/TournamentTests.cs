@@ -62,6 +62,23 @@ public class TournamentTests
     }
 
     [Fact]
+    public async Task WhoWinsTheLastDivisionMovesUpNoFurther()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        for (var week = 0; week < 7; week++)
+        {
+            var tournament = (await anna.SendAsync(Round(100_000, $"{week}"))).tournament!;
+            Assert.Equal(Math.Min(100 + week, 105), tournament.division);
+            server.Clock.Ahead += TimeSpan.FromDays(7);
+            await anna.SendAsync(new RequestClaimTournamentPrice { tournamentId = tournament.tournamentId });
+        }
+
+        var statistics = (await anna.SendAsync(new RequestTournamentPlayerStats())).playerStats!;
+        Assert.Equal((7, 5), (statistics.weeklyWinnerCounter, statistics.consecutivePromotionsCounter));
+    }
+
+    [Fact]
     public async Task RoundCountsForTheTimeAtWhichItWasPlayedOrCostsNothing()
     {
         await using var server = await TestServer.StartAsync();

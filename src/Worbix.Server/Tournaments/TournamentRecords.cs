@@ -192,7 +192,9 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
         statistics.bestLeague = results.Count == 0 ? 0 : Math.Max(results.Max(result => result.Division), current?.Division ?? GetDivision(player));
         statistics.bestRanking = places.Select(place => place + 1).DefaultIfEmpty().Min();
         statistics.weeklyWinnerCounter = places.Count(place => place == 0);
-        statistics.consecutivePromotionsCounter = places.AsEnumerable().Reverse().TakeWhile(place => place < Promoted).Count();
+        // Above the last division there is none, but whoever stays there among the first keeps his row.
+        statistics.consecutivePromotionsCounter = results.FindAll(result => result.Place != null).AsEnumerable().Reverse()
+            .TakeWhile(result => result.Place < Promoted).Count(result => result.Division < LastDivision);
         return new TournamentGameResponse { playerStats = statistics };
     }
 
