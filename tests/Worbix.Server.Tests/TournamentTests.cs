@@ -6,6 +6,7 @@ public class TournamentTests
     public async Task BestRoundOfEachDayCountsForTheWeek()
     {
         await using var server = await TestServer.StartAsync();
+        SetTime(server, hour: 20);
         var anna = await TestClient.RegisterAsync(server);
         Assert.Null(await RefreshAsync(anna));
 
@@ -18,7 +19,8 @@ public class TournamentTests
         Assert.Equal((130, 130), Scores(answer.tournament, anna));
         Assert.InRange(answer.tournament.participants!.Count, 8, 20);
 
-        server.Clock.Ahead += TimeSpan.FromDays(1);
+        // The next evening, a little earlier.
+        server.Clock.Ahead += TimeSpan.FromHours(23);
         Assert.Equal((130, 0), Scores((await RefreshAsync(anna))!, anna));
         var second = (await anna.SendAsync(Round(20, "fourth"))).tournament!;
         Assert.Equal((150, 20), Scores(second, anna));
@@ -82,6 +84,7 @@ public class TournamentTests
     public async Task RoundCountsForTheTimeAtWhichItWasPlayedOrCostsNothing()
     {
         await using var server = await TestServer.StartAsync();
+        SetTime(server, hour: 0);
         var anna = await TestClient.RegisterAsync(server);
         var id = (await anna.SendAsync(Round(10, "first"))).tournament!.tournamentId;
 
@@ -139,6 +142,8 @@ public class TournamentTests
         await server.RestartAsync();
         Assert.Single((await RefreshAsync(anna))!.participants!);
     }
+
+    private static void SetTime(TestServer server, int hour) => server.Clock.Ahead = TimeSpan.FromHours(24 + hour) - DateTime.UtcNow.TimeOfDay;
 
     private static RequestPlayTournamentRound Round(int score, string id, long tournament = -1, int hoursAgo = 0) => new()
     {

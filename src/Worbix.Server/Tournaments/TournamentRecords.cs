@@ -80,10 +80,11 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
     /// <param name="player">Who has played.</param>
     /// <param name="intended">The tournament that his device knew; a first round has none.</param>
     /// <param name="time">Rounds without a connection arrive later.</param>
+    /// <param name="zone">How far the player's own clock is from UTC.</param>
     /// <param name="score">Of the round.</param>
     /// <param name="round">Its figures.</param>
     /// <returns>Null, or the tournament for which it came too late.</returns>
-    public StoredTournament? AddRound(long player, long intended, long time, int score, GameRound round)
+    public StoredTournament? AddRound(long player, long intended, long time, TimeSpan zone, int score, GameRound round)
     {
         var tournament = FindCurrent(player);
         if (Find(player, intended) is { } claimed && claimed.Id != tournament?.Id && time < claimed.End)
@@ -92,7 +93,7 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
             return claimed;
         }
 
-        tournament ??= Enter(player, time);
+        tournament ??= Enter(player, time - ((time + (long)zone.TotalMilliseconds) % Day));
         if (time >= tournament.End)
         {
             AddRound(tournament, player, day: null, score, round);
@@ -198,15 +199,17 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
         return new TournamentGameResponse { playerStats = statistics };
     }
 
-    /// <summary>Finds the player a tournament that had just begun when he played his first round, or begins one.</summary>
-    private StoredTournament Enter(long player, long time)
+    /// <summary>Finds the player a tournament that began on the day of his first round, or begins one.</summary>
+    /// <param name="player">Who enters.</param>
+    /// <param name="midnight">Before that round. The tournament's days are then those of his calendar, so that a round each evening counts.</param>
+    private StoredTournament Enter(long player, long midnight)
     {
         var (now, division) = (clock.EpochTimestamp, GetDivision(player));
 
         // Nobody wins more tournaments than there are weeks.
         var lastEnd = database.First<long>(
             $"SELECT coalesce(max(started), 0) + {Week} FROM tournaments JOIN tournament_players ON tournament = id WHERE account = {player}");
-        var begun = Math.Min(now, Math.Max(time, Math.Max(lastEnd, now - Week)));
+        var begun = Math.Min(now, Math.Max(midnight, Math.Max(lastEnd, now - Week)));
         var tournament = database.First<long>(
             $"""
             SELECT id FROM tournaments JOIN tournament_players ON tournament = id

@@ -9,6 +9,9 @@ public sealed class TournamentRoadTests : RealServer
 {
     private ViewNavigationManager Navigation => Host.Scenes.Find<ViewNavigationManager>()!;
 
+    /// <summary>Tournaments begin with the player's day, and so do these tests.</summary>
+    public TournamentRoadTests() => Clock = new MovedClock(new MovedClock { Ahead = DateTime.Today.AddDays(1) - DateTime.Now });
+
     [Fact]
     public void A_player_enters_climbs_and_collects_what_the_week_has_won()
     {
@@ -64,7 +67,7 @@ public sealed class TournamentRoadTests : RealServer
         OpenGame(experience: 400);
         var rival = new BareClient(DeploymentSettings.Current, () => Server.Address, "rival");
         rival.User = Wait(rival.SendAsync(new RequestAutoRegister { user = new SessionUser() }));
-        Wait(rival.SendAsync(new RequestPlayTournamentRound { round = new GameRound(), score = 50 }));
+        Wait(rival.SendAsync(new RequestPlayTournamentRound { round = new GameRound(), score = 50, localTimestamp = $"{Wire.Utils.GetLocalEpochTimestamp()}" }));
 
         OpenTournament();
         Press("Play");

@@ -4,6 +4,9 @@ namespace Worbix.Tests.Client;
 
 public sealed class TournamentTests : RealServer
 {
+    /// <summary>Tournaments begin with the player's day, and so do these tests.</summary>
+    public TournamentTests() => Clock = new MovedClock(new MovedClock { Ahead = DateTime.Today.AddDays(1) - DateTime.Now });
+
     [Fact]
     public void A_round_shows_at_once_and_is_there_again_after_a_restart()
     {
