@@ -73,6 +73,9 @@ public sealed class MainTableTests : HomeTest
         Table.OnCellClick(MainTableViewContoller.CellKind.ChallengeRandomOpponent, null);
         Host.Advance(0.5f);
         Assert.Contains("WAITING, Looking for an opponent…, Invitations", Rows);
+
+        // A search, two friends, and a game.
+        Assert.Equal(4, Table.Object.GetAllInChildren<Section>().Single(static section => section.Text == "WAITING").Count);
     }
 
     /// <summary>The server's next list has it among the games.</summary>

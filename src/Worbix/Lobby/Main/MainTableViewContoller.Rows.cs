@@ -260,7 +260,7 @@ public sealed partial class MainTableViewContoller
         {
             return;
         }
-        AddHeader("Waiting for opponent", _waitingGames.Count);
+        AddHeader("Waiting for opponent", _waitingGames.Count + _pendingInvites.Count + (WaitingForRandomOpponent ? 1 : 0));
         if (WaitingForRandomOpponent)
         {
             AddCard(CellKind.WaitingRandomOpponent);
