@@ -48,6 +48,15 @@ public sealed class VideoRewardTests : RealServer
         Wait(() => Backend.Commerce.AvailableChips == 6);
     }
 
+    [Fact]
+    public void An_advertisement_that_invites_friends_says_what_they_need_to_come()
+    {
+        OpenGame();
+        Open(nameof(DailyRewardedAdsPopup));
+        Press("Invite friends*");
+        Assert.True(Shows("To let others play here*"));
+    }
+
     private void OpenGame()
     {
         StartServer();
