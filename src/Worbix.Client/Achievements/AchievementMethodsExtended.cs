@@ -7,6 +7,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
 {
     private const string Tag = "Achievements";
     private const string Friendly = nameof(GameAchievement.FRIENDLY);
+    private const string UntoldKey = "achievement.untold";
 
     private IDisposable? _progress;
 
@@ -53,7 +54,21 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     }
 
     /// <summary>What the player was still to be told of is no news for the next one.</summary>
-    public override void OnLogout(bool clearPersistence) => NewlyCompletedAchievements.Clear();
+    public override void OnLogout(bool clearPersistence)
+    {
+        NewlyCompletedAchievements.Clear();
+        KeepUntold();
+    }
+
+    /// <summary>The player has seen the first of the news.</summary>
+    public void CountAsTold()
+    {
+        if (NewlyCompletedAchievements.Count > 0)
+        {
+            NewlyCompletedAchievements.RemoveAt(0);
+            KeepUntold();
+        }
+    }
 
     public AchievementList? GetAchievementListFromCache() => Services.TessaryCache.GetCacheEntry<AchievementList>("achievementList");
 
@@ -137,6 +152,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
             if (!NewlyCompletedAchievements.Exists(levels => levels[0].name == achivementDone.name))
             {
                 NewlyCompletedAchievements.Add(listOfAchievement);
+                KeepUntold();
             }
             GameCenterFactory.ReportAchievement(achivementDone);
         }
@@ -175,6 +191,16 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         MapSimilarAchievements(list);
         SetAchievementsList(list);
         RecalculateProgress();
+        RecallUntold();
+    }
+
+    /// <summary>The game may end before the player has seen them.</summary>
+    private void KeepUntold() => Preferences.SetTexts(UntoldKey, [.. NewlyCompletedAchievements.Select(static levels => levels[0].name!)]);
+
+    private void RecallUntold()
+    {
+        var untold = Preferences.GetTexts(UntoldKey).Except(NewlyCompletedAchievements.Select(static levels => levels[0].name)).ToArray();
+        NewlyCompletedAchievements.AddRange(MapAchievement.Values.Where(levels => untold.Contains(levels[0].name) && AchievementsPartlyCompleted(levels)));
     }
 
     /// <summary>What the player has reached since the list left the server stays reached.</summary>

@@ -16,10 +16,7 @@ public static class AchievementPopups
 
         public static void CloseAchievementDetailView()
         {
-            if (Backend.Achievements.NewlyCompletedAchievements.Count > 0)
-            {
-                Backend.Achievements.NewlyCompletedAchievements.RemoveAt(0);
-            }
+            Backend.Achievements.CountAsTold();
             ShowAchievementDetailPopup(0.1f);
         }
     }

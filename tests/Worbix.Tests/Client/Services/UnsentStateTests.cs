@@ -41,6 +41,27 @@ public sealed class UnsentStateTests : RealServer
     }
 
     [Fact]
+    public void An_award_that_the_player_has_not_seen_yet_waits_for_him_when_the_game_is_killed()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+        Wait(() => Backend.Achievements.MapAchievement.Count > 0);
+        Backend.Achievements.UpdateCompleteLevelForAchievement(1, GameAchievement.DABOMB);
+        Host.Advance(1);
+        KillProgram();
+
+        StartGame();
+        Wait(() => Backend.Achievements.MapAchievement.Count > 0);
+        Assert.Equal(nameof(GameAchievement.DABOMB), Backend.Achievements.NewlyCompletedAchievements.Single()[0].name);
+        Backend.Achievements.CountAsTold();
+
+        StartGame();
+        Wait(() => Backend.Achievements.MapAchievement.Count > 0);
+        Assert.Empty(Backend.Achievements.NewlyCompletedAchievements);
+    }
+
+    [Fact]
     public void A_change_on_one_machine_undoes_nothing_that_another_has_done()
     {
         StartGame();
