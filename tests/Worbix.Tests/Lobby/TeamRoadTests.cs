@@ -66,4 +66,39 @@ public sealed class TeamRoadTests : RealServer
         Host.Advance(1);
         Assert.Empty(Host.Scenes.FindAll<TeamGameSummaryController>());
     }
+
+    [Fact]
+    public void A_game_that_stands_open_follows_what_is_played_on_another_machine_and_its_end_is_told_there()
+    {
+        StartGame();
+        StartServer();
+        var player = RegisterGuest();
+        Wait(Buy("AddOneChip", 50, SkylanceConfig.CurrencyId.Chips));
+        OpenMainScene();
+        Host.Advance(1);
+        Wait(Backend.Teams.CreateTeam(new Team { name = "Bees" }));
+        Wait(Backend.Teams.AcceptTeamGame(Wait(Backend.Teams.RequestTeamGame()).games![0], 25));
+        FilePersistantManager.SetKeyOnValue("NewTeamplayBoostersTutorialPlayed");
+        Locator.FindObjectOfTypeAll<TeamGameSummaryController>()!.Open();
+        Wait(() => Shows("Round 1") && Shows("Your turn"));
+        var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop")
+        {
+            User = new SessionUser { userId = player, session = Skylance.QueueExecutor.Session },
+        };
+        WallClock.Source = Clock;
+        foreach (var news in (string[])["0 words", "", "Continue"])
+        {
+            var round = Wait(laptop.SendAsync(new RequestReadTeam { teamId = Backend.Teams.Team!.teamId })).game!.CurrentRound;
+            round.player1Done = true;
+            Wait(laptop.SendAsync(new RequestPlayTeamplayRound { round = round, xpGained = 5 }));
+            if (news.Length > 0)
+            {
+                Clock.Ahead += TimeSpan.FromMinutes(2);
+                Host.Advance(11);
+                Wait(() => Shows(news));
+            }
+        }
+        Host.Advance(3);
+        Assert.Empty(Host.Scenes.FindAll<TeamGameWonPopup>());
+    }
 }

@@ -96,6 +96,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         base.OnCreated();
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += OnShown;
+        Controller.OnPlayerChanged += () => Follow().LogFailure(nameof(TeamGameSummaryController));
         Controller.OnWillHide += () => Backend.Teams.UnregisterTeamGameListener(TeamGameRefreshed);
         Controller.OnHidden += CancelInvoke;
     }
@@ -151,6 +152,22 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         if (!IsOver && Backend.States.IntroduceOnce(TutorialKey))
         {
             Navigation.WhenCalm(ShowNewBoosterTutorial);
+        }
+    }
+
+    /// <summary>The player may have gone on with the game on another device. If it has ended there, he was told.</summary>
+    private async Task Follow()
+    {
+        if (Game is not { ParsedState: GameState.RUNNING, CurrentRound.MeDone: false } || !TeamPlayHelper.IsInTeam())
+        {
+            return;
+        }
+        var isHere = Stay();
+        await Backend.Teams.ReadMyTeam();
+        if (isHere())
+        {
+            WonLostShown |= IsOver;
+            TeamGameRefreshed(Backend.Teams.TeamGame);
         }
     }
 
