@@ -87,6 +87,8 @@ public class TournamentTests
         SetTime(server, hour: 0);
         var anna = await TestClient.RegisterAsync(server);
         var id = (await anna.SendAsync(Round(10, "first"))).tournament!.tournamentId;
+        var old = (await (await TestClient.RegisterAsync(server)).SendAsync(Round(10, "first", hoursAgo: (7 * 24) - 1))).tournament!;
+        Assert.Equal((2, 20), (old.state, old.participants!.Count(static participant => participant.stats!.score > 0)));
 
         server.Clock.Ahead += TimeSpan.FromHours(24 + 1);
         var yesterdays = (await anna.SendAsync(Round(30, "second", id, hoursAgo: 2))).tournament!;

@@ -93,7 +93,12 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
             return claimed;
         }
 
-        tournament ??= Enter(player, time - ((time + (long)zone.TotalMilliseconds) % Day));
+        if (tournament is null)
+        {
+            tournament = Enter(player, time - ((time + (long)zone.TotalMilliseconds) % Day));
+            // A round that has waited for days may begin a week that is over.
+            LetBotsPlay(tournament);
+        }
         if (time >= tournament.End)
         {
             AddRound(tournament, player, day: null, score, round);
