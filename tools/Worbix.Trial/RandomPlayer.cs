@@ -9,7 +9,7 @@ namespace Worbix.Trial;
 
 /// <summary>
 /// Plays on without an aim, presses whatever comes under his hands, and notes what no player should meet: a press that nothing
-/// follows, a wait that isn't explained, words that are cut, a screen that can't be left, a fault in the log.
+/// follows, a wait that isn't explained, words that are cut, a screen that can't be left or is only half there, a fault in the log.
 /// </summary>
 public abstract class RandomPlayer : GameAndServer
 {
@@ -163,11 +163,69 @@ public abstract class RandomPlayer : GameAndServer
             case < 110:
                 Press(Keys[_random.Next(Keys.Length)]);
                 break;
+            case < 150:
+                Fumble();
+                break;
             case < 500 when PlayRound(_random):
                 break;
             default:
                 Touch();
                 break;
+        }
+    }
+
+    /// <summary>Clumsy hands do several things within a moment. What comes of it is one whole picture.</summary>
+    private void Fumble()
+    {
+        for (var times = _random.Next(2, 6); times > 0 && !Host.IsQuitting; times--)
+        {
+            var things = Reachable().FindAll(static thing => thing is IPointerClick);
+            if (things.Count == 0 || _random.Next(4) == 0)
+            {
+                Press(_random.Next(2) == 0 ? Key.Escape : Key.Enter);
+            }
+            else
+            {
+                var thing = things[_random.Next(things.Count)];
+                Do($"press '{NameOf(thing)}' in a hurry");
+                Host.Click(thing);
+            }
+            Pass(_random.Next(3) * 0.08);
+        }
+        // A round takes some time to begin.
+        Pass(3.5);
+        var broken = FindBroken().ToHashSet();
+        if (broken.Count > 0)
+        {
+            Pass(2.5);
+            foreach (var part in FindBroken().Where(broken.Contains))
+            {
+                Note("Not whole", part);
+            }
+        }
+    }
+
+    private IEnumerable<string> FindBroken()
+    {
+        if (Host.Scenes.Find<ViewNavigationManager>() is not { CurrentView: not null } navigation)
+        {
+            yield break;
+        }
+        if (navigation.IsRunningAction || navigation.IsChangingViews)
+        {
+            yield return $"{Where} is still on its way";
+        }
+        foreach (var view in Host.Scenes.FindAll<ViewController>(includeInactive: true))
+        {
+            var isShown = navigation.IsOnScreen(view);
+            if (isShown != view.IsActiveAndEnabled || (isShown && (view.Get<Group>() is { Alpha: < 1 } || (!view.isModal && view.Box.Local.Length() > 1))))
+            {
+                yield return $"{Where}: {view.Object.Name} is {(isShown ? "half gone" : "left over")}";
+            }
+        }
+        foreach (var button in Host.Scenes.FindAll<Button>().Where(static button => button.State == ButtonState.Pressed))
+        {
+            yield return $"{Where}: {NameOf(button)} stays pressed";
         }
     }
 
