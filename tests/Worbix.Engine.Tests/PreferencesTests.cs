@@ -50,11 +50,15 @@ public sealed class PreferencesTests : IDisposable
     [Fact]
     public void A_program_that_is_killed_has_written_the_file()
     {
-        Preferences.SetInt("rounds", 5);
+        for (var rounds = 1; rounds <= 100; rounds++)
+        {
+            Preferences.SetInt("rounds", rounds);
+            _host.Frame();
+        }
 
         _host.Advance(1);
 
-        Assert.Contains("rounds", File.ReadAllText(PreferencesFile));
+        Assert.Contains("\"rounds\": 100", File.ReadAllText(PreferencesFile));
     }
 
     [Fact]

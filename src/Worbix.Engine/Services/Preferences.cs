@@ -84,7 +84,7 @@ public static class Preferences
         else if (now >= (_due ??= now + Delay))
         {
             Save();
-            _due = now + Rest;
+            _due = _isChanged ? now + Rest : null;
         }
     }
 
