@@ -32,6 +32,8 @@ public sealed class VisitTests() : GameTest(host: null)
         Start(_bert);
         BeginAsGuest();
         LearnTheGame();
+        ChooseName("Albert");
+        Press("Later");
         var atHome = Player;
         var link = Invite();
 
