@@ -36,6 +36,9 @@ public static partial class BoardConstants
         [1, 2, 2, 1, 10],
     ];
 
+    /// <summary>From a tile to its neighbour, in millimetres: further to a diagonal one.</summary>
+    public static int GetStepLength(int from, int to) => Math.Abs(from - to) is 1 or columns ? 12 : 17;
+
     /// <summary>The key of a board language's name in the localized texts.</summary>
     public static string GetLanguageKeyForIndex(int index) => (LanguageInfo.All.ElementAtOrDefault(index) ?? LanguageInfo.All[0]).NameKey;
 }

@@ -38,6 +38,7 @@ public class GameTests
             last = Math.Max(last, moves[^1].TimeOffset);
         }
         Assert.InRange(last, 30_000, 120_000);
+        Assert.True((await anna.SendAsync(new RequestReadAllPlayerStats { user = game.player2User })).statistics!.Single().swipeDistance > 0);
 
         var statistic = (await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single();
         Assert.Equal((1, 10), (statistic.matchesPlayed, statistic.mostWordsInRound));

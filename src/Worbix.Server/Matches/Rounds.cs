@@ -94,7 +94,9 @@ internal sealed class Rounds(
         if (bot != 0 && (isShort || clock.EpochTimestamp >= game.RoundOpened + LongRound))
         {
             var board = boards.Get(game.Language, game.Round, game.Seeds[game.Round]);
-            Play(game, bot, game.Round, Bots.Play(board, rating, isShort ? ShortRound : LongRound), swipeDistance: 0);
+            var words = Bots.Play(board, rating, isShort ? ShortRound : LongRound);
+            var way = words.Sum(static word => word.Sequence.Zip(word.Sequence.Skip(1), BoardConstants.GetStepLength).Sum());
+            Play(game, bot, game.Round, words, way);
 
             // It is always a round ahead, so that players can compare their words at once.
             if (isShort)

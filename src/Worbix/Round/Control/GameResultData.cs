@@ -83,8 +83,8 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public void AddXP(int xp) => _xpGained.OnNext(_xpGained.GetValue() + xp * Math.Max(1, Preferences.GetInt("developmentScoreMultiplier")));
 
-    /// <summary>The tiles are neighbours; a step to a diagonal one is longer.</summary>
-    public void AddSwipeDistance(int idButton1, int idButton2) => _floatSwipeDistance += Math.Abs(idButton1 - idButton2) is 1 or 4 ? 12 : 17;
+    /// <summary>The tiles are neighbours.</summary>
+    public void AddSwipeDistance(int idButton1, int idButton2) => _floatSwipeDistance += BoardConstants.GetStepLength(idButton1, idButton2);
 
     /// <summary>Per cent of the player's own attempts.</summary>
     public float GetAccuracy() => numberOfRightWords - helpersWords is > 0 and var right
