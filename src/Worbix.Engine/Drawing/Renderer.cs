@@ -80,8 +80,6 @@ public sealed class Renderer
         canvas.Clear(Surround);
         canvas.Translate(screen.PixelWidth / 2f, screen.PixelHeight / 2f);
         canvas.Scale(screen.Scale);
-        // What waits beside the screen to slide in must not show in a wider window.
-        canvas.ClipRect(SKRect.Create(-screen.Size.X / 2, -screen.Size.Y / 2, screen.Size.X, screen.Size.Y));
         foreach (var layer in FindLayers())
         {
             Paint(canvas, layer.Object, Vector2.Zero, Vector2.Zero);

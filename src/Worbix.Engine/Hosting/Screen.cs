@@ -35,18 +35,19 @@ public sealed class Screen
         }
     } = ScreenOrientations.Portrait;
 
+    /// <summary>Layers lie on their side. One that only stands upright does so in the middle of a wide window, too.</summary>
+    public bool IsLandscape { get; private set; }
+
     public event Action? Resized;
 
-    /// <summary>Layers fill the window, however wide or high it is, unless they only stand upright and it is wide.</summary>
+    /// <summary>Layers fill the window, however wide or high it is.</summary>
     internal void Resize(int pixelWidth, int pixelHeight)
     {
         (PixelWidth, PixelHeight) = (pixelWidth, pixelHeight);
-        var isLandscape = Orientations == ScreenOrientations.Landscape || Orientations == ScreenOrientations.Both && pixelWidth > pixelHeight;
-        var least = isLandscape ? WideReference : Reference;
+        IsLandscape = Orientations == ScreenOrientations.Landscape || Orientations == ScreenOrientations.Both && pixelWidth > pixelHeight;
+        var least = IsLandscape ? WideReference : Reference;
         Scale = MathF.Min(pixelWidth / least.X, pixelHeight / least.Y);
-        var height = MathF.Max(least.Y, pixelHeight / Scale);
-        // Screens that only stand upright never become wider than high.
-        Size = new Vector2(MathF.Min(MathF.Max(least.X, pixelWidth / Scale), isLandscape ? float.MaxValue : height), height);
+        Size = Vector2.Max(least, new Vector2(pixelWidth, pixelHeight) / Scale);
         Host.Current.Renderer.Resize(pixelWidth, pixelHeight);
         Guard.Raise(Resized);
     }

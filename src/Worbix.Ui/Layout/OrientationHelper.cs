@@ -28,7 +28,7 @@ public static class OrientationHelper
         remove => Host.Current.Screen.Resized -= value;
     }
 
-    public static bool IsLandscape => Screen.Size.X > Screen.Size.Y;
+    public static bool IsLandscape => Screen.IsLandscape;
 
     public static bool IsTablet => Screen.Size.X / Screen.Size.Y is > MIN_4_BY_3 and < MAX_4_BY_3;
 

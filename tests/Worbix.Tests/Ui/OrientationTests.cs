@@ -11,7 +11,7 @@ public sealed class OrientationTests() : GameTest(1600, 1200)
         scaled.Object.Add(new ResponsiveScale { m_landscapeScale = 2 });
         var moved = scaled.Object.AddChild(new Area());
         moved.Object.Add(new ResponsiveRectTransform { m_anchorPos = new(new Vector2(70, 0), new Vector2(30, 0)) });
-        Assert.Equal(new Vector2(1920, 1920), Host.Screen.Size);
+        Assert.Equal(new Vector2(2560, 1920), Host.Screen.Size);
 
         OrientationHelper.FollowWindowAtFirst();
         Assert.True(OrientationHelper.IsLandscape && OrientationHelper.IsTablet);
@@ -21,7 +21,7 @@ public sealed class OrientationTests() : GameTest(1600, 1200)
 
         OrientationHelper.SetRotationSetting(ScreenRotationSetting.PortraitOnly);
         OrientationHelper.FollowWindowAtFirst();
-        Assert.Equal(new Vector2(1920, 1920), Host.Screen.Size);
+        Assert.Equal(new Vector2(2560, 1920), Host.Screen.Size);
         Assert.Equal((Vector2.One, 30), (scaled.Box.Scale, moved.Box.Anchored.X));
     }
 
@@ -32,7 +32,7 @@ public sealed class OrientationTests() : GameTest(1600, 1200)
         var shown = new Area().Fill(top: 600).WideRight(top: 200, height: 900);
         var other = new Area().AlongTop(100);
         var layer = Host.Scenes.Active.Add(new Layer()).With(Kit.Screen(choice, shown, other));
-        Assert.Equal(("420 1500", "420 1500"), (Sides(choice), Sides(other)));
+        Assert.Equal(("740 1820", "740 1820"), (Sides(choice), Sides(other)));
 
         OrientationHelper.SetRotationSetting(ScreenRotationSetting.AutoRotate);
         Assert.Equal(("48 1032", "1080 2160", "540 1620"), (Sides(choice), Sides(shown), Sides(other)));

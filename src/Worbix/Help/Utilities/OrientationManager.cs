@@ -13,8 +13,7 @@ public sealed class OrientationManager : Component
 
     protected override void OnResized()
     {
-        var screen = Host.Current.Screen;
-        var orientation = screen.Size.X > screen.Size.Y ? ScreenOrientations.Landscape : ScreenOrientations.Portrait;
+        var orientation = Host.Current.Screen.IsLandscape ? ScreenOrientations.Landscape : ScreenOrientations.Portrait;
         if (_orientation != orientation)
         {
             _orientation = orientation;
