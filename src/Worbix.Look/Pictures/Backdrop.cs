@@ -152,7 +152,7 @@ public sealed class SideFade : GroundFade
 public sealed class FootFade : Graphic
 {
     private const float Fade = 148;
-    private const float Beyond = 2000;
+    private const float Beyond = 6000;
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
