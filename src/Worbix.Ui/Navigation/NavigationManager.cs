@@ -196,6 +196,11 @@ public class NavigationManager : BehaviourBase
         if (pushedViewController.isModal)
         {
             TriggerOnModalWillShow(pushedViewController);
+            if (top != pushedViewController && IsOnScreen(pushedViewController))
+            {
+                // It comes up from below the others, and is closed once.
+                ViewControllerStack.RemoveAt(ViewControllerStack.LastIndexOf(pushedViewController));
+            }
         }
         else
         {
@@ -273,7 +278,11 @@ public class NavigationManager : BehaviourBase
         }
         else
         {
-            returning.ForEach(InvokePushOnViewController);
+            // The topmost last: each comes in front of the others.
+            foreach (var view in returning.AsEnumerable().Reverse())
+            {
+                InvokePushOnViewController(view);
+            }
         }
         if (returning is [.., { isModal: true } deepest])
         {

@@ -50,11 +50,7 @@ public sealed class RectViewController : ViewController
         if (isModal)
         {
             Box.Local = Vector2.Zero;
-            // Modals that come back keep the order in which they were opened.
-            if (!isReturning)
-            {
-                Object.MoveToFront();
-            }
+            Object.MoveToFront();
             base.Push(animated);
             return;
         }

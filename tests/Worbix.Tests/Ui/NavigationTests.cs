@@ -24,6 +24,26 @@ public sealed class NavigationTests : SampleGameTest
         Assert.Equal(shownAfterwards, Shown);
     }
 
+    /// <summary>Whoever presses two things in a hurry has their popups over each other, and opens the lower one again from the upper.</summary>
+    [Fact]
+    public void A_popup_opened_again_comes_in_front_of_the_others()
+    {
+        Push("Offer");
+        Push("Question");
+        Push("Offer");
+        Assert.Equal(("/Home/Question/Offer", "Home Question Offer"), (Stack, Shown));
+
+        Push("Lobby");
+        Push("Offer");
+        Push("Question");
+        Assert.Equal("Lobby Offer Question", Shown);
+
+        Pop();
+        Pop();
+        Pop();
+        Assert.Equal("Home Question Offer", Shown);
+    }
+
     [Fact]
     public void What_is_asked_for_during_a_transition_follows_it()
     {
