@@ -50,6 +50,7 @@ public class LoginTests
     [InlineData("Işıl", "ışıl")]
     [InlineData("Özlem", "özlem")]
     [InlineData("Иван", "иван")]
+    [InlineData("ΝΙΚΟΣ", "Νικος")]
     public async Task NamesAreKnownWithoutTheirCapitals(string name, string typed)
     {
         await using var server = await TestServer.StartAsync();

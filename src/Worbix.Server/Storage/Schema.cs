@@ -522,6 +522,11 @@ internal static partial class Schema
         -- When, in milliseconds since 1970; 0 for those who were there from the start.
         ALTER TABLE team_members ADD joined INTEGER NOT NULL DEFAULT 0;
         """,
+        """
+        -- Greek names, too, are known without their capitals.
+        DROP INDEX accounts_by_name;
+        CREATE INDEX accounts_by_small_name ON accounts (lower(username));
+        """,
     ];
 
     /// <returns>False when a newer version has written the file, which then stays as it is.</returns>
