@@ -37,6 +37,27 @@ public class TournamentTests
     }
 
     [Fact]
+    public async Task NeighboursOfAnotherTimeZoneMeetOnTheFirstDayAlone()
+    {
+        await using var server = await TestServer.StartAsync();
+        SetTime(server, hour: 20);
+        var anna = await TestClient.RegisterAsync(server);
+        var first = (await anna.SendAsync(Round(1, "first"))).tournament!.tournamentId;
+        Assert.Equal(first, await PlayFurtherEast());
+
+        // The places stay free until somebody looks.
+        server.Clock.Ahead += TimeSpan.FromDays(1);
+        Assert.NotEqual(first, await PlayFurtherEast());
+
+        async Task<long> PlayFurtherEast()
+        {
+            var round = Round(1, "first");
+            round.localTimestamp = $"{DateTimeOffset.UtcNow.AddHours(1).ToUnixTimeMilliseconds()}";
+            return (await (await TestClient.RegisterAsync(server)).SendAsync(round)).tournament!.tournamentId;
+        }
+    }
+
+    [Fact]
     public async Task WinnerClaimsOnceAndClimbs()
     {
         await using var server = await TestServer.StartAsync();

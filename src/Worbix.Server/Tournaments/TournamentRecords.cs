@@ -204,7 +204,7 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
         return new TournamentGameResponse { playerStats = statistics };
     }
 
-    /// <summary>Finds the player a tournament that began on the day of his first round, or begins one.</summary>
+    /// <summary>Finds the player a tournament that began on the day of his first round, also where midnight is at another hour, or begins one.</summary>
     /// <param name="player">Who enters.</param>
     /// <param name="midnight">Before that round. The tournament's days are then those of his calendar, so that a round each evening counts.</param>
     private StoredTournament Enter(long player, long midnight)
@@ -218,7 +218,7 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
         var tournament = database.First<long>(
             $"""
             SELECT id FROM tournaments JOIN tournament_players ON tournament = id
-            WHERE division = {division} AND started > {Math.Max(begun - Day, now - Week)} AND started <= {begun}
+            WHERE division = {division} AND started > {Math.Max(begun - (Day / 2), now - Week)} AND started < {begun + (Day / 2)}
             GROUP BY id HAVING count(*) < {TournamentRewards.Places}
             """);
         if (tournament != 0)
