@@ -42,7 +42,7 @@ public sealed class FriendsTests() : HomeTest("Friends")
         var services = new ScriptedServices(Host);
         var field = Find<SearchFieldCellController>();
         field.inputField.Text = "Nobody";
-        field.OnFinishedTyping();
+        Host.Click(field.GetInChildren<ButtonFace>()!);
         Host.Advance(0.1f);
         services.Server.Answer("user_not_found");
         Host.Advance(0.5f);

@@ -7,9 +7,12 @@ public sealed class SearchFieldCellController : TableCell
 
     public SearchFieldCellController()
     {
+        var search = IconButton(Icons.Search, OnFinishedTyping).Sized(104, 104);
+        search.IsInteractable = false;
         inputField = Input(Localize("LIST_FRIENDS_SEARCHBOX_PLACEHOLDER"));
         inputField.Submitted += _ => OnFinishedTyping();
-        this.With(Field(inputField, Icons.Search).AlongTop(104, 0, Metrics.Margin));
+        inputField.Changed += text => search.IsInteractable = text.Length > 0;
+        this.With(Row(Metrics.Gap, Field(inputField).Grow(), search).AlongTop(104, 0, Metrics.Margin));
     }
 
     public event Action<string>? OnTextFieldFinishedClicked;
