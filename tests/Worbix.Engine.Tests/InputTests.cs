@@ -34,21 +34,23 @@ public sealed class InputTests : EngineTest
     [InlineData(0.6f, 0, "opened, closed")]
     public void The_second_half_of_a_double_click_is_not_meant_for_what_the_first_has_opened(float pause, float away, string calls)
     {
-        var cover = new Button().Fill().Hidden();
+        var (cover, field) = (new Button().Fill().Hidden(), new Field(_calls));
         cover.Clicked += () => _calls.Add("closed");
         var button = new Button().Centred(200, 100);
         button.Clicked += () =>
         {
             _calls.Add("opened");
             cover.SetActive(true);
+            Host.Keyboard.Focus = field;
         };
-        _layer.With(button, cover);
+        _layer.With(field, button, cover);
         Host.Frame();
 
         Host.Drag(Vector2.Zero, Vector2.Zero, frames: 1);
         Host.Advance(pause);
         Host.Drag(new Vector2(away, 0), new Vector2(away, 0), frames: 1);
         Assert.Equal(calls, string.Join(", ", _calls));
+        Assert.Equal(calls == "opened", Host.Keyboard.Focus is not null);
     }
 
     [Fact]

@@ -24,8 +24,12 @@ internal sealed class PointerRouter
         Locate(position);
         Hover(_event.Target);
         _event.PressPosition = position;
-        (_pressed, _hoveredAtPress, _isDown) = (IsSecondHalf(position) ? null : _event.Target, _hovered, true);
-        LeaveFocus(_pressed);
+        var isSecondHalf = IsSecondHalf(position);
+        (_pressed, _hoveredAtPress, _isDown) = (isSecondHalf ? null : _event.Target, _hovered, true);
+        if (!isSecondHalf)
+        {
+            LeaveFocus(_pressed);
+        }
         Send<IPointerDown>(Nearest<IPointerDown>(_pressed), static (listener, pointer) => listener.PointerDown(pointer));
         return _pressed;
     }
