@@ -41,10 +41,12 @@ public sealed class NewGameTests() : HomeTest("New game")
         }
     }
 
-    [Fact]
-    public void Who_invites_friends_that_cant_come_reads_how_they_could()
+    [Theory]
+    [InlineData("Invite")]
+    [InlineData("Tell everybody")]
+    public void Who_invites_friends_that_cant_come_reads_how_they_could(string button)
     {
-        Press("Invite", "OK");
+        Press(button, "OK");
         Assert.True(Shows("To let others play here*"));
     }
 

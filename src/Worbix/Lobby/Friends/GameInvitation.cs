@@ -17,10 +17,16 @@ internal static class GameInvitation
     /// <summary>Whoever has the game becomes the player's friend by the link.</summary>
     public static string AddLink(string text) => $"{text}\n{ShareTheLoveMethods.Instance.Invitation}".TrimEnd();
 
-    /// <summary>Passes an invitation on to friends who play elsewhere. Without a link they can't come, and the player reads what to do.</summary>
+    /// <summary>Passes an invitation on to friends who play elsewhere.</summary>
     public static void Share(string invitation)
     {
         Outside.Sharing.Share(invitation);
+        WarnWithoutLink();
+    }
+
+    /// <summary>Friends can't come without one. The player reads what to do.</summary>
+    public static void WarnWithoutLink()
+    {
         if (ShareTheLoveMethods.Instance.Invitation is null)
         {
             RectViewController.ShowMessage(App.ProductName, Localize("HOST_RESTART"));

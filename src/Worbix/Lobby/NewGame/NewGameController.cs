@@ -50,6 +50,7 @@ public sealed partial class NewGameController : ScreenBase
             {
                 if (isShared)
                 {
+                    GameInvitation.WarnWithoutLink();
                     Challenge.UpdateChallengeAchievement(Backend.Achievements);
                     AchievementHelper.ShowAchievementDetailPopup(0);
                 }
