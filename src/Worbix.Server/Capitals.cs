@@ -2,10 +2,14 @@ namespace Worbix.Server;
 
 internal static class Capitals
 {
+    private const string Greek = "άέήίόύώϊϋΐΰς";
+    private const string GreekOfCapitals = "αεηιουωιυιυσ";
+
     /// <summary>
-    /// The same for texts that differ in nothing but capitals. Turkish has two letters i, each with a capital of its own; Greek has another small s at
-    /// the end of a word.
+    /// The same for texts that differ in nothing but capitals. Turkish has two letters i, each with a capital of its own; Greek capitals have no accents,
+    /// and one S for two small ones.
     /// </summary>
     /// <remarks>The database has an index of names as this gives them. Who changes it makes that anew, in a step of the schema.</remarks>
-    public static string Ignore(string text) => text.Replace('ı', 'i').Replace('İ', 'i').Replace('ς', 'σ').ToLowerInvariant();
+    public static string Ignore(string text) => string.Concat(text.Replace('ı', 'i').Replace('İ', 'i').ToLowerInvariant().Select(
+        static letter => Greek.IndexOf(letter) is >= 0 and var place ? GreekOfCapitals[place] : letter));
 }

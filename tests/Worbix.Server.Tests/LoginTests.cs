@@ -50,7 +50,7 @@ public class LoginTests
     [InlineData("Işıl", "ışıl")]
     [InlineData("Özlem", "özlem")]
     [InlineData("Иван", "иван")]
-    [InlineData("ΝΙΚΟΣ", "Νικος")]
+    [InlineData("Νίκος", "ΝΙΚΟΣ")]
     public async Task NamesAreKnownWithoutTheirCapitals(string name, string typed)
     {
         await using var server = await TestServer.StartAsync();

@@ -527,6 +527,11 @@ internal static partial class Schema
         DROP INDEX accounts_by_name;
         CREATE INDEX accounts_by_small_name ON accounts (lower(username));
         """,
+        """
+        -- Nor by their accents, which capitals don't have.
+        DROP INDEX accounts_by_small_name;
+        CREATE INDEX accounts_by_plain_name ON accounts (lower(username));
+        """,
     ];
 
     /// <returns>False when a newer version has written the file, which then stays as it is.</returns>
