@@ -76,7 +76,7 @@ public sealed class ChatController : ScreenBase, ITableSource
             return;
         }
         Tracking.TrackChatMessageSend(_teamChat ? "TeamPlayChat" : "OneToOneChat");
-        var message = new GameChatMessage { sender = OwnId, message = text, timeSent = CommonHelper.GetCurrentUnixTimeInMilliSeconds() };
+        var message = new GameChatMessage { sender = OwnId, message = text, timeSent = CommonHelper.ToUnixTime(CommonHelper.GetCurrentServerTime()) };
         Messages.Add(message);
         Show();
         Deliver(message).LogFailure(nameof(ChatController));
