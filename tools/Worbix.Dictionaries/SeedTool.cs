@@ -1,6 +1,9 @@
 namespace Worbix.Dictionaries;
 
-/// <summary>Picks the seeds whose boards are fun: plenty of words but not a flood, a long one to hunt for, and a mix of letters.</summary>
+/// <summary>
+/// Picks the seeds whose boards are fun: plenty of words but not a flood, a long one to hunt for, and a mix of letters. None greets with
+/// a swear word in a row or column.
+/// </summary>
 internal static class SeedTool
 {
     private const int Wanted = 10_000;
@@ -8,17 +11,36 @@ internal static class SeedTool
     private const int MostWords = 300;
     private const int LongWord = 7;
     private const int MostOfALetter = 3;
+    private const string RudeAnywhere = "FUCK SHIT CUNT NAZI";
+
+    private static readonly Dictionary<Language, string> Rude = new()
+    {
+        [Language.English] = "ANUS ARSE COCK COON DICK DYKE FAGS GOOK HOES HOMO KIKE NIGG PAKI PISS RAPE SLUT SPIC TITS TWAT WANK",
+        [Language.Norwegian] = "FITT HORE KUKK PIKK",
+        [Language.Dutch] = "HOER KUTT NEUK",
+        [Language.Danish] = "FISS LUDE PIKK",
+        [Language.Swedish] = "FITT HORA KUKE",
+        [Language.German] = "FICK FOTZ HURE",
+        [Language.Spanish] = "CULO PUTA PUTO",
+        [Language.French] = "BITE PUTE",
+        [Language.BrazilianPortuguese] = "FODA PUTA PUTO",
+        [Language.Italian] = "CULO FICA FIGA",
+        [Language.Russian] = "БЛЯД ЖОПА ПИЗД СУКА",
+        [Language.Greek] = "ΓΑΜΩ ΚΩΛΟ ΜΟΥΝ",
+        [Language.Turkish] = "GÖTE PİÇE",
+    };
 
     public static void Find(Language language, string assets)
     {
         var solver = new Solver();
         var board = new Board { language = language, dawg = DictionaryTool.Read(language, assets) };
+        var rude = $"{RudeAnywhere} {Rude.GetValueOrDefault(language)}".Split(' ');
         var seeds = new List<uint>();
         var seed = 0u;
         while (seeds.Count < Wanted)
         {
             board.GenerateLettersUsingSeed(++seed, includeBonusTiles: false, bonusSeed: 0);
-            if (IsFun(board, solver))
+            if (IsFun(board, solver) && !ReadLines(board).Any(rude.Contains))
             {
                 seeds.Add(seed);
             }
@@ -39,5 +61,12 @@ internal static class SeedTool
         var words = new HashSet<string>();
         solver.FindAllWords(board, words, []);
         return words.Count is >= FewestWords and <= MostWords && words.Any(static word => word.Length >= LongWord);
+    }
+
+    private static IEnumerable<string> ReadLines(Board board)
+    {
+        var letters = board.tiles.Select(Letters.ToLookup).Index().ToArray();
+        return letters.GroupBy(static tile => tile.Index / columns).Concat(letters.GroupBy(static tile => tile.Index % columns))
+            .Select(line => Letters.Display(board.language, string.Concat(line.Select(static tile => tile.Item))));
     }
 }
