@@ -145,7 +145,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         if (_chart.IsActiveAndEnabled)
         {
             _ticker.StartTick(OnTimerEnd, AskForNews);
-            InvokeRepeating(AskForNews, RefreshFrequency, RefreshFrequency);
+            InvokeRepeating(AskForNews, isReading ? RefreshFrequency : 0, RefreshFrequency);
             if (isReading)
             {
                 _topStats.Show();
