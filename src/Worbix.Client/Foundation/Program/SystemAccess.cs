@@ -45,5 +45,6 @@ public sealed class FileSystem : IFileSystem
 
     public byte[] ReadAllBytesFromFile(string path) => File.ReadAllBytes(path);
 
-    public void WriteAllBytesToFile(string path, byte[] bytes) => File.WriteAllBytes(path, bytes);
+    public void WriteAllBytesToFile(string path, byte[] bytes) =>
+        WholeFile.Write(path, ".new", file => file.Write(bytes), isDurable: false);
 }
