@@ -167,13 +167,23 @@ public sealed class Scrim : Graphic
     /// <summary>What the last popup left behind.</summary>
     private static Scrim? _rest;
 
+    /// <summary>Seconds until the player has noticed a popup. Until then his presses are meant for what it covers.</summary>
+    private const double Notice = 0.6;
+
     private float _strength;
+    private double _came;
 
     static Scrim() => Host.Resetting += static () => _rest = null;
 
     public Scrim() => TakesPointer = true;
 
-    protected override void OnEnabled() => Appear();
+    internal bool IsNoticed => Host.Current.Clock.Now - _came >= Notice;
+
+    protected override void OnEnabled()
+    {
+        _came = Host.Current.Clock.Now;
+        Appear();
+    }
 
     /// <summary>Also for a popup that is called back while it leaves.</summary>
     public void Appear()

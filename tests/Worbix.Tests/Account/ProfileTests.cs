@@ -49,6 +49,21 @@ public sealed class ProfileTests : GameTest
         Assert.Equal((true, false), (Shows("Speedster III"), Shows("Speedster I")));
     }
 
+    [Fact]
+    public void A_press_that_was_on_its_way_when_an_award_came_does_not_put_it_away_unread()
+    {
+        var award = Locator.FindObjectOfTypeAll<AchievementDetailsController>()!;
+        award.Open([new Achievement { name = "NOOB", level = 1, userAchievement = { completed = true } }], null, 0);
+        foreach (var isRead in new[] { false, true })
+        {
+            Host.Advance(0.4f);
+            Host.Pointer.Press(new(4, 4));
+            Host.Pointer.Release(new(4, 4));
+            Host.Advance(0.5f);
+            Assert.Equal(isRead, !award.Object.IsActive);
+        }
+    }
+
     /// <summary>On its first day, a tournament is filled up with them.</summary>
     [Fact]
     public void Players_who_are_only_names_can_be_looked_at_but_not_invited()
