@@ -118,11 +118,11 @@ public sealed partial class MainTableViewContoller
         }
     }
 
-    /// <summary>How high the rows lie, by their names: each needs one of its own.</summary>
+    /// <summary>How high the rows lie that the player sees, by their names: each needs one of its own.</summary>
     private Dictionary<string, float> GetPlaces()
     {
         var places = new Dictionary<string, float>();
-        foreach (var row in _parentContent.Object.Children)
+        foreach (var row in _parentContent.Object.Children.Where(static row => row.IsActive))
         {
             places[row.Name] = row.Box.Anchored.Y + row.Box.PictureShift.Y;
         }
