@@ -523,14 +523,9 @@ internal static partial class Schema
         ALTER TABLE team_members ADD joined INTEGER NOT NULL DEFAULT 0;
         """,
         """
-        -- Greek names, too, are known without their capitals.
+        -- Greek names, too, are known without their capitals, which have no accents.
         DROP INDEX accounts_by_name;
         CREATE INDEX accounts_by_small_name ON accounts (lower(username));
-        """,
-        """
-        -- Nor by their accents, which capitals don't have.
-        DROP INDEX accounts_by_small_name;
-        CREATE INDEX accounts_by_plain_name ON accounts (lower(username));
         """,
     ];
 
