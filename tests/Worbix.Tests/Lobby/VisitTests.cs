@@ -257,6 +257,8 @@ public sealed class VisitTests() : GameTest(host: null)
             return Host.Scenes.Find<StatsController>() is { IsActiveAndEnabled: true };
         });
         Host.Advance(5);
+        // The other player waits for the round, which goes before any question.
+        Wait(Backend.Games.GetAllGameLists());
     }
 
     /// <summary>The game begins anew by itself.</summary>
