@@ -104,10 +104,9 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
     /// <summary>One that was paid for may come when nobody waits for it any more, and another device may buy some or use them up.</summary>
     private void Follow()
     {
-        if (BoosterManager.GetTopAvailableBoosterByBoosterType(m_Placement, m_BoosterType) is var top && top != _currentBoosters)
+        if (BoosterManager.GetTopAvailableBoosterByBoosterType(m_Placement, m_BoosterType) != _currentBoosters)
         {
-            _currentBoosters = top;
-            UpdateView();
+            Refresh();
         }
     }
 
