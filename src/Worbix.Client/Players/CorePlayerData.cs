@@ -55,14 +55,14 @@ public class CorePlayerData
     /// <summary>Takes over the player's own record from an answer.</summary>
     public virtual void Set(SessionUser user) => SetAccount(user);
 
-    /// <summary>Takes over what the player himself has said of his account. An answer without a password leaves the known one.</summary>
+    /// <summary>Takes over what the player himself has said of his account. An answer without a password, session or device leaves the known one.</summary>
     public void SetAccount(SessionUser user)
     {
         Set((User)user);
         Email = user.email;
         Password = OrKnown(user.password, Password);
-        Session = user.session;
-        DeviceId = user.deviceId;
+        Session = OrKnown(user.session, Session);
+        DeviceId = OrKnown(user.deviceId, DeviceId);
         Sex = user.sex;
         Locale = user.locale;
         AdNetworkKey = user.adNetworkKey;

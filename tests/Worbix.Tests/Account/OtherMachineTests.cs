@@ -38,6 +38,24 @@ public sealed class OtherMachineTests : RealServer
         Wait(() => Shows(news));
     }
 
+    [Fact]
+    public void Screens_stay_as_they_are_when_nothing_has_changed()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+        OpenMainScene();
+        Host.Advance(1);
+        StartGame();
+        Wait(() => Backend.Achievements.MapAchievement.Count > 0);
+        OpenMainScene();
+        Host.Advance(1);
+        var changes = 0;
+        Backend.Player.ChangedElsewhere += () => changes++;
+        Wait(Backend.Player.ReadAgain());
+        Assert.Equal(0, changes);
+    }
+
     private void Open(string screen)
     {
         switch (screen)
