@@ -143,7 +143,6 @@ public sealed partial class MainViewController : ScreenBase
         while (true)
         {
             Backend.Settings.TryRefreshData();
-            Backend.Player.TryRefreshData();
             FollowInvitation();
             RefreshGameList();
             // The server pays for levels, campaigns and leagues by itself, and the player may spend on another device.
