@@ -10,6 +10,9 @@ public sealed class EventRoadTests : RealServer
 {
     private InstantiatedViews Views => Host.Scenes.Find<InstantiatedViews>()!;
 
+    /// <summary>Shortly before midnight, the daily event wouldn't last for another round.</summary>
+    public EventRoadTests() => Clock = new MovedClock { Ahead = DateTime.UtcNow.Date.AddDays(1) - DateTime.UtcNow };
+
     [Fact]
     public void The_second_press_enters_the_event_and_pays_for_the_round()
     {
@@ -84,7 +87,7 @@ public sealed class EventRoadTests : RealServer
         var data = Find(Mode.SoloMode);
         var state = new EventPlayerState { SoloProgresses = EventPlayerStateMethods.InitializeSoloProgress(data) };
         state.SoloProgresses[0].BotProgresses = [new BotProgress { IsBeat = true }, new BotProgress { IsBeat = true }];
-        state.SoloProgresses.Add(new StageProgress { StageRounds = 3, BotProgresses = [new BotProgress { EnteringDateTime = DateTime.UtcNow }] });
+        state.SoloProgresses.Add(new StageProgress { StageRounds = 3, BotProgresses = [new BotProgress { EnteringDateTime = CommonHelper.GetCurrentServerTime() }] });
         EventRoom? room = null;
         Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("weekly_event", data, 1, state, joined => room = joined);
         Wait(() => room is not null);
@@ -109,11 +112,11 @@ public sealed class EventRoadTests : RealServer
     {
         OpenGame();
         var data = Find(Mode.SoloMode);
-        WallClock.Source = new MovedClock { Ahead = TimeSpan.FromDays(1) };
-        Wait(() => CommonHelper.GetCurrentServerTime() < DateTime.UtcNow.AddHours(1));
+        WallClock.Source = new MovedClock { Ahead = TimeSpan.FromDays(2) };
+        Wait(() => CommonHelper.GetCurrentServerTime() < Clock.GetUtcNow().AddHours(1));
         var state = new EventPlayerState { SoloProgresses = EventPlayerStateMethods.InitializeSoloProgress(data) };
         BotMatch.Settle(data, state, score: 0, boosterPower: 0);
-        Assert.True(state.SoloProgresses[0].BotProgresses.Single().EnteringDateTime < DateTime.UtcNow.AddHours(1));
+        Assert.True(state.SoloProgresses[0].BotProgresses.Single().EnteringDateTime < Clock.GetUtcNow().AddHours(1));
     }
 
     /// <summary>The first one lets everybody win.</summary>
@@ -226,7 +229,8 @@ public sealed class EventRoadTests : RealServer
         }));
     }
 
-    private static EventData Find(Mode mode) => EventScheduler.GetAllEvents().First(data => data.Mode == mode && data.StartDate < DateTime.UtcNow && data.EndDate > DateTime.UtcNow);
+    private static EventData Find(Mode mode) => EventScheduler.GetAllEvents()
+        .First(data => data.Mode == mode && data.StartDate < CommonHelper.GetCurrentServerTime() && data.EndDate > CommonHelper.GetCurrentServerTime());
 
     private void Open(EventData data)
     {
