@@ -37,6 +37,25 @@ public sealed class ScrollTests : EngineTest
     }
 
     [Fact]
+    public void A_press_on_a_gliding_list_holds_it_and_clicks_nothing()
+    {
+        var clicks = 0;
+        var scroll = Scroll(Column(0, Enumerable.Range(0, 50).Select(_ => new Area().Sized(height: 100).OnClick(() => clicks++)).ToArray<Component>())).Fill();
+        _layer.With(scroll);
+        Host.Frame();
+
+        Host.Drag(Vector2.Zero, new Vector2(0, 300), frames: 5);
+        Host.Advance(0.2f);
+        Host.Click(scroll);
+        var held = scroll.Content!.Box.Anchored;
+        Host.Advance(0.5f);
+        Assert.Equal((0, held), (clicks, scroll.Content.Box.Anchored));
+
+        Host.Click(scroll);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void The_wheel_goes_to_the_view_that_can_move_its_way()
     {
         var strip = Scroll(Row(0, Enumerable.Range(0, 9).Select(_ => new Area().Sized(300, 200)).ToArray<Component>())).Sized(height: 200);

@@ -61,6 +61,9 @@ public interface IDragged : IPointerListener
     /// <summary>False leaves a drag in this direction to whoever is above.</summary>
     bool WantsDrag(Vector2 way) => true;
 
+    /// <summary>It glides on by itself: a press only holds it, and clicks nothing that comes by.</summary>
+    bool IsGliding => false;
+
     void DragBegan(PointerEvent pointer);
 
     void Dragged(PointerEvent pointer);

@@ -30,6 +30,11 @@ internal sealed class PointerRouter
         {
             LeaveFocus(_pressed);
         }
+        if (FindDraggers(null))
+        {
+            Drag(static (listener, pointer) => listener.DragBegan(pointer));
+            return _pressed;
+        }
         Send<IPointerDown>(Nearest<IPointerDown>(_pressed), static (listener, pointer) => listener.PointerDown(pointer));
         return _pressed;
     }
@@ -131,13 +136,15 @@ internal sealed class PointerRouter
         Send<IPointerEnter>(target, static (listener, pointer) => listener.PointerEnter(pointer));
     }
 
-    private bool FindDraggers(Vector2 way)
+    /// <param name="way">Null for those that move by themselves.</param>
+    private bool FindDraggers(Vector2? way)
     {
         for (var node = _pressed; node is not null && _draggers.Count == 0; node = node.Parent)
         {
             for (var i = 0; i < node.Components.Count; i++)
             {
-                if (node.Components[i] is IDragged dragged && Hears(dragged) && dragged.WantsDrag(way))
+                if (node.Components[i] is IDragged dragged && Hears(dragged)
+                    && (way is { } drag ? dragged.WantsDrag(drag) : dragged.IsGliding))
                 {
                     _draggers.Add(dragged);
                 }

@@ -13,6 +13,9 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     /// <summary>What is left of the speed after a second of gliding.</summary>
     private const float Glide = 0.135f;
 
+    /// <summary>Units per second. What is slower seems to stand still.</summary>
+    private const float GlidesVisibly = 250;
+
     /// <summary>How swiftly a content pulled too far returns, per second.</summary>
     private const float Spring = 12;
 
@@ -143,6 +146,8 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
         var isSideways = MathF.Abs(way.X) > MathF.Abs(way.Y);
         return (isSideways ? IsHorizontal : IsVertical) && (HasRoom(isSideways) || IsOutermost);
     }
+
+    bool IDragged.IsGliding => !IsDragging && IsVertical && MathF.Abs(Velocity.Y) > GlidesVisibly;
 
     void IDragged.DragBegan(PointerEvent pointer)
     {
