@@ -8,6 +8,7 @@ namespace Worbix.Events;
 public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<CampaignData, Action?>
 {
     private readonly RichLabel _titleText = new() { Style = Styles.Heading, Colour = Palette.Text, Alignment = Alignment.Centre, SmallestSize = 36 };
+    private readonly PlainLabel _startsText = Name(alignment: Alignment.UpperCentre);
     private readonly RichLabel _coinsText = new() { Style = Styles.Score, Colour = Palette.Text, Alignment = Alignment.Centre };
     private readonly Tag _priceTagObject = Tag();
     private readonly Button _purchaseButton;
@@ -30,6 +31,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
         this.With(Scrim(), Popup(
             Crest(Icons.Reward, Tone.Gold),
             _titleText.Sized(height: 84),
+            _startsText.Sized(height: 80),
             Card(
                 _coinsText.AlongTop(100, 28),
                 advantages.Fill(36, 152, 36, 32),
@@ -41,6 +43,9 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     {
         (_campaignData, _purchaseSuccess) = (campaign, purchaseSuccess);
         _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_CHRISTMAS_SALE"), App.ProductName);
+        // Who has bought the offer of the campaign that still runs must not take this one for the same.
+        _startsText.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_NEXT_EVENT_STARTS_IN_X_Y");
+        _startsText.SetActive(!campaign.Started);
         _priceTagObject.Text = string.Format(CultureInfo.InvariantCulture, Localize("SAVE_X_PERCENT"), campaign.SpecialOfferSalePercent);
         if (Backend.Commerce.GetProductWithName(campaign.SpecialOfferName) is { Prices: [var price, ..] } offer)
         {
