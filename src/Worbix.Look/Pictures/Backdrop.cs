@@ -152,12 +152,14 @@ public sealed class SideFade : GroundFade
 public sealed class FootFade : Graphic
 {
     private const float Fade = 148;
+    private const float Overlap = 4;
     private const float Beyond = 6000;
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
         canvas.Fill(new SKRect(-Beyond, 0, size.Width + Beyond, Fade), 0, Palette.GroundFoot.WithAlpha(0), Palette.GroundFoot);
-        canvas.Fill(new SKRect(-Beyond, Fade, size.Width + Beyond, size.Height), 0, Palette.GroundFoot);
+        // Where both ended on the same edge, between two pixels, a line of the list would shine through.
+        canvas.Fill(new SKRect(-Beyond, Fade - Overlap, size.Width + Beyond, size.Height), 0, Palette.GroundFoot);
     }
 }
 
