@@ -35,7 +35,9 @@ public sealed class LineChart : Graphic
         }
         foreach (var (value, text) in Marks)
         {
-            canvas.Write(text, PlaceOf(value, area), area.Bottom + 38, Small, Palette.Text3, SKTextAlign.Center);
+            // The last one ends where the lines do.
+            var (x, align) = value == Values.Count - 1 ? (area.Right, SKTextAlign.Right) : (PlaceOf(value, area), SKTextAlign.Center);
+            canvas.Write(text, x, area.Bottom + 38, Small, Palette.Text3, align);
         }
 
         using var builder = new SKPathBuilder();
