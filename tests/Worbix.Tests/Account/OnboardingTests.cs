@@ -101,7 +101,7 @@ public sealed class OnboardingTests : GameTest
     public void Whoever_knows_the_game_only_reads_the_tutorial()
     {
         Locator.Get<TutorialController>().OpenView(isFirstTime: false);
-        Press("Continue", "Continue", "Continue", "Let's play");
+        Press("Continue", "Continue", "Continue", "Close");
         Assert.Empty(Host.Scenes.FindAll<ChangeNamePopupController>());
         Assert.NotEmpty(Host.Scenes.FindAll<ProfileControllerV2>());
     }

@@ -21,7 +21,7 @@ public sealed partial class TutorialController
     public void SnapFinished(int page)
     {
         _page = page;
-        _next.Face.Text = Localize(page < _shown.Length - 1 ? "TUTORIAL_BUTTON_CONTINUE" : _topic == TutorialTopic.Levels ? "TUTORIAL_BUTTON_CLOSE" : "TUTORIAL_PLAY");
+        _next.Face.Text = Localize(page < _shown.Length - 1 ? "TUTORIAL_BUTTON_CONTINUE" : _firstTimeShown ? "TUTORIAL_PLAY" : "TUTORIAL_BUTTON_CLOSE");
     }
 
     private void ShowPages()
