@@ -5,6 +5,9 @@ internal static class Capitals
     private const string Greek = "άέήίόύώϊϋΐΰς";
     private const string GreekOfCapitals = "αεηιουωιυιυσ";
 
+    private const string Accented = "àáâãäåçèéêëìíîïñòóôõöøùúûüýğşё";
+    private const string Plain = "aaaaaaceeeeiiiinoooooouuuuygsе";
+
     /// <summary>
     /// The same for texts that differ in nothing but capitals. Turkish has two letters i, each with a capital of its own; Greek capitals have no accents,
     /// and one S for two small ones.
@@ -12,4 +15,8 @@ internal static class Capitals
     /// <remarks>The database has an index of names as this gives them. Who changes it makes that anew, in a step of the schema.</remarks>
     public static string Ignore(string text) => string.Concat(text.Replace('ı', 'i').Replace('İ', 'i').ToLowerInvariant().Select(
         static letter => Greek.IndexOf(letter) is >= 0 and var place ? GreekOfCapitals[place] : letter));
+
+    /// <summary>The same also for texts that differ in accents, which many leave out when they type.</summary>
+    public static string IgnoreAccents(string text) => string.Concat(Ignore(text).Select(
+        static letter => Accented.IndexOf(letter) is >= 0 and var place ? Plain[place] : letter));
 }

@@ -70,6 +70,20 @@ public class LoginTests
     }
 
     [Fact]
+    public async Task NamesAreKnownWithoutTheirAccentsUnlessThatFitsSeveral()
+    {
+        await using var server = await TestServer.StartAsync();
+        var first = await TestClient.RegisterAsync(server, "Bjørn José");
+        Assert.Equal(first.User!.userId, (await first.SendAsync(LookFor("bjorn jose"))).userId);
+
+        var second = await TestClient.RegisterAsync(server, "Björn José");
+        Assert.Equal(second.User!.userId, (await first.SendAsync(LookFor("björn josé"))).userId);
+        await first.SendRefusedAsync(LookFor("bjorn jose"));
+
+        static Worbix.Wire.Games.RequestFindFriend LookFor(string name) => new() { user = new WorbixUser { username = name } };
+    }
+
+    [Fact]
     public async Task AutomaticAccountLogsInWithWhatItWasGiven()
     {
         await using var server = await TestServer.StartAsync();

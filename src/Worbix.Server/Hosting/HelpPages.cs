@@ -12,9 +12,6 @@ internal sealed class HelpPages
     private const string Root = "/api/v2/help_center/";
     private const string Usual = "en-us";
 
-    private const string Accented = "àáâãäåçèéêëìíîïñòóôõöùúûüýğşё";
-    private const string Plain = "aaaaaaceeeeiiiinooooouuuuygsе";
-
     private readonly string _terms;
     private readonly Dictionary<string, Category[]> _categories;
 
@@ -91,8 +88,7 @@ internal sealed class HelpPages
         int Count(string word) => articles.Count(article => article.Text.Contains(word));
 
         // Who searches leaves out accents, too, and the hyphen of an e-mail.
-        static string Fold(string text) => string.Concat(Capitals.Ignore(text.Replace("-", "")).Select(
-            static letter => Accented.IndexOf(letter) is >= 0 and var place ? Plain[place] : letter));
+        static string Fold(string text) => Capitals.IgnoreAccents(text.Replace("-", ""));
     }
 
     private Category[] In(string locale) => _categories.GetValueOrDefault(locale, []);

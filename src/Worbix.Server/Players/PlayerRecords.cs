@@ -46,10 +46,11 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
         return record;
     }
 
-    /// <summary>Whoever is called so, by whatever capitals; 0 when nobody is.</summary>
-    public long Find(string? name) => database.First<long>($"SELECT id FROM accounts WHERE username = {name}") is not 0 and var player
-        ? player
-        : database.First<long>($"SELECT id FROM accounts WHERE lower(username) = lower({name})");
+    /// <summary>Whoever is called so, by whatever capitals, or is the only one who is but for the accents; 0 when nobody is.</summary>
+    public long Find(string? name) =>
+        database.First<long>($"SELECT id FROM accounts WHERE username = {name}") is not 0 and var player ? player
+        : database.First<long>($"SELECT id FROM accounts WHERE lower(username) = lower({name})") is not 0 and var other ? other
+        : database.All<long>($"SELECT id FROM accounts WHERE plain(username) = plain({name}) LIMIT 2") is [var only] ? only : 0;
 
     /// <summary>Somebody whom others can meet, which nobody can who was forgotten.</summary>
     public WorbixUser Read(long player) =>

@@ -42,6 +42,7 @@ internal sealed partial class Database : IDisposable
             _connection.Open();
             // Its own knows the capitals of English only.
             _connection.CreateFunction("lower", static (string? text) => text is null ? null : Capitals.Ignore(text), isDeterministic: true);
+            _connection.CreateFunction("plain", static (string? text) => text is null ? null : Capitals.IgnoreAccents(text), isDeterministic: true);
             Prepare($"PRAGMA locking_mode = EXCLUSIVE").ExecuteNonQuery();
             Prepare($"PRAGMA journal_mode = WAL").ExecuteNonQuery();
             if (First<string>($"PRAGMA quick_check(1)") is not "ok" and var fault)

@@ -91,7 +91,7 @@ internal sealed class Memberships(
     public TeamResult Find(long player, RequestFindTeam request) => new()
     {
         teams = ReadInOrder(player, database.All<long>(
-            $"SELECT id FROM teams WHERE NOT of_bots AND instr(lower(name), lower({request.teamName?.Trim()})) ORDER BY length(name) LIMIT {TeamsListed}")),
+            $"SELECT id FROM teams WHERE NOT of_bots AND instr(plain(name), plain({request.teamName?.Trim()})) ORDER BY length(name) LIMIT {TeamsListed}")),
     };
 
     public TeamResult Create(long player, RequestCreateTeam request)
