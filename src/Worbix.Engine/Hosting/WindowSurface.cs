@@ -95,7 +95,7 @@ internal sealed unsafe class GpuSurface : WindowSurface
             return null;
         }
         var openGl = SDL_GL_CreateContext(window);
-        if (openGl is not null && GetRenderer() is var name && IsCard(name) && GRGlInterface.Create() is { } functions && GRContext.CreateGl(functions) is { } context)
+        if (openGl is not null && GetRenderer() is var name && IsCard(name) && FindFunctions() is { } functions && GRContext.CreateGl(functions) is { } context)
         {
             App.GraphicsCard = name;
             SDL_GL_SetSwapInterval(1);
@@ -133,6 +133,10 @@ internal sealed unsafe class GpuSurface : WindowSurface
         base.Dispose();
     }
 
+    /// <summary>The drawing library finds those of X11, Windows and macOS by itself, but none under Wayland.</summary>
+    private static GRGlInterface? FindFunctions() =>
+        GRGlInterface.Create() ?? (SDL_EGL_GetCurrentDisplay() != 0 ? GRGlInterface.Create(static name => SDL_GL_GetProcAddress(name)) : null);
+
     private static string GetRenderer()
     {
         var getString = (delegate* unmanaged<uint, sbyte*>)SDL_GL_GetProcAddress("glGetString");
@@ -151,6 +155,12 @@ internal sealed unsafe class RasterSurface(SDL_Window* window) : WindowSurface(w
     public override SKCanvas Begin(int pixelWidth, int pixelHeight)
     {
         var target = SDL_GetWindowSurface(Window);
+        if (target is not null && (target->w, target->h) != (pixelWidth, pixelHeight))
+        {
+            // Wayland may have given the window another size while its surface was made.
+            SDL_DestroyWindowSurface(Window);
+            target = SDL_GetWindowSurface(Window);
+        }
         if (target is null)
         {
             throw new InvalidOperationException($"The window has no surface to draw on: {SDL_GetError()}");
