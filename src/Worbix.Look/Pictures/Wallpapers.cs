@@ -5,7 +5,7 @@ public static class Wallpapers
 {
     private const float Width = 1920;
     private const float Height = 1080;
-    private const string Letters = "WORDPLAYBIXSTARSENIGMATOUCHLINEQUEST";
+    private const string Letters = "WORDPLAYBIXSTARSMAGICTOUCHLINEQUESTS";
 
     private static readonly Sprite Logo = Wordmark.Draw();
 
