@@ -13,7 +13,7 @@ public class DictionaryTests
         [Language.Dutch] = "HUIS WATER SPELEN",
         [Language.Danish] = "HUS VAND BÅD KØBE",
         [Language.Swedish] = "HUS VATTEN BÅT ÄPPLE",
-        [Language.German] = "HAUS WASSER SPIELEN GROSS APP",
+        [Language.German] = "HAUS WASSER SPIELEN GROSS APP SENSE KLEE DRAUS",
         [Language.Spanish] = "CASA AGUA JUGAR",
         [Language.French] = "MAISON EAU JOUER ETE DIX",
         [Language.BrazilianPortuguese] = "CASA AGUA JOGAR",
