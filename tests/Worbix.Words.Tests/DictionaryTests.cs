@@ -16,7 +16,7 @@ public class DictionaryTests
         [Language.German] = "HAUS WASSER SPIELEN GROSS APP SENSE KLEE DRAUS",
         [Language.Spanish] = "CASA AGUA JUGAR",
         [Language.French] = "MAISON EAU JOUER ETE DIX",
-        [Language.BrazilianPortuguese] = "CASA AGUA JOGAR",
+        [Language.BrazilianPortuguese] = "CASA AGUA JOGAR SALA",
         [Language.Italian] = "CASA ACQUA GIOCARE MAI",
         [Language.Russian] = "ДОМ ВОДА ИГРАТЬ",
         [Language.Turkish] = "EV SU IŞIK İYİ",

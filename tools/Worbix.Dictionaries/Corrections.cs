@@ -12,15 +12,18 @@ internal static class Corrections
         [Language.German] = "APP APPS HEY WOW AHA TJA NEE AUA OJE JUHU SORRY JUNGS MAMI MAMIS RAUF RUEBER MEGA DATE DATES KARMA SHIRT SHIRTS "
             + "BURGER BURGERN BURGERS BEEILUNG DEINS IHRS UNSERS EUERS OMI OMIS OPI OPIS MAYO KIWI KIWIS ORCA ORCAS BIKE BIKES GYM JASMIN "
             + "LEMUR LEMUREN ALPAKA ALPAKAS SEEHUND SEEHUNDS SEEHUNDE SEEHUNDEN KABELJAU KABELJAUS KABELJAUE -KARIBIK -SPE -CUM",
-        [Language.Spanish] = "VAMONOS",
+        [Language.Spanish] = "VAMONOS APP APPS EMU EMUS GATITA GATITAS GATITO GATITOS GECO GECOS KIWI KIWIS KOALA KOALAS LEMUR LEMURES SELFI SELFIS STOP "
+            + "SUSHI YOGA",
         [Language.French] = "DIX",
-        [Language.BrazilianPortuguese] = "HEIN",
+        [Language.BrazilianPortuguese] = "HEIN SALA SALAS SALAME SALAMES CHEF CHEFS COALA COALAS CUTIA CUTIAS GAIO GAIOS JASMIM JASMINS JIBOIA JIBOIAS "
+            + "JILO JILOS KIWI KIWIS QUATI QUATIS SAGUI SAGUIS SELFIE SELFIES",
         [Language.Italian] = "MAI APP BOH",
         [Language.Russian] = "ГОСПОДИ СЕЛФИ "
             + "СЭНДВИЧ СЭНДВИЧА СЭНДВИЧУ СЭНДВИЧЕМ СЭНДВИЧЕ СЭНДВИЧИ СЭНДВИЧЕЙ СЭНДВИЧАМ СЭНДВИЧАМИ СЭНДВИЧАХ "
             + "СМАЙЛИК СМАЙЛИКА СМАЙЛИКУ СМАЙЛИКОМ СМАЙЛИКЕ СМАЙЛИКИ СМАЙЛИКОВ СМАЙЛИКАМ СМАЙЛИКАМИ СМАЙЛИКАХ "
             + "БУРГЕР БУРГЕРА БУРГЕРУ БУРГЕРОМ БУРГЕРЕ БУРГЕРЫ БУРГЕРОВ БУРГЕРАМ БУРГЕРАМИ БУРГЕРАХ "
             + "ФЛЕШКА ФЛЕШКИ ФЛЕШКЕ ФЛЕШКУ ФЛЕШКОЙ ФЛЕШЕК ФЛЕШКАМ ФЛЕШКАМИ ФЛЕШКАХ",
+        [Language.Greek] = "ΠΑΣΧΑ ΣΑΒΒΑΤΟ ΣΑΒΒΑΤΑ ΚΥΡΙΑΚΗ ΚΥΡΙΑΚΕΣ ΜΑΙΟΣ ΜΑΡΤΙΟΣ ΙΟΥΝΙΟΣ ΙΟΥΛΙΟΣ ΚΟΑΛΑ ΤΣΑΤ ΤΣΙΛΙ",
         [Language.Turkish] = "İNTERNET İNTERNETE İNTERNETİ İNTERNETİN İNTERNETTE İNTERNETTEN",
     };
 
