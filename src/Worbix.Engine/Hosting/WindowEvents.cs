@@ -154,16 +154,18 @@ internal sealed unsafe class WindowEvents
         }
     }
 
-    public void Resize()
+    /// <returns>Whether the window has another size.</returns>
+    public bool Resize()
     {
         int width, height;
         SDL_GetWindowSizeInPixels(_window, &width, &height);
-        if (_size != (width, height))
+        if (_size == (width, height))
         {
-            _size = (width, height);
-            _host.Screen.Resize(width, height);
-            PictureIsLost = true;
+            return false;
         }
+        _size = (width, height);
+        _host.Screen.Resize(width, height);
+        return PictureIsLost = true;
     }
 
     /// <summary>The desktop composes text, and may show its own aids for it, only while a field asks for some.</summary>

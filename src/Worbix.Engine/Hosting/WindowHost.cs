@@ -172,6 +172,12 @@ public sealed unsafe class WindowHost : Host
         if (!_isShown)
         {
             SDL_ShowWindow(_surface.Window);
+            SDL_SyncWindow(_surface.Window);
+            if (_events.Resize())
+            {
+                // Maximised only now: the first picture is that of the next frame.
+                return;
+            }
         }
         _events.PictureIsLost = false;
         Renderer.Draw(_surface.Begin(Screen.PixelWidth, Screen.PixelHeight));
