@@ -5,9 +5,10 @@ internal static class Corrections
 {
     private static readonly Dictionary<Language, string> Changes = new()
     {
-        [Language.English] = "EBOOK EBOOKS SUDOKU SUDOKUS",
+        [Language.English] = "EBOOK EBOOKS SUDOKU SUDOKUS AW EW ERM HEH ICK LOL TUX KOI KOIS CHAI CHAIS UDON UDONS GOUDA GOUDAS MATCHA "
+            + "RASTA RASTAS SENSEI SENSEIS TOASTIE TOASTIES ZUMBA",
         [Language.Norwegian] = "APP APPEN APPER APPENE SELFIE SELFIEN SELFIER SELFIENE INTERNETT DROPP HÆ",
-        [Language.Dutch] = "-THE -ODD -GREY -HOUR -NOIR -VITAE -SAPIENS -TERRIBLE -FICTION -BURNETI -OKT -SEP",
+        [Language.Dutch] = "PASEN -THE -ODD -GREY -HOUR -NOIR -VITAE -SAPIENS -TERRIBLE -FICTION -BURNETI -OKT -SEP",
         [Language.Swedish] = "SMS",
         [Language.German] = "APP APPS HEY WOW AHA TJA NEE AUA OJE JUHU SORRY JUNGS MAMI MAMIS RAUF RUEBER MEGA DATE DATES KARMA SHIRT SHIRTS "
             + "BURGER BURGERN BURGERS BEEILUNG DEINS IHRS UNSERS EUERS OMI OMIS OPI OPIS MAYO KIWI KIWIS ORCA ORCAS BIKE BIKES GYM JASMIN "
@@ -21,12 +22,12 @@ internal static class Corrections
             + "HUEPF STOPF RUPF STAMPF SAUG LUTSCH PICK SCHMUECK PFLANZ GLAENZ BEIZ RITZ FLIESS SCHLIESS HINK STINK EIL FAUCH "
             + "LEMUR LEMUREN ALPAKA ALPAKAS SEEHUND SEEHUNDS SEEHUNDE SEEHUNDEN KABELJAU KABELJAUS KABELJAUE -KARIBIK -SPE -CUM",
         [Language.Spanish] = "VAMONOS APP APPS EMU EMUS GATITA GATITAS GATITO GATITOS GECO GECOS KIWI KIWIS KOALA KOALAS LEMUR LEMURES SELFI SELFIS STOP "
-            + "SUSHI YOGA SURF PICNIC FANS MINI",
+            + "SUSHI YOGA SURF PICNIC FANS MINI EMAIL EMAILS JET JETS JUDO",
         [Language.French] = "DIX BAR BARS BIT BITS COLA COLAS EPI ERG ERGS MAS PAPI PAPIS",
         [Language.BrazilianPortuguese] = "HEIN SALA SALAS SALAME SALAMES CHEF CHEFS COALA COALAS CUTIA CUTIAS GAIO GAIOS JASMIM JASMINS JIBOIA JIBOIAS "
             + "JILO JILOS KIWI KIWIS QUATI QUATIS SAGUI SAGUIS SELFIE SELFIES "
             + "RENA RENAS SELIM SELINS TIPOIA TIPOIAS LIMO LIMOS RAP RAPS VODKA TOUR",
-        [Language.Italian] = "MAI APP BOH",
+        [Language.Italian] = "MAI APP BOH SIM",
         [Language.Russian] = "ГОСПОДИ СЕЛФИ "
             + "СЭНДВИЧ СЭНДВИЧА СЭНДВИЧУ СЭНДВИЧЕМ СЭНДВИЧЕ СЭНДВИЧИ СЭНДВИЧЕЙ СЭНДВИЧАМ СЭНДВИЧАМИ СЭНДВИЧАХ "
             + "СМАЙЛИК СМАЙЛИКА СМАЙЛИКУ СМАЙЛИКОМ СМАЙЛИКЕ СМАЙЛИКИ СМАЙЛИКОВ СМАЙЛИКАМ СМАЙЛИКАМИ СМАЙЛИКАХ "
