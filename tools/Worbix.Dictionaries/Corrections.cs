@@ -7,9 +7,10 @@ internal static class Corrections
     {
         [Language.English] = "EBOOK EBOOKS SUDOKU SUDOKUS AW EW ERM HEH ICK LOL TUX KOI KOIS CHAI CHAIS UDON UDONS GOUDA GOUDAS MATCHA "
             + "RASTA RASTAS SENSEI SENSEIS TOASTIE TOASTIES ZUMBA",
-        [Language.Norwegian] = "APP APPEN APPER APPENE SELFIE SELFIEN SELFIER SELFIENE INTERNETT DROPP HÆ",
-        [Language.Dutch] = "PASEN -THE -ODD -GREY -HOUR -NOIR -VITAE -SAPIENS -TERRIBLE -FICTION -BURNETI -OKT -SEP",
-        [Language.Swedish] = "SMS",
+        [Language.Norwegian] = "APP APPEN APPER APPENE SELFIE SELFIEN SELFIER SELFIENE INTERNETT DROPP HÆ OK",
+        [Language.Dutch] = "OK PASEN -THE -ODD -GREY -HOUR -NOIR -VITAE -SAPIENS -TERRIBLE -FICTION -BURNETI -OKT -SEP",
+        [Language.Danish] = "OK",
+        [Language.Swedish] = "OK SMS",
         [Language.German] = "APP APPS HEY WOW AHA TJA NEE AUA OJE JUHU SORRY JUNGS MAMI MAMIS RAUF RUEBER MEGA DATE DATES KARMA SHIRT SHIRTS "
             + "BURGER BURGERN BURGERS BEEILUNG DEINS IHRS UNSERS EUERS OMI OMIS OPI OPIS MAYO KIWI KIWIS ORCA ORCAS BIKE BIKES GYM JASMIN "
             + "DEO DEOS BIO NIX UFO UFOS SAX MUH WAU ZEN FETA EMAIL EMAILS SUMO FUN GAY SPA SPAS ABC PAD PADS TAB TABS HOODIE HOODIES "
@@ -29,7 +30,7 @@ internal static class Corrections
         [Language.BrazilianPortuguese] = "HEIN SALA SALAS SALAME SALAMES CHEF CHEFS COALA COALAS CUTIA CUTIAS GAIO GAIOS JASMIM JASMINS JIBOIA JIBOIAS "
             + "JILO JILOS KIWI KIWIS QUATI QUATIS SAGUI SAGUIS SELFIE SELFIES "
             + "RENA RENAS SELIM SELINS TIPOIA TIPOIAS LIMO LIMOS RAP RAPS VODKA TOUR",
-        [Language.Italian] = "MAI APP BOH SIM",
+        [Language.Italian] = "MAI APP BOH OK SIM",
         [Language.Russian] = "ГОСПОДИ СЕЛФИ "
             + "СЭНДВИЧ СЭНДВИЧА СЭНДВИЧУ СЭНДВИЧЕМ СЭНДВИЧЕ СЭНДВИЧИ СЭНДВИЧЕЙ СЭНДВИЧАМ СЭНДВИЧАМИ СЭНДВИЧАХ "
             + "СМАЙЛИК СМАЙЛИКА СМАЙЛИКУ СМАЙЛИКОМ СМАЙЛИКЕ СМАЙЛИКИ СМАЙЛИКОВ СМАЙЛИКАМ СМАЙЛИКАМИ СМАЙЛИКАХ "
