@@ -53,7 +53,10 @@ public sealed partial class FileOnlyPersistence : IPersistence
     public void PutWithException(string name, object? value)
     {
         var content = Encode(value);
-        WholeFile.Write(PathOf(name), Unfinished, file => file.Write(content), _durable);
+        if (!Holds(PathOf(name), content))
+        {
+            WholeFile.Write(PathOf(name), Unfinished, file => file.Write(content), _durable);
+        }
     }
 
     public bool Remove(string name)
@@ -94,6 +97,19 @@ public sealed partial class FileOnlyPersistence : IPersistence
         catch (Exception exception)
         {
             CoreLogger.LogWarning($"{name} is unreadable: {exception.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>A slow disk needs long to write, and the picture waits for it: what is there already isn't written again.</summary>
+    private static bool Holds(string path, byte[] content)
+    {
+        try
+        {
+            return File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(content);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
             return false;
         }
     }
