@@ -7,10 +7,12 @@ internal static class Corrections
     {
         [Language.English] = "EBOOK EBOOKS SUDOKU SUDOKUS AW EW ERM HEH ICK LOL TUX KOI KOIS CHAI CHAIS UDON UDONS GOUDA GOUDAS MATCHA "
             + "RASTA RASTAS SENSEI SENSEIS TOASTIE TOASTIES ZUMBA",
-        [Language.Norwegian] = "APP APPEN APPER APPENE SELFIE SELFIEN SELFIER SELFIENE INTERNETT DROPP HÆ OK",
-        [Language.Dutch] = "OK PASEN -THE -ODD -GREY -HOUR -NOIR -VITAE -SAPIENS -TERRIBLE -FICTION -BURNETI -OKT -SEP",
-        [Language.Danish] = "OK",
-        [Language.Swedish] = "OK SMS",
+        [Language.Norwegian] = "APP APPEN APPER APPENE SELFIE SELFIEN SELFIER SELFIENE INTERNETT DROPP HÆ OK "
+            + "GA BA MI DI TY ÅT ØM ØV ØS ØH HM BÆ NAM UPS JEPP HADET TV SMS BH KJE DOP TISS DRIT TYGG TIGG FUKT KLON KLONEN EKS EKSEN EKSER "
+            + "FAN FANKLUBB GIF MEME PUNK RODEO SAUNA SAUNAEN KEBAB SUSHI SUSHIEN TAPAS PESTO TOFU ISTE ISTEEN KOLLASJ ØYEVIPPE",
+        [Language.Dutch] = "OK PASEN AU AUW TV WC BH SMS GSM MEME TOFU SIRE -THE -ODD -GREY -HOUR -NOIR -VITAE -SAPIENS -TERRIBLE -FICTION -BURNETI -OKT -SEP",
+        [Language.Danish] = "OK GØ ÅD ÅG ØM ØS ØD YD AK IH HM NAM TV SMS BH GIF BIO BIOEN GAGA VUPTI TRALALA",
+        [Language.Swedish] = "OK SMS HM TV BH NÅRA COLA COLAN TACO MAJO MAJON MINI MEGA STUNT GIF MEME GAMER",
         [Language.German] = "APP APPS HEY WOW AHA TJA NEE AUA OJE JUHU SORRY JUNGS MAMI MAMIS RAUF RUEBER MEGA DATE DATES KARMA SHIRT SHIRTS "
             + "BURGER BURGERN BURGERS BEEILUNG DEINS IHRS UNSERS EUERS OMI OMIS OPI OPIS MAYO KIWI KIWIS ORCA ORCAS BIKE BIKES GYM JASMIN "
             + "DEO DEOS BIO NIX UFO UFOS SAX MUH WAU ZEN FETA EMAIL EMAILS SUMO FUN GAY SPA SPAS ABC PAD PADS TAB TABS HOODIE HOODIES "
@@ -30,14 +32,22 @@ internal static class Corrections
         [Language.BrazilianPortuguese] = "HEIN SALA SALAS SALAME SALAMES CHEF CHEFS COALA COALAS CUTIA CUTIAS GAIO GAIOS JASMIM JASMINS JIBOIA JIBOIAS "
             + "JILO JILOS KIWI KIWIS QUATI QUATIS SAGUI SAGUIS SELFIE SELFIES "
             + "RENA RENAS SELIM SELINS TIPOIA TIPOIAS LIMO LIMOS RAP RAPS VODKA TOUR",
-        [Language.Italian] = "MAI APP BOH OK SIM",
+        [Language.Italian] = "MAI APP BOH OK SIM "
+            + "TV SMS UH OPS OPLA OIME TAPAS MEME GIF GAMER TERMOS AMAMI AMALO USALO TIRALA APRITI SALTALO STORTI STORTE RINATE RECISA "
+            + "RECISE RECISI DERISA DERISE CORROSA CORROSE SMOSSA SMOSSE",
         [Language.Russian] = "ГОСПОДИ СЕЛФИ "
             + "СЭНДВИЧ СЭНДВИЧА СЭНДВИЧУ СЭНДВИЧЕМ СЭНДВИЧЕ СЭНДВИЧИ СЭНДВИЧЕЙ СЭНДВИЧАМ СЭНДВИЧАМИ СЭНДВИЧАХ "
             + "СМАЙЛИК СМАЙЛИКА СМАЙЛИКУ СМАЙЛИКОМ СМАЙЛИКЕ СМАЙЛИКИ СМАЙЛИКОВ СМАЙЛИКАМ СМАЙЛИКАМИ СМАЙЛИКАХ "
             + "БУРГЕР БУРГЕРА БУРГЕРУ БУРГЕРОМ БУРГЕРЕ БУРГЕРЫ БУРГЕРОВ БУРГЕРАМ БУРГЕРАМИ БУРГЕРАХ "
-            + "ФЛЕШКА ФЛЕШКИ ФЛЕШКЕ ФЛЕШКУ ФЛЕШКОЙ ФЛЕШЕК ФЛЕШКАМ ФЛЕШКАМИ ФЛЕШКАХ",
-        [Language.Greek] = "ΠΑΣΧΑ ΣΑΒΒΑΤΟ ΣΑΒΒΑΤΑ ΚΥΡΙΑΚΗ ΚΥΡΙΑΚΕΣ ΜΑΙΟΣ ΜΑΡΤΙΟΣ ΙΟΥΝΙΟΣ ΙΟΥΛΙΟΣ ΚΟΑΛΑ ΤΣΑΤ ΤΣΙΛΙ",
-        [Language.Turkish] = "İNTERNET İNTERNETE İNTERNETİ İNTERNETİN İNTERNETTE İNTERNETTEN",
+            + "ФЛЕШКА ФЛЕШКИ ФЛЕШКЕ ФЛЕШКУ ФЛЕШКОЙ ФЛЕШЕК ФЛЕШКАМ ФЛЕШКАМИ ФЛЕШКАХ "
+            + "ОК ОКЕЙ ВАУ НЕА УПС ТСС МДА ХМ ЧЕ ЩАС МУ КУ БЛА ХАХА СМС СПА ЕДЬ ДОЧА НОУТ КЛЕВО КЕШ ПАТИ ЛОЛ МЕДИА БИНГО ТАКО ЧИЛИ ТАПАС "
+            + "ПЕСТО ТОФУ ХАСКИ МЕМ МЕМА МЕМУ МЕМОМ МЕМЕ МЕМЫ МЕМОВ МЕМАМ МЕМАМИ МЕМАХ ТРЕНД ТРЕНДА ТРЕНДУ ТРЕНДОМ ТРЕНДЕ ТРЕНДЫ ТРЕНДОВ "
+            + "ТРЕНДАМ ТРЕНДАМИ ТРЕНДАХ СТРИМ СТРИМА СТРИМУ СТРИМОМ СТРИМЕ СТРИМЫ СТРИМОВ СТРИМАМ СТРИМАМИ СТРИМАХ ЛАЙК ЛАЙКОМ ЛАЙКОВ",
+        [Language.Greek] = "ΠΑΣΧΑ ΣΑΒΒΑΤΟ ΣΑΒΒΑΤΑ ΚΥΡΙΑΚΗ ΚΥΡΙΑΚΕΣ ΜΑΙΟΣ ΜΑΡΤΙΟΣ ΙΟΥΝΙΟΣ ΙΟΥΛΙΟΣ ΚΟΑΛΑ ΤΣΑΤ ΤΣΙΛΙ "
+            + "ΟΚ ΟΚΕΥ ΑΑ ΩΠΑ ΟΥΑΟΥ ΣΠΑ ΧΙΤ ΛΟΥΚ ΚΟΥΛ ΜΕΙΛ ΙΜΕΙΛ ΣΕΛΦΙ ΧΑΚΕΡ ΣΟΥΣΙ ΤΟΦΟΥ ΣΤΙΛΟ ΜΩΒ ΠΑΡΤΥ ΣΕΞΥ ΟΔΗΓΑ ΜΑΡΤΙΟΥ ΜΑΙΟΥ ΙΟΥΝΙΟΥ ΙΟΥΛΙΟΥ",
+        [Language.Turkish] = "İNTERNET İNTERNETE İNTERNETİ İNTERNETİN İNTERNETTE İNTERNETTEN "
+            + "AA EE HI YO YAA ÜZ RE TV SMS ORDA ORDAN NERDE NERDEN BURDA BURDAN ŞURDA İÇERDE DIŞARDA KOALA KOALALAR DATA MEGA NİNJA BLOG "
+            + "EURO SELFİ SELFİE MÜSLİ",
     };
 
     public static string[] Apply(Language language, IEnumerable<string> words)
