@@ -9,10 +9,10 @@ internal static class Corrections
             + "RASTA RASTAS SENSEI SENSEIS TOASTIE TOASTIES ZUMBA",
         [Language.Norwegian] = "APP APPEN APPER APPENE SELFIE SELFIEN SELFIER SELFIENE INTERNETT DROPP HÆ OK "
             + "GA BA MI DI TY ÅT ØM ØV ØS ØH HM BÆ NAM UPS JEPP HADET TV SMS BH KJE DOP TISS DRIT TYGG TIGG FUKT KLON KLONEN EKS EKSEN EKSER "
-            + "FAN FANKLUBB GIF MEME PUNK RODEO SAUNA SAUNAEN KEBAB SUSHI SUSHIEN TAPAS PESTO TOFU ISTE ISTEEN KOLLASJ ØYEVIPPE",
+            + "FAN FANKLUBB GIF MEME PUNK RODEO SAUNA SAUNAEN KEBAB SUSHI SUSHIEN TAPAS PESTO TOFU ISTE ISTEEN KOLLASJ ØYEVIPPE PENAL KAFFI",
         [Language.Dutch] = "OK PASEN AU AUW TV WC BH SMS GSM MEME TOFU SIRE -THE -ODD -GREY -HOUR -NOIR -VITAE -SAPIENS -TERRIBLE -FICTION -BURNETI -OKT -SEP",
-        [Language.Danish] = "OK GØ ÅD ÅG ØM ØS ØD YD AK IH HM NAM TV SMS BH GIF BIO BIOEN GAGA VUPTI TRALALA",
-        [Language.Swedish] = "OK SMS HM TV BH NÅRA COLA COLAN TACO MAJO MAJON MINI MEGA STUNT GIF MEME GAMER",
+        [Language.Danish] = "OK GØ ÅD ÅG ØM ØS ØD YD AK IH HM NAM TV SMS BH GIF BIO BIOEN GAGA VUPTI TRALALA LO BASTA",
+        [Language.Swedish] = "OK SMS HM TV BH NÅRA COLA COLAN TACO MAJO MAJON MINI MEGA STUNT GIF MEME GAMER MU VOV",
         [Language.German] = "APP APPS HEY WOW AHA TJA NEE AUA OJE JUHU SORRY JUNGS MAMI MAMIS RAUF RUEBER MEGA DATE DATES KARMA SHIRT SHIRTS "
             + "BURGER BURGERN BURGERS BEEILUNG DEINS IHRS UNSERS EUERS OMI OMIS OPI OPIS MAYO KIWI KIWIS ORCA ORCAS BIKE BIKES GYM JASMIN "
             + "DEO DEOS BIO NIX UFO UFOS SAX MUH WAU ZEN FETA EMAIL EMAILS SUMO FUN GAY SPA SPAS ABC PAD PADS TAB TABS HOODIE HOODIES "
@@ -34,7 +34,7 @@ internal static class Corrections
             + "RENA RENAS SELIM SELINS TIPOIA TIPOIAS LIMO LIMOS RAP RAPS VODKA TOUR",
         [Language.Italian] = "MAI APP BOH OK SIM "
             + "TV SMS UH OPS OPLA OIME TAPAS MEME GIF GAMER TERMOS AMAMI AMALO USALO TIRALA APRITI SALTALO STORTI STORTE RINATE RECISA "
-            + "RECISE RECISI DERISA DERISE CORROSA CORROSE SMOSSA SMOSSE",
+            + "RECISE RECISI DERISA DERISE CORROSA CORROSE SMOSSA SMOSSE BAU BUM TOC MUU BEE DIN DAN ETCIU",
         [Language.Russian] = "ГОСПОДИ СЕЛФИ "
             + "СЭНДВИЧ СЭНДВИЧА СЭНДВИЧУ СЭНДВИЧЕМ СЭНДВИЧЕ СЭНДВИЧИ СЭНДВИЧЕЙ СЭНДВИЧАМ СЭНДВИЧАМИ СЭНДВИЧАХ "
             + "СМАЙЛИК СМАЙЛИКА СМАЙЛИКУ СМАЙЛИКОМ СМАЙЛИКЕ СМАЙЛИКИ СМАЙЛИКОВ СМАЙЛИКАМ СМАЙЛИКАМИ СМАЙЛИКАХ "
@@ -42,12 +42,19 @@ internal static class Corrections
             + "ФЛЕШКА ФЛЕШКИ ФЛЕШКЕ ФЛЕШКУ ФЛЕШКОЙ ФЛЕШЕК ФЛЕШКАМ ФЛЕШКАМИ ФЛЕШКАХ "
             + "ОК ОКЕЙ ВАУ НЕА УПС ТСС МДА ХМ ЧЕ ЩАС МУ КУ БЛА ХАХА СМС СПА ЕДЬ ДОЧА НОУТ КЛЕВО КЕШ ПАТИ ЛОЛ МЕДИА БИНГО ТАКО ЧИЛИ ТАПАС "
             + "ПЕСТО ТОФУ ХАСКИ МЕМ МЕМА МЕМУ МЕМОМ МЕМЕ МЕМЫ МЕМОВ МЕМАМ МЕМАМИ МЕМАХ ТРЕНД ТРЕНДА ТРЕНДУ ТРЕНДОМ ТРЕНДЕ ТРЕНДЫ ТРЕНДОВ "
-            + "ТРЕНДАМ ТРЕНДАМИ ТРЕНДАХ СТРИМ СТРИМА СТРИМУ СТРИМОМ СТРИМЕ СТРИМЫ СТРИМОВ СТРИМАМ СТРИМАМИ СТРИМАХ ЛАЙК ЛАЙКОМ ЛАЙКОВ",
+            + "ТРЕНДАМ ТРЕНДАМИ ТРЕНДАХ СТРИМ СТРИМА СТРИМУ СТРИМОМ СТРИМЕ СТРИМЫ СТРИМОВ СТРИМАМ СТРИМАМИ СТРИМАХ ЛАЙК ЛАЙКОМ ЛАЙКОВ ПАЗЛ ПАЗЛА "
+            + "ПАЗЛУ ПАЗЛОМ ПАЗЛЕ ПАЗЛЫ ПАЗЛОВ ПАЗЛАМ ПАЗЛАМИ ПАЗЛАХ РОЛЛ РОЛЛА РОЛЛУ РОЛЛОМ РОЛЛЕ РОЛЛЫ РОЛЛОВ РОЛЛАМ РОЛЛАМИ РОЛЛАХ КВЕСТ "
+            + "КВЕСТА КВЕСТУ КВЕСТОМ КВЕСТЕ КВЕСТЫ КВЕСТОВ КВЕСТАМ КВЕСТАМИ КВЕСТАХ ФАН ФАНА ФАНУ ФАНОМ ФАНЕ ФАНЫ ФАНОВ ФАНАМ ФАНАМИ ФАНАХ СКРИН "
+            + "СКРИНА СКРИНУ СКРИНОМ СКРИНЕ СКРИНЫ СКРИНОВ СКРИНАМ СКРИНАМИ СКРИНАХ СТИКЕР СТИКЕРА СТИКЕРУ СТИКЕРОМ СТИКЕРЕ СТИКЕРЫ СТИКЕРОВ "
+            + "СТИКЕРАМ СТИКЕРАМИ СТИКЕРАХ РОУТЕР РОУТЕРА РОУТЕРУ РОУТЕРОМ РОУТЕРЕ РОУТЕРЫ РОУТЕРОВ РОУТЕРАМ РОУТЕРАМИ РОУТЕРАХ ДОНАТ ДОНАТА "
+            + "ДОНАТУ ДОНАТОМ ДОНАТЕ ДОНАТЫ ДОНАТОВ ДОНАТАМ ДОНАТАМИ ДОНАТАХ СНЕК СНЕКА СНЕКУ СНЕКОМ СНЕКЕ СНЕКИ СНЕКОВ СНЕКАМ СНЕКАМИ СНЕКАХ БАГ "
+            + "БАГА БАГУ БАГОМ БАГЕ БАГИ БАГОВ БАГАМ БАГАМИ БАГАХ ЛАТТЕ РАМЕН УДОН НОРИ МИСО МАНТЫ ДОЛМА БРО ЗАЯ АЛЕ БЕ МЕ УА ЙОУ ХУДИ БОДИ",
         [Language.Greek] = "ΠΑΣΧΑ ΣΑΒΒΑΤΟ ΣΑΒΒΑΤΑ ΚΥΡΙΑΚΗ ΚΥΡΙΑΚΕΣ ΜΑΙΟΣ ΜΑΡΤΙΟΣ ΙΟΥΝΙΟΣ ΙΟΥΛΙΟΣ ΚΟΑΛΑ ΤΣΑΤ ΤΣΙΛΙ "
-            + "ΟΚ ΟΚΕΥ ΑΑ ΩΠΑ ΟΥΑΟΥ ΣΠΑ ΧΙΤ ΛΟΥΚ ΚΟΥΛ ΜΕΙΛ ΙΜΕΙΛ ΣΕΛΦΙ ΧΑΚΕΡ ΣΟΥΣΙ ΤΟΦΟΥ ΣΤΙΛΟ ΜΩΒ ΠΑΡΤΥ ΣΕΞΥ ΟΔΗΓΑ ΜΑΡΤΙΟΥ ΜΑΙΟΥ ΙΟΥΝΙΟΥ ΙΟΥΛΙΟΥ",
+            + "ΟΚ ΟΚΕΥ ΑΑ ΩΠΑ ΟΥΑΟΥ ΣΠΑ ΧΙΤ ΛΟΥΚ ΚΟΥΛ ΜΕΙΛ ΙΜΕΙΛ ΣΕΛΦΙ ΧΑΚΕΡ ΣΟΥΣΙ ΤΟΦΟΥ ΣΤΙΛΟ ΜΩΒ ΠΑΡΤΥ ΣΕΞΥ ΟΔΗΓΑ ΜΑΡΤΙΟΥ ΜΑΙΟΥ ΙΟΥΝΙΟΥ ΙΟΥΛΙΟΥ "
+            + "ΦΡΕΝΤΟ ΛΑΤΕ ΣΟΡΜΠΕ ΝΤΟΝΑΤ ΜΑΦΙΝ ΓΑΒ ΜΠΕ ΚΟΥΑΚ ΝΤΙΝ ΧΙΧΙ ΟΥΠΣ ΟΥΣΤ",
         [Language.Turkish] = "İNTERNET İNTERNETE İNTERNETİ İNTERNETİN İNTERNETTE İNTERNETTEN "
             + "AA EE HI YO YAA ÜZ RE TV SMS ORDA ORDAN NERDE NERDEN BURDA BURDAN ŞURDA İÇERDE DIŞARDA KOALA KOALALAR DATA MEGA NİNJA BLOG "
-            + "EURO SELFİ SELFİE MÜSLİ",
+            + "EURO SELFİ SELFİE MÜSLİ NABER VALLA YAV ŞŞT MEE CİK VAK BUM DAN MENEMEN",
     };
 
     public static string[] Apply(Language language, IEnumerable<string> words)
