@@ -9,9 +9,9 @@ internal static class Corrections
             + "RASTA RASTAS SENSEI SENSEIS TOASTIE TOASTIES ZUMBA",
         [Language.Norwegian] = "APP APPEN APPER APPENE SELFIE SELFIEN SELFIER SELFIENE INTERNETT DROPP HÆ OK "
             + "GA BA MI DI TY ÅT ØM ØV ØS ØH HM BÆ NAM UPS JEPP HADET TV SMS BH KJE DOP TISS DRIT TYGG TIGG FUKT KLON KLONEN EKS EKSEN EKSER "
-            + "FAN FANKLUBB GIF MEME PUNK RODEO SAUNA SAUNAEN KEBAB SUSHI SUSHIEN TAPAS PESTO TOFU ISTE ISTEEN KOLLASJ ØYEVIPPE PENAL KAFFI",
-        [Language.Dutch] = "OK PASEN AU AUW TV WC BH SMS GSM MEME TOFU SIRE -THE -ODD -GREY -HOUR -NOIR -VITAE -SAPIENS -TERRIBLE -FICTION -BURNETI -OKT -SEP",
-        [Language.Danish] = "OK GØ ÅD ÅG ØM ØS ØD YD AK IH HM NAM TV SMS BH GIF BIO BIOEN GAGA VUPTI TRALALA LO BASTA",
+            + "FAN FANKLUBB GIF MEME PUNK RODEO SAUNA SAUNAEN KEBAB SUSHI SUSHIEN TAPAS PESTO TOFU ISTE ISTEEN KOLLASJ ØYEVIPPE PENAL KAFFI HMM",
+        [Language.Dutch] = "OK PASEN AU AUW TV WC BH SMS GSM MEME TOFU SIRE HMM -THE -ODD -GREY -HOUR -NOIR -VITAE -SAPIENS -TERRIBLE -FICTION -BURNETI -OKT -SEP",
+        [Language.Danish] = "OK GØ ÅD ÅG ØM ØS ØD YD AK IH HM NAM TV SMS BH GIF BIO BIOEN GAGA VUPTI TRALALA LO BASTA HMM",
         [Language.Swedish] = "OK SMS HM TV BH NÅRA COLA COLAN TACO MAJO MAJON MINI MEGA STUNT GIF MEME GAMER MU VOV",
         [Language.German] = "APP APPS HEY WOW AHA TJA NEE AUA OJE JUHU SORRY JUNGS MAMI MAMIS RAUF RUEBER MEGA DATE DATES KARMA SHIRT SHIRTS "
             + "BURGER BURGERN BURGERS BEEILUNG DEINS IHRS UNSERS EUERS OMI OMIS OPI OPIS MAYO KIWI KIWIS ORCA ORCAS BIKE BIKES GYM JASMIN "
@@ -40,7 +40,7 @@ internal static class Corrections
             + "СМАЙЛИК СМАЙЛИКА СМАЙЛИКУ СМАЙЛИКОМ СМАЙЛИКЕ СМАЙЛИКИ СМАЙЛИКОВ СМАЙЛИКАМ СМАЙЛИКАМИ СМАЙЛИКАХ "
             + "БУРГЕР БУРГЕРА БУРГЕРУ БУРГЕРОМ БУРГЕРЕ БУРГЕРЫ БУРГЕРОВ БУРГЕРАМ БУРГЕРАМИ БУРГЕРАХ "
             + "ФЛЕШКА ФЛЕШКИ ФЛЕШКЕ ФЛЕШКУ ФЛЕШКОЙ ФЛЕШЕК ФЛЕШКАМ ФЛЕШКАМИ ФЛЕШКАХ "
-            + "ОК ОКЕЙ ВАУ НЕА УПС ТСС МДА ХМ ЧЕ ЩАС МУ КУ БЛА ХАХА СМС СПА ЕДЬ ДОЧА НОУТ КЛЕВО КЕШ ПАТИ ЛОЛ МЕДИА БИНГО ТАКО ЧИЛИ ТАПАС "
+            + "ОК ОКЕЙ ВАУ НЕА УПС ТСС МДА ХМ ХММ ЧЕ ЩАС МУ КУ БЛА ХАХА СМС СПА ЕДЬ ДОЧА НОУТ КЛЕВО КЕШ ПАТИ ЛОЛ МЕДИА БИНГО ТАКО ЧИЛИ ТАПАС "
             + "ПЕСТО ТОФУ ХАСКИ МЕМ МЕМА МЕМУ МЕМОМ МЕМЕ МЕМЫ МЕМОВ МЕМАМ МЕМАМИ МЕМАХ ТРЕНД ТРЕНДА ТРЕНДУ ТРЕНДОМ ТРЕНДЕ ТРЕНДЫ ТРЕНДОВ "
             + "ТРЕНДАМ ТРЕНДАМИ ТРЕНДАХ СТРИМ СТРИМА СТРИМУ СТРИМОМ СТРИМЕ СТРИМЫ СТРИМОВ СТРИМАМ СТРИМАМИ СТРИМАХ ЛАЙК ЛАЙКОМ ЛАЙКОВ ПАЗЛ ПАЗЛА "
             + "ПАЗЛУ ПАЗЛОМ ПАЗЛЕ ПАЗЛЫ ПАЗЛОВ ПАЗЛАМ ПАЗЛАМИ ПАЗЛАХ РОЛЛ РОЛЛА РОЛЛУ РОЛЛОМ РОЛЛЕ РОЛЛЫ РОЛЛОВ РОЛЛАМ РОЛЛАМИ РОЛЛАХ КВЕСТ "
@@ -51,10 +51,10 @@ internal static class Corrections
             + "БАГА БАГУ БАГОМ БАГЕ БАГИ БАГОВ БАГАМ БАГАМИ БАГАХ ЛАТТЕ РАМЕН УДОН НОРИ МИСО МАНТЫ ДОЛМА БРО ЗАЯ АЛЕ БЕ МЕ УА ЙОУ ХУДИ БОДИ",
         [Language.Greek] = "ΠΑΣΧΑ ΣΑΒΒΑΤΟ ΣΑΒΒΑΤΑ ΚΥΡΙΑΚΗ ΚΥΡΙΑΚΕΣ ΜΑΙΟΣ ΜΑΡΤΙΟΣ ΙΟΥΝΙΟΣ ΙΟΥΛΙΟΣ ΚΟΑΛΑ ΤΣΑΤ ΤΣΙΛΙ "
             + "ΟΚ ΟΚΕΥ ΑΑ ΩΠΑ ΟΥΑΟΥ ΣΠΑ ΧΙΤ ΛΟΥΚ ΚΟΥΛ ΜΕΙΛ ΙΜΕΙΛ ΣΕΛΦΙ ΧΑΚΕΡ ΣΟΥΣΙ ΤΟΦΟΥ ΣΤΙΛΟ ΜΩΒ ΠΑΡΤΥ ΣΕΞΥ ΟΔΗΓΑ ΜΑΡΤΙΟΥ ΜΑΙΟΥ ΙΟΥΝΙΟΥ ΙΟΥΛΙΟΥ "
-            + "ΦΡΕΝΤΟ ΛΑΤΕ ΣΟΡΜΠΕ ΝΤΟΝΑΤ ΜΑΦΙΝ ΓΑΒ ΜΠΕ ΚΟΥΑΚ ΝΤΙΝ ΧΙΧΙ ΟΥΠΣ ΟΥΣΤ",
+            + "ΦΡΕΝΤΟ ΛΑΤΕ ΣΟΡΜΠΕ ΝΤΟΝΑΤ ΜΑΦΙΝ ΓΑΒ ΜΠΕ ΚΟΥΑΚ ΝΤΙΝ ΧΙΧΙ ΟΥΠΣ ΟΥΣΤ ΧΜ ΧΜΜ",
         [Language.Turkish] = "İNTERNET İNTERNETE İNTERNETİ İNTERNETİN İNTERNETTE İNTERNETTEN "
             + "AA EE HI YO YAA ÜZ RE TV SMS ORDA ORDAN NERDE NERDEN BURDA BURDAN ŞURDA İÇERDE DIŞARDA KOALA KOALALAR DATA MEGA NİNJA BLOG "
-            + "EURO SELFİ SELFİE MÜSLİ NABER VALLA YAV ŞŞT MEE CİK VAK BUM DAN MENEMEN",
+            + "EURO SELFİ SELFİE MÜSLİ NABER VALLA YAV ŞŞT MEE CİK VAK BUM DAN MENEMEN OLEY HMM",
     };
 
     public static string[] Apply(Language language, IEnumerable<string> words)
