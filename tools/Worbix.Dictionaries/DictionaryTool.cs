@@ -8,7 +8,7 @@ internal static class DictionaryTool
     {
         using Stream file = File.OpenRead(list);
         using var reader = new StreamReader(list.EndsWith(".gz", StringComparison.Ordinal) ? new GZipStream(file, CompressionMode.Decompress) : file);
-        var words = Corrections.Apply(language, reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries));
+        var words = Correct(language, reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries));
 
         var resource = Dawg.Compile(words.Select(word => Letters.Lookup(language, word))).ToResource();
         var path = PathOf(language, assets);
@@ -26,6 +26,15 @@ internal static class DictionaryTool
     }
 
     public static Dawg Read(Language language, string assets) => Dawg.Read(File.ReadAllBytes(PathOf(language, assets)));
+
+    /// <summary>Each language has a file of the everyday words that its list lacks, and of those it has too much, marked by "-".</summary>
+    private static string[] Correct(Language language, IEnumerable<string> words)
+    {
+        var file = Path.Combine(AppContext.BaseDirectory, "Corrections", $"{language}.txt");
+        var changes = (File.Exists(file) ? File.ReadAllText(file) : "").Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries)
+            .ToLookup(static word => word[0] == '-');
+        return [.. words.Union(changes[false]).Except(changes[true].Select(static word => word[1..]))];
+    }
 
     private static string PathOf(Language language, string assets) =>
         Path.Combine(assets, "Dictionaries", FileReader.dictionaries[(int)language] + ".dawg");

@@ -17,7 +17,7 @@ switch (args)
     default:
         Console.Error.WriteLine("""
             compile LIST LANGUAGE ASSETS   makes the dictionary of a board language from a list: one word a line, UTF-8, capital letters, plain or .gz;
-                                           what it lacks or has too much stands in Corrections.cs
+                                           what it lacks or has too much stands in the folder Corrections
             list LANGUAGE ASSETS           prints the words of a dictionary
             seeds [LANGUAGE] ASSETS        looks for good boards in one or all languages; the dictionaries must be there
             """);
