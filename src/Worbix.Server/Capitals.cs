@@ -13,10 +13,11 @@ internal static class Capitals
     /// and one S for two small ones.
     /// </summary>
     /// <remarks>The database has an index of names as this gives them. Who changes it makes that anew, in a step of the schema.</remarks>
-    public static string Ignore(string text) => string.Concat(text.Replace('ı', 'i').Replace('İ', 'i').ToLowerInvariant().Select(
-        static letter => Greek.IndexOf(letter) is >= 0 and var place ? GreekOfCapitals[place] : letter));
+    public static string Ignore(string text) => Exchange(text.Replace('ı', 'i').Replace('İ', 'i').ToLowerInvariant(), Greek, GreekOfCapitals);
 
     /// <summary>The same also for texts that differ in accents, which many leave out when they type.</summary>
-    public static string IgnoreAccents(string text) => string.Concat(Ignore(text).Select(
-        static letter => Accented.IndexOf(letter) is >= 0 and var place ? Plain[place] : letter));
+    public static string IgnoreAccents(string text) => Exchange(Ignore(text), Accented, Plain);
+
+    private static string Exchange(string text, string letters, string others) =>
+        string.Concat(text.Select(letter => letters.IndexOf(letter) is >= 0 and var place ? others[place] : letter));
 }

@@ -165,7 +165,8 @@ internal sealed unsafe class WindowEvents
         }
         _size = (width, height);
         _host.Screen.Resize(width, height);
-        return PictureIsLost = true;
+        PictureIsLost = true;
+        return true;
     }
 
     /// <summary>The desktop composes text, and may show its own aids for it, only while a field asks for some.</summary>
