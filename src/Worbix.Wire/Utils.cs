@@ -11,7 +11,8 @@ public static class Utils
     private const int BufferSize = 256;
 
 #pragma warning disable RS0030 // Everybody else asks a clock that can be moved.
-    public static readonly TimeProvider ComputerClock = TimeProvider.System;
+    /// <summary>Tests put one in its place that begins on a day of their own.</summary>
+    public static TimeProvider ComputerClock { get; set; } = TimeProvider.System;
 #pragma warning restore RS0030
 
     /// <summary>Dates the requests of this process.</summary>

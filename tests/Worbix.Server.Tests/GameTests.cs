@@ -239,7 +239,7 @@ public class GameTests
         // A round that was played in time and kept still counts; one that came too late doesn't.
         Assert.Equal(GameState.FINISHED, (await bert.SendAsync(Play(game, 1, words: 1))).game!.ParsedState);
         var kept = Play(game, 0, words: 1);
-        kept.requestTime = DateTimeOffset.UtcNow.AddHours(-40).ToUnixTimeMilliseconds();
+        kept.requestTime = Utils.Clock.GetUtcNow().AddHours(-40).ToUnixTimeMilliseconds();
         var resumed = (await bert.SendAsync(kept)).game!;
         Assert.Equal((GameState.RUNNING, 1, Play(game, 0, words: 1).round!.player1Score), (resumed.ParsedState, resumed.round, (int)resumed.player1Score));
         Assert.Equal(GameState.FINISHED, (await anna.SendAsync(new RequestResignGame { game = game })).ParsedState);

@@ -42,7 +42,7 @@ public class SettingsTests
 
         var events = settings.GetProperty("ScheduledSoloEvents")!.GetValue<JObject>()!["m_Events"]!;
         Assert.Equal(3, events.Select(solo => (string?)solo["m_Name"]).Distinct().Count());
-        Assert.Single(events, solo => Day(solo["m_StartDate"]!) <= DateTime.UtcNow && DateTime.UtcNow < Day(solo["m_EndDate"]!));
+        Assert.Single(events, solo => Day(solo["m_StartDate"]!) <= Utils.Clock.GetUtcNow() && Utils.Clock.GetUtcNow() < Day(solo["m_EndDate"]!));
 
         static DateTime Day(JToken date) => new((int)date[0]!, (int)date[1]!, (int)date[2]!);
     }
@@ -63,7 +63,7 @@ public class SettingsTests
     public async Task ACampaignRunsOnAnyDayAlsoWhenTheClockIsFarBehind(string first)
     {
         await using var server = await TestServer.StartAsync();
-        server.Clock.Ahead = DateTimeOffset.Parse(first) - DateTimeOffset.UtcNow;
+        server.Clock.Ahead = DateTimeOffset.Parse(first) - Utils.Clock.GetUtcNow();
         var client = await TestClient.RegisterAsync(server);
         for (var day = 0; day < 30; day++, server.Clock.Ahead += TimeSpan.FromDays(1))
         {

@@ -384,7 +384,7 @@ public class TeamTests
         await (delay?.Invoke(captain, team.teamId) ?? Task.CompletedTask);
         await captain.SendAsync(new RequestPlayTeamplayRound
         {
-            round = PlayAllWords(game, 2), requestTime = delay is null ? null : DateTimeOffset.UtcNow.AddHours(-2).ToUnixTimeMilliseconds(),
+            round = PlayAllWords(game, 2), requestTime = delay is null ? null : Utils.Clock.GetUtcNow().AddHours(-2).ToUnixTimeMilliseconds(),
         });
         return (captain, team);
     }

@@ -20,7 +20,7 @@ public sealed class TestServer : Destination, IAsyncDisposable
 
     public override DeploymentSettings Deployment { get; } = new();
 
-    public ManualClock Clock { get; } = new();
+    public MovedClock Clock { get; } = new();
 
     public List<string> Log { get; } = [];
 
@@ -78,13 +78,6 @@ public sealed class TestServer : Destination, IAsyncDisposable
             Log.Add(line);
         }
     }
-}
-
-public sealed class ManualClock : TimeProvider
-{
-    public TimeSpan Ahead { get; set; }
-
-    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
 }
 
 /// <summary>One installation of the game, as the server sees it.</summary>

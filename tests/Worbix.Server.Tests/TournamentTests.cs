@@ -52,7 +52,7 @@ public class TournamentTests
         async Task<long> PlayFurtherEast()
         {
             var round = Round(1, "first");
-            round.localTimestamp = $"{DateTimeOffset.UtcNow.AddHours(1).ToUnixTimeMilliseconds()}";
+            round.localTimestamp = $"{Utils.Clock.GetUtcNow().AddHours(1).ToUnixTimeMilliseconds()}";
             return (await (await TestClient.RegisterAsync(server)).SendAsync(round)).tournament!.tournamentId;
         }
     }
@@ -166,12 +166,12 @@ public class TournamentTests
         Assert.Single((await RefreshAsync(anna))!.participants!);
     }
 
-    private static void SetTime(TestServer server, int hour) => server.Clock.Ahead = TimeSpan.FromHours(24 + hour) - DateTime.UtcNow.TimeOfDay;
+    private static void SetTime(TestServer server, int hour) => server.Clock.Ahead = TimeSpan.FromHours(24 + hour) - Utils.Clock.GetUtcNow().TimeOfDay;
 
     private static RequestPlayTournamentRound Round(int score, string id, long tournament = -1, int hoursAgo = 0) => new()
     {
         requestId = id, tournamentId = tournament, score = score, xpGained = 10, boosters = 33, round = new GameRound { wordsInRound = 5 },
-        requestTime = DateTimeOffset.UtcNow.AddHours(-hoursAgo).ToUnixTimeMilliseconds(),
+        requestTime = Utils.Clock.GetUtcNow().AddHours(-hoursAgo).ToUnixTimeMilliseconds(),
     };
 
     private static async Task<Tournament?> RefreshAsync(TestClient client, Dictionary<string, string?>? copy = null) =>

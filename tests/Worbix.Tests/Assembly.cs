@@ -8,5 +8,9 @@ namespace Worbix.Tests;
 internal static class Assembly
 {
     [ModuleInitializer]
-    internal static void LoadSettings() => DeploymentSettings.Current = new DeploymentSettings();
+    internal static void Begin()
+    {
+        Wire.Utils.ComputerClock = Wire.Utils.Clock = new TrialDay();
+        DeploymentSettings.Current = new DeploymentSettings();
+    }
 }

@@ -42,7 +42,7 @@ public sealed class ReleaseTests : RealServer
         ZipFile.ExtractToDirectory(Path.Combine(Folder(), release), Home);
         DeploymentSettings.Current = DeploymentSettings.Load(Path.Combine(ServerFolder, "deployment.json"));
         var note = File.ReadAllLines(NoteFile);
-        Clock.Ahead = DateTimeOffset.Parse(note[0], CultureInfo.InvariantCulture) - DateTimeOffset.UtcNow;
+        Clock.Ahead = DateTimeOffset.Parse(note[0], CultureInfo.InvariantCulture) - WallClock.Source.GetUtcNow();
         Assert.Equal(note[1..], Return());
     }
 

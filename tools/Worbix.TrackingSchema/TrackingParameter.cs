@@ -74,5 +74,7 @@ internal static class ClockTicks
 {
     private static long _last;
 
+#pragma warning disable RS0030 // An editor has no game whose clock it could ask.
     public static long Next() => _last = Math.Max(DateTime.Now.Ticks, _last + 1);
+#pragma warning restore RS0030
 }

@@ -1,3 +1,5 @@
+using Worbix.Wire;
+
 namespace Worbix.Trial;
 
 /// <summary>A computer's clock that can be set.</summary>
@@ -6,5 +8,5 @@ public sealed class MovedClock(TimeProvider? right = null) : TimeProvider
 {
     public TimeSpan Ahead { get; set; }
 
-    public override DateTimeOffset GetUtcNow() => (right?.GetUtcNow() ?? base.GetUtcNow()) + Ahead;
+    public override DateTimeOffset GetUtcNow() => (right ?? Utils.ComputerClock).GetUtcNow() + Ahead;
 }

@@ -11,6 +11,8 @@ public sealed class HeadlessHost : Host
     /// <summary>The player's data lies in a folder that ends with the host, unless <see cref="App.DataPath"/> is set afterwards.</summary>
     public HeadlessHost(int pixelWidth = 540, int pixelHeight = 960)
     {
+        // What ran without a host may have read something of the player.
+        ForgetState();
         Screen.Resize(pixelWidth, pixelHeight);
         (App.DataPath, App.CachePath) = (_folder, Path.Combine(_folder, "Cache"));
     }

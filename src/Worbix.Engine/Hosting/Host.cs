@@ -18,7 +18,7 @@ public class Host : IDisposable
 
     public static Host Current => _current ?? throw new InvalidOperationException("No engine is running.");
 
-    /// <summary>Anything that keeps process-wide state adds its reset here; all run when the host is disposed.</summary>
+    /// <summary>Anything that keeps process-wide state adds its reset here; all run when the host is disposed, and before a test's begins.</summary>
     public static event Action? Resetting;
 
     public Clock Clock { get; } = new();
@@ -103,6 +103,14 @@ public class Host : IDisposable
         }
     }
 
+    /// <summary>Clears all process-wide state.</summary>
+    private protected static void ForgetState()
+    {
+        Resetting?.Invoke();
+        Guard.Reset();
+        Log.Reset();
+    }
+
     /// <summary>Tells everything that the program ends, destroys all scenes and clears process-wide state.</summary>
     public virtual void Dispose()
     {
@@ -112,9 +120,7 @@ public class Host : IDisposable
         }
         Hooks.Quit();
         Scenes.CloseAll();
-        Resetting?.Invoke();
-        Guard.Reset();
-        Log.Reset();
+        ForgetState();
         MainThread.Leave();
         _current = null;
         GC.SuppressFinalize(this);

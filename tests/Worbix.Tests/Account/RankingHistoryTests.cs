@@ -26,7 +26,7 @@ public sealed class RankingHistoryTests
     public void The_chart_reaches_a_little_beyond_the_rankings()
     {
         using var host = new HeadlessHost();
-        var statistic = new UserStatistic { rankingOverTime = [Entry(DateTime.Now, 1497), Entry(DateTime.Now.AddDays(-1), 1498)] };
+        var statistic = new UserStatistic { rankingOverTime = [Entry(WallClock.Now, 1497), Entry(WallClock.Now.AddDays(-1), 1498)] };
         var chart = new ChartRankingProfileView();
         chart.SetupChart(statistic);
 

@@ -34,7 +34,7 @@ public sealed class StartUpPopUpTests : GameTest
             ("unityRateUsPopupNewUserRoundInterval", "2"), ("unityRateUsPopupReturningUserRoundInterval", "5"));
         if (daysAgo is { } days)
         {
-            Preferences.SetText("lastTimeRatedApp", DateTime.Today.AddDays(-days).Ticks.ToString(CultureInfo.InvariantCulture));
+            Preferences.SetText("lastTimeRatedApp", WallClock.Today.AddDays(-days).Ticks.ToString(CultureInfo.InvariantCulture));
         }
         Preferences.SetText("unityRegistrationVersion", isNew ? App.Version : "0.1");
         Preferences.SetInt("userRoundsForThisVersion:" + App.Version, rounds);
@@ -54,7 +54,7 @@ public sealed class StartUpPopUpTests : GameTest
         CoreSessionPlayerPersistedData.Instance.SetUserLevel(level);
         if (hoursAgo is { } hours)
         {
-            Preferences.SetText("followed", DateTime.UtcNow.AddHours(-hours).ToBinary().ToString(CultureInfo.InvariantCulture));
+            Preferences.SetText("followed", WallClock.UtcNow.AddHours(-hours).ToBinary().ToString(CultureInfo.InvariantCulture));
         }
         Assert.Equal(isAvailable, new FollowUsPopUp().IsAvailable());
     }

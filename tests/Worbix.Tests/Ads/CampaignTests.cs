@@ -42,7 +42,7 @@ public sealed class CampaignTests : GameTest, ICrossPromoUtils
         _model.Campaign = Build(pacing, capping);
         _model.UpdateShown(GameId.Pravell, UnitType.Interstitial, Place, Locale.English);
         _model.UpdateShown(GameId.Pravell, UnitType.Interstitial, Place, Locale.English);
-        _model.TryGetPlacementStatistics(UnitType.Interstitial, Place)!.LastShown = DateTime.UtcNow.AddMinutes(-minutes);
+        _model.TryGetPlacementStatistics(UnitType.Interstitial, Place)!.LastShown = WallClock.UtcNow.AddMinutes(-minutes);
 
         // The same after a restart.
         var restarted = new CrossPromoModel { Campaign = _model.Campaign };
@@ -59,7 +59,7 @@ public sealed class CampaignTests : GameTest, ICrossPromoUtils
         _model.Campaign = Build("""{ "active": true, "minutes": 10 }""", """{ "timeUnit": "day" }""");
         _model.UpdateShown(GameId.Pravell, UnitType.Interstitial, Place, Locale.English);
         var statistics = _model.TryGetPlacementStatistics(UnitType.Interstitial, Place)!;
-        statistics.LastShown = DateTime.UtcNow.AddYears(1);
+        statistics.LastShown = WallClock.UtcNow.AddYears(1);
         Assert.Equal(PlacementStatus.Paced, Ask().Status);
         statistics.LastShown -= TimeSpan.FromMinutes(11);
         Assert.Equal(PlacementStatus.Ready, Ask().Status);
@@ -105,7 +105,7 @@ public sealed class CampaignTests : GameTest, ICrossPromoUtils
             {
                 Id = "7",
                 BaseType = HappeningBaseType.CrossPromotion,
-                StartTimeUtc = DateTime.UtcNow.AddDays(-1),
+                StartTimeUtc = WallClock.UtcNow.AddDays(-1),
                 DurationOfHappening = TimeSpan.FromDays(1 + ends),
                 Resources = [new HappeningAsset("1", "http://a/1"), new HappeningAsset("2", "http://a/2")],
                 CustomJson = $$"""

@@ -68,7 +68,7 @@ public sealed class CrossPromotionTests : RealServer
         if (Preferences.GetText(CrossPromoHelper.k_CrossUsageKey) is { Length: > 0 } text)
         {
             var usage = JObject.Parse(text);
-            usage["m_BlockingUnixTime"] = DateTimeOffset.UtcNow.AddMinutes(-minutes).ToUnixTimeSeconds();
+            usage["m_BlockingUnixTime"] = WallClock.Source.GetUtcNow().AddMinutes(-minutes).ToUnixTimeSeconds();
             Preferences.SetText(CrossPromoHelper.k_CrossUsageKey, usage.ToString());
         }
     }

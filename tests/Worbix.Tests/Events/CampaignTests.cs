@@ -4,7 +4,7 @@ namespace Worbix.Tests.Events;
 
 public sealed class CampaignTests : GameTest
 {
-    private static readonly DateTimeOffset Now = new(2030, 5, 10, 12, 0, 0, DateTimeOffset.Now.Offset);
+    private static readonly DateTimeOffset Now = new(2030, 5, 10, 12, 0, 0, WallClock.Source.GetLocalNow().Offset);
 
     [Theory]
     [InlineData("2030-05-05", "2030-05-11", "2030-06-08", true, false)]

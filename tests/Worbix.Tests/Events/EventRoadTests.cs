@@ -11,7 +11,7 @@ public sealed class EventRoadTests : RealServer
     private InstantiatedViews Views => Host.Scenes.Find<InstantiatedViews>()!;
 
     /// <summary>Shortly before midnight, the daily event wouldn't last for another round.</summary>
-    public EventRoadTests() => Clock = new MovedClock { Ahead = DateTime.UtcNow.Date.AddDays(1) - DateTime.UtcNow };
+    public EventRoadTests() => Clock = new MovedClock { Ahead = WallClock.UtcNow.Date.AddDays(1) - WallClock.UtcNow };
 
     [Fact]
     public void The_second_press_enters_the_event_and_pays_for_the_round()

@@ -87,7 +87,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
         Open("Events");
         var data = new EventData
         {
-            VisualConfigName = EventScheduler.GetAllEvents().First().VisualConfigName, EndDate = DateTime.UtcNow.AddSeconds(-1),
+            VisualConfigName = EventScheduler.GetAllEvents().First().VisualConfigName, EndDate = WallClock.UtcNow.AddSeconds(-1),
         };
         var lists = 0;
         ShowList();

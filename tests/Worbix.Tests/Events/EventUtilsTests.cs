@@ -5,7 +5,7 @@ namespace Worbix.Tests.Events;
 
 public sealed class EventUtilsTests : GameTest
 {
-    private static readonly DateTime Now = DateTime.UtcNow;
+    private static readonly DateTime Now = WallClock.UtcNow;
 
     [Theory]
     [InlineData(-34, 14)]
@@ -18,7 +18,7 @@ public sealed class EventUtilsTests : GameTest
     [InlineData(138, false)]
     [InlineData(142, true)]
     public void A_round_must_fit_in(int secondsLeft, bool isOnTime) =>
-        Assert.Equal(isOnTime, EventUtils.IsOnTime(new EventData { EndDate = DateTime.UtcNow.AddSeconds(secondsLeft), RoundDuration = 120 }));
+        Assert.Equal(isOnTime, EventUtils.IsOnTime(new EventData { EndDate = WallClock.UtcNow.AddSeconds(secondsLeft), RoundDuration = 120 }));
 
     [Theory]
     [InlineData("1.02:03:00", "1d 2h")]

@@ -142,7 +142,7 @@ public sealed class NewDayTests : RealServer
         get
         {
             var first = new DateTime(2025, 1, 6, 0, 0, 0, DateTimeKind.Utc);
-            return first.AddDays((28 * Math.Ceiling((DateTime.UtcNow - first).TotalDays / 28)) + 6);
+            return first.AddDays((28 * Math.Ceiling((WallClock.UtcNow - first).TotalDays / 28)) + 6);
         }
     }
 
@@ -151,7 +151,7 @@ public sealed class NewDayTests : RealServer
 
     private void OpenOn(DateTime date)
     {
-        Clock.Ahead = date - DateTime.UtcNow;
+        Clock.Ahead = date - WallClock.UtcNow;
         StartServer();
         StartGame();
         WallClock.Source = Clock;

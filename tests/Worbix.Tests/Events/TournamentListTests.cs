@@ -29,7 +29,7 @@ public sealed class TournamentListTests : GameTest
         Assert.NotEqual(Describe(first), Describe(moved));
         Assert.All(first.Zip(moved), static pair => Assert.InRange(pair.Second.stats!.dailyScore, pair.First.stats!.dailyScore, 520));
 
-        Preferences.SetInt("CachedBotVersion", (DateTime.Now.DayOfYear + 1) % 366);
+        Preferences.SetInt("CachedBotVersion", (WallClock.Now.DayOfYear + 1) % 366);
         Backend.Tournaments.DailyResults[^1].stats!.dailyScore = 0;
         later.Initialise();
         Assert.Equal(first.Select(static bot => bot.user!.username), Read(later).Select(static bot => bot.user!.username));
@@ -40,7 +40,7 @@ public sealed class TournamentListTests : GameTest
     public void Bots_that_cannot_be_read_are_made_anew()
     {
         Start(players: 5, lowest: 400);
-        Preferences.SetInt("CachedBotVersion", DateTime.Now.DayOfYear);
+        Preferences.SetInt("CachedBotVersion", WallClock.Now.DayOfYear);
         Preferences.SetText("CachedBotNames", "{");
         using var bots = NewBots();
         bots.Initialise();

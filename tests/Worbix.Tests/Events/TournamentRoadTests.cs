@@ -10,7 +10,7 @@ public sealed class TournamentRoadTests : RealServer
     private ViewNavigationManager Navigation => Host.Scenes.Find<ViewNavigationManager>()!;
 
     /// <summary>Tournaments begin with the player's day, and so do these tests.</summary>
-    public TournamentRoadTests() => Clock = new MovedClock(new MovedClock { Ahead = DateTime.Today.AddDays(1) - DateTime.Now });
+    public TournamentRoadTests() => Clock = new MovedClock(new MovedClock { Ahead = WallClock.Today.AddDays(1) - WallClock.Now });
 
     [Fact]
     public void A_player_enters_climbs_and_collects_what_the_week_has_won()

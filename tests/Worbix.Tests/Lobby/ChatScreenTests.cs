@@ -15,7 +15,7 @@ public sealed class ChatScreenTests : GameTest
     {
         var chat = Open("Chat of a team");
         var team = Backend.Teams.Team!;
-        var noon = new DateTimeOffset(DateTime.Today.AddDays(-1).AddHours(12)).ToUnixTimeMilliseconds();
+        var noon = new DateTimeOffset(WallClock.Today.AddDays(-1).AddHours(12)).ToUnixTimeMilliseconds();
         team.chatConversation!.messages = [Said(2, noon - Day), Said(2, noon), Said(2, noon), Said(90, noon), Said(1, noon), Said(1, noon)];
         team.chatConversation.formerMembers = [new WorbixUser { userId = 90, username = "Nadia" }];
         chat.SetTeamChat(team);
@@ -178,7 +178,7 @@ public sealed class ChatScreenTests : GameTest
     public void Days_of_the_last_week_have_names(int daysAgo, string format)
     {
         LocalizationManager.SetUpLocalizer("en");
-        var day = DateTime.Today.AddDays(-daysAgo);
+        var day = WallClock.Today.AddDays(-daysAgo);
         Assert.Equal(
             day.ToString(format, System.Globalization.CultureInfo.InvariantCulture),
             ChatCellController.GetDaystampString(new DateTimeOffset(day.AddHours(9)).ToUnixTimeMilliseconds()));

@@ -216,7 +216,7 @@ public sealed class LeftRoundTests : RealServer
         new KeptRounds().UpdateData(rounds =>
         {
             (rounds[0].Ticket, rounds[0].Boosters) = (5, BoosterSubtype.BonusTile_L1);
-            rounds[0].EventEnd = DateTime.UtcNow.AddMinutes(isPlanned ? -1 : 9);
+            rounds[0].EventEnd = WallClock.UtcNow.AddMinutes(isPlanned ? -1 : 9);
         });
         OpenMainScene();
         Wait(() => Backend.Commerce.AvailableChips == 5);

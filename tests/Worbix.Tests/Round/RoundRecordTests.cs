@@ -115,7 +115,7 @@ public sealed class RoundRecordTests : RealServer
                 Wait(Backend.Teams.ReadMyTeam());
                 return game;
             case GameMode.EventMode:
-                var data = EventScheduler.GetAllEvents().First(static data => data.Mode == Mode.Accumulator && data.StartDate < DateTime.UtcNow);
+                var data = EventScheduler.GetAllEvents().First(static data => data.Mode == Mode.Accumulator && data.StartDate < WallClock.UtcNow);
                 EventRoom? room = null;
                 var events = Host.Scenes.Find<EventBackendBehaviour>()!;
                 events.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState(), joined => room = joined);

@@ -143,7 +143,7 @@ public sealed class BundleRoadTests : RealServer
         StartServer();
         StartGame();
         RegisterGuest();
-        Clock.Ahead = TimeSpan.FromDays(((int)DayOfWeek.Wednesday - (int)DateTime.UtcNow.DayOfWeek + 7) % 7);
+        Clock.Ahead = TimeSpan.FromDays(((int)DayOfWeek.Wednesday - (int)WallClock.UtcNow.DayOfWeek + 7) % 7);
         WallClock.Source = Clock;
         OpenShop();
     }

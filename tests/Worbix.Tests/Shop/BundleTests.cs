@@ -92,7 +92,7 @@ public sealed class BundleTests : GameTest
         var bundle = Read(mode: 1, tags: "sleeper");
         if (firstSeen is { } minutes)
         {
-            var time = DateTimeOffset.UtcNow.AddMinutes(-minutes).ToUnixTimeSeconds();
+            var time = WallClock.Source.GetUtcNow().AddMinutes(-minutes).ToUnixTimeSeconds();
             States.Set(Json.Read<PrivateUserState>($$"""{ "m_BundleUserStates": [{ "m_BundleId": "Test", "m_FirstDisplayTime": {{time}} }] }""")!);
         }
         Assert.Equal(expected, NonPayerBundleHelper.TryGetTimeRemaining(bundle.Id, out var remaining));

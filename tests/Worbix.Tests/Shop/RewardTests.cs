@@ -79,7 +79,7 @@ public sealed class RewardTests : PracticeRoundTest
         (state.m_LastClaimTime, state.m_SkippedReachedTime, state.m_LastDisplayTime) = (Ago(period), Ago(skipped), Ago(shown));
         Assert.Equal(isOffered, Find<NonPayersCoinsRewardsController>().IsAvailable());
 
-        static DateTimeOffset? Ago(int? hours) => hours is null ? null : DateTimeOffset.UtcNow.AddHours(-hours.Value);
+        static DateTimeOffset? Ago(int? hours) => hours is null ? null : WallClock.Source.GetUtcNow().AddHours(-hours.Value);
     }
 
     [Fact]
@@ -132,7 +132,7 @@ public sealed class RewardTests : PracticeRoundTest
         Backend.Commerce.GetPersistedWalletData(CurrencyId.Chips)!.SetAmount(chips);
         if (State.ChipsRewards.m_AutoRefillStartTime is not null)
         {
-            State.ChipsRewards.m_AutoRefillStartTime = DateTimeOffset.Now.AddMinutes(-minutes);
+            State.ChipsRewards.m_AutoRefillStartTime = WallClock.Source.GetLocalNow().AddMinutes(-minutes);
         }
         return Find<RewardedChipsController>();
     }

@@ -55,7 +55,7 @@ public sealed class NotificationTests : GameTest
 
         // An hour later the program starts again, and one of the records was cut off.
         var file = Assert.Single(Directory.GetFiles(_folder, "*.dat"));
-        File.WriteAllText(file, File.ReadAllText(file).Replace($"\"FireTime\":\"{DateTime.Now:yyyy}", "\"FireTime\":\"1999") + "\n<-|-|-|->\n{\"Key\":\"cut");
+        File.WriteAllText(file, File.ReadAllText(file).Replace($"\"FireTime\":\"{WallClock.Now:yyyy}", "\"FireTime\":\"1999") + "\n<-|-|-|->\n{\"Key\":\"cut");
         Host.Dispose();
         using var restarted = new HeadlessHost();
         App.DataPath = _folder;
@@ -95,7 +95,7 @@ public sealed class NotificationTests : GameTest
 
         Host.SetFocus(false);
         Assert.Equal(["starts", "Other", "LOCAL_NOTIFICATION_TEXT_TYPE_COMEBACK"], platform.Scheduled.Select(notification => notification.Text));
-        Assert.Equal(DateTime.Today.AddDays(1).AddHours(10), platform.Scheduled.ElementAt(1).FireTime, TimeSpan.FromSeconds(2));
+        Assert.Equal(WallClock.Today.AddDays(1).AddHours(10), platform.Scheduled.ElementAt(1).FireTime, TimeSpan.FromSeconds(2));
 
         Host.SetFocus(true);
         Assert.Empty(platform.Scheduled);

@@ -70,7 +70,7 @@ public sealed class PersistenceTests : IDisposable
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
         var clock = _host.Scenes.Active.Add(new NowProviderInternet { Address = $"http://{server.LocalEndpoint}/" });
-        Assert.Equal(DateTimeOffset.Now, clock.Now(), TimeSpan.FromMinutes(1));
+        Assert.Equal(WallClock.Source.GetLocalNow(), clock.Now(), TimeSpan.FromMinutes(1));
 
         using (var connection = _host.WaitFor(server.AcceptTcpClientAsync()))
         {
@@ -86,7 +86,7 @@ public sealed class PersistenceTests : IDisposable
         Assert.Equal(answered.AddSeconds(90), clock.Now(), TimeSpan.FromSeconds(0.1));
 
         _host.SetFocus(false);
-        Assert.Equal(DateTimeOffset.Now, clock.Now(), TimeSpan.FromMinutes(1));
+        Assert.Equal(WallClock.Source.GetLocalNow(), clock.Now(), TimeSpan.FromMinutes(1));
     }
 
     private void Restart()

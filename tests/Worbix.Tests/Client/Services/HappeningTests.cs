@@ -45,7 +45,7 @@ public sealed class HappeningTests : GameTest
         var instance = new ScheduledHappeningInstance
         {
             baseType = "message",
-            startTimeUtcEpochMs = DateTimeOffset.UtcNow.AddHours(startsInHours).ToUnixTimeMilliseconds(),
+            startTimeUtcEpochMs = WallClock.Source.GetUtcNow().AddHours(startsInHours).ToUnixTimeMilliseconds(),
             msDuration = 7_200_000,
             resources = [new KeyValue("icon", "http://server/icon")],
         };

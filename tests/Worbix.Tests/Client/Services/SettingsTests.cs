@@ -29,7 +29,7 @@ public sealed class SettingsTests : GameTest
         var clock = new MovedClock();
         WallClock.Source = clock;
         Host.Advance(20);
-        Assert.InRange(CommonHelper.GetCurrentServerTime(), DateTime.UtcNow.AddSeconds(-1), DateTime.UtcNow);
+        Assert.InRange(CommonHelper.GetCurrentServerTime(), WallClock.UtcNow.AddSeconds(-1), WallClock.UtcNow);
 
         Backend.Settings.Receive(new RemoteSettings { timestamp = 1_000_000 });
         clock.Ahead = TimeSpan.FromSeconds(5);
@@ -63,5 +63,5 @@ public sealed class SettingsTests : GameTest
     [InlineData(-2, 1)]
     [InlineData(20, 7)]
     public void A_tournaments_days_go_from_one_to_seven(double daysAgo, int day) =>
-        Assert.Equal(day, CommonHelper.GetCurrentDay(CommonHelper.ToUnixTime(DateTime.Now.AddDays(-daysAgo))));
+        Assert.Equal(day, CommonHelper.GetCurrentDay(CommonHelper.ToUnixTime(WallClock.Now.AddDays(-daysAgo))));
 }

@@ -54,7 +54,7 @@ public sealed class StatisticTests : RealServer
     [InlineData(StatisticAggregateType.Streak, 5, 0, 0)]
     public void Values_become_one_by_the_rule_of_their_statistic(StatisticAggregateType type, int older, int newer, int expected)
     {
-        var time = DateTime.UtcNow;
+        var time = WallClock.UtcNow;
         var (e1, e2) = (Entry(older, time), Entry(newer, time.AddSeconds(1)));
         e1.Metadata = new() { ["max"] = "6" };
 

@@ -5,7 +5,7 @@ namespace Worbix.Tests.Client;
 public sealed class TournamentTests : RealServer
 {
     /// <summary>Tournaments begin with the player's day, and so do these tests.</summary>
-    public TournamentTests() => Clock = new MovedClock(new MovedClock { Ahead = DateTime.Today.AddDays(1) - DateTime.Now });
+    public TournamentTests() => Clock = new MovedClock(new MovedClock { Ahead = WallClock.Today.AddDays(1) - WallClock.Now });
 
     [Fact]
     public void A_round_shows_at_once_and_is_there_again_after_a_restart()
@@ -54,7 +54,7 @@ public sealed class TournamentTests : RealServer
         Wait(Backend.Games.GetAllGameLists());
         Wait(Backend.Tournaments.ClaimTournamentReward());
         Wait(Backend.Tournaments.PlayTournamentRound(
-            new GameRoundResult { Time = DateTimeOffset.UtcNow.AddHours(-2).ToUnixTimeMilliseconds() }, tournament, BoosterSubtype.BonusTile_L1));
+            new GameRoundResult { Time = WallClock.Source.GetUtcNow().AddHours(-2).ToUnixTimeMilliseconds() }, tournament, BoosterSubtype.BonusTile_L1));
         Assert.Equal(BoosterSubtype.BonusTile_L1, PrivateUserStatePersistedData.Instance.GetOrCreateNew().Boosters.GetPlayerBoosters(BoosterPlacement.Tournament));
     }
 

@@ -1,0 +1,18 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Worbix.Trial;
+
+/// <summary>
+/// A computer's clock that always begins on the same day: what holds in a campaign's first week need not hold in its last. It is a day
+/// on which no file of the game is from the future. WORBIX_TEST_DAY names another one.
+/// </summary>
+public sealed class TrialDay : TimeProvider
+{
+    private static readonly DateTimeOffset Start = DateTimeOffset.Parse(
+        global::System.Environment.GetEnvironmentVariable("WORBIX_TEST_DAY") ?? "2035-12-05", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
+
+    private readonly Stopwatch _since = Stopwatch.StartNew();
+
+    public override DateTimeOffset GetUtcNow() => Start.AddHours(10) + _since.Elapsed;
+}
