@@ -26,7 +26,7 @@ public class HelpTests
         Assert.NotEmpty((await ReadAsync("articles/search.json?query=the&locale=en-us"))["results"]!);
         Assert.Empty((await ReadAsync("articles/search.json?query=xyzzy&locale=en-us"))["results"]!);
         Assert.Empty((await ReadAsync("articles/search.json?query=%20&locale=en-us"))["results"]!);
-        foreach (var (word, locale) in new[] { ("ALTIN", "tr"), ("equipe", "fr"), ("ΛΕΞΕΙΣ", "el"), ("команда", "ru"), ("email", "pt-br") })
+        foreach (var (word, locale) in new[] { ("ALTIN", "tr"), ("equipe", "fr"), ("ΛΕΞΕΙΣ", "el"), ("команда", "ru"), ("email", "pt-br"), ("pausieren", "de") })
         {
             Assert.NotEmpty((await ReadAsync($"articles/search.json?query={word}&locale={locale}"))["results"]!);
         }

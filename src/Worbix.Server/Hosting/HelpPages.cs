@@ -61,7 +61,7 @@ internal sealed class HelpPages
         var articles = (In(locale) is { Length: > 0 } own ? own : In(Usual))
             .SelectMany(category => category.Sections)
             .SelectMany(section => section.Articles, static (section, article) => (Article: article, Title: $"{section.Name} {article.Title}"))
-            .Select(found => (found.Article, Title: Fold(found.Title), Text: Fold($"{found.Title} {found.Article.Body}")))
+            .Select(found => (found.Article, Title: Fold(found.Title), Text: Fold($"{found.Title} {found.Article.Body} {found.Article.Keywords}")))
             .ToArray();
         var ranks = new double[articles.Length];
         foreach (var asked in query.Split([.. query.Where(static letter => !char.IsLetterOrDigit(letter))], StringSplitOptions.RemoveEmptyEntries))
@@ -107,7 +107,11 @@ internal sealed class HelpPages
         public bool ShouldSerializeArticles() => false;
     }
 
+    /// <param name="Keywords">What players may call it besides.</param>
     private sealed record Article(
         [property: JsonProperty("id")] long Id, [property: JsonProperty("section_id")] long SectionId, [property: JsonProperty("title")] string Title,
-        [property: JsonProperty("body")] string Body);
+        [property: JsonProperty("body")] string Body, string Keywords = "")
+    {
+        public bool ShouldSerializeKeywords() => false;
+    }
 }
