@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.IO.Pipes;
 using System.Numerics;
 using System.Runtime.InteropServices;
@@ -13,7 +14,11 @@ namespace Worbix.Desktop;
 internal sealed partial class OnlyWindow : IDisposable
 {
     private const int AnyProcess = -1;
+
+    /// <summary>A window that has just been opened answers as soon as it shows something.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
+
+    private static readonly TimeSpan Attempt = TimeSpan.FromSeconds(0.1);
 
     private readonly CancellationTokenSource _end = new();
     private readonly string _name;
@@ -26,16 +31,25 @@ internal sealed partial class OnlyWindow : IDisposable
     public static OnlyWindow? Open(string folder, string link)
     {
         var name = $"worbix-{folder.Aggregate(0u, static (sum, letter) => BitOperations.Crc32C(sum, letter)):x8}";
-        try
+        for (var since = Stopwatch.StartNew(); since.Elapsed < Patience;)
         {
-            Directory.CreateDirectory(folder);
-            return new OnlyWindow(name, new FileStream(Path.Combine(folder, "window.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+            try
+            {
+                Directory.CreateDirectory(folder);
+                return new OnlyWindow(name, new FileStream(Path.Combine(folder, "window.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                // A window that is just closing answers no more, and soon gives the data free.
+                if (Call(name, link))
+                {
+                    return null;
+                }
+            }
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            // When nobody answers, something else is the matter with the file, and the player shall have his game all the same.
-            return Call(name, link) ? null : new OnlyWindow(name, null);
-        }
+
+        // Something else is the matter with the file, and the player shall have his game all the same.
+        return new OnlyWindow(name, null);
     }
 
     /// <summary>Shows the window whenever the game is opened again. Whatever window is followed last gets the calls.</summary>
@@ -54,6 +68,9 @@ internal sealed partial class OnlyWindow : IDisposable
             Task.Run(Listen);
         }
     }
+
+    /// <summary>The window closes: whoever opens the game from now on gets a new one.</summary>
+    public void Leave() => _end.Cancel();
 
     private async Task Listen()
     {
@@ -80,7 +97,7 @@ internal sealed partial class OnlyWindow : IDisposable
 
     public void Dispose()
     {
-        _end.Cancel();
+        Leave();
         _mark?.Dispose();
     }
 
@@ -95,7 +112,7 @@ internal sealed partial class OnlyWindow : IDisposable
                 // The program that the player has just opened is the only one that may come to the front, or say who else may.
                 AllowSetForegroundWindow(AnyProcess);
             }
-            call.Connect(Patience);
+            call.Connect(Attempt);
             call.Write(Encoding.UTF8.GetBytes(link));
             return true;
         }
