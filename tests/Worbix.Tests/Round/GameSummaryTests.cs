@@ -1,5 +1,7 @@
+using System.Text.RegularExpressions;
 using Worbix.Gallery;
 using Worbix.Round;
+using Worbix.Words;
 
 namespace Worbix.Tests.Round;
 
@@ -23,6 +25,27 @@ public sealed class GameSummaryTests : GameTest
 
         game.rounds[2].player1Done = true;
         Assert.Equal(game.rounds.Sum(round => round.player2Score), _summary.CalculateOpponentScore());
+    }
+
+    [Fact]
+    public void The_names_of_the_campaigns_rivals_fit_above_a_rounds_words()
+    {
+        Open(SampleScreens.All["Summary"]());
+        Host.Advance(0.5f);
+        var rival = Host.Scenes.Find<StatsController>()!.GetInChildren<PlayerDataController>()!;
+        var names = Regex.Matches(File.ReadAllText("assets/Server/settings.json"), "\"nameTag\": \"(CAMPAIGN_BOT_\\w+)\"").Select(static name => name.Groups[1].Value);
+        var cut = from language in LanguageInfo.All
+            from name in names
+            where IsCut((int)language.Language, name)
+            select $"{language.Language}: {LocalizationManager.Localize(name)}";
+        Assert.Empty(cut);
+
+        bool IsCut(int language, string name)
+        {
+            LocalizationManager.SetUpLocalizer(language);
+            rival.SetBotAvatar("", "", LocalizationManager.Localize(name));
+            return rival.Object.GetAllInChildren<Label>().Any(static label => label.IsCut);
+        }
     }
 
     [Fact]

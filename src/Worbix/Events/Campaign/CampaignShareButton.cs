@@ -18,7 +18,7 @@ public sealed class CampaignShareButton : BehaviourBase
 
     public void SetupWithCampaign(CampaignData campaign, string view) => (_view, _body) = (view, campaign.Completed
         ? Format("CHRISTMAS_SHARE_BODY_COMPLETED_X", TagLine)
-        : Format("CHRISTMAS_SHARE_BODY_X", campaign.EndDate, TagLine));
+        : Format("CHRISTMAS_SHARE_BODY_X", Describe(campaign.EndDate), TagLine));
 
     public void SetupWithBotComplete(BotData bot, string view) =>
         (_view, _body) = (view, Format("CAMPAIGN_SHARE_BOT_COMPLETED_X", Localize(bot.NameTag), TagLine));
@@ -33,6 +33,10 @@ public sealed class CampaignShareButton : BehaviourBase
     }
 
     protected override void OnCreated() => Get<Button>()!.Clicked += ShareCampaign;
+
+    /// <summary>On the day of its end, the campaign is over.</summary>
+    private static string Describe(string end) =>
+        CampaignTime.ParseDay(end).AddDays(-1).ToString(Localize("CHAT_DATE"), CultureInfo.InvariantCulture);
 
     private static string Format(string key, params ReadOnlySpan<object?> values) => string.Format(CultureInfo.InvariantCulture, Localize(key), values);
 }

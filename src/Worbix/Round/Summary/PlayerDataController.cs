@@ -28,6 +28,7 @@ public sealed class PlayerDataController : BehaviourBase
         if (!isLarge)
         {
             _score.SmallestSize = Styles.Name.Size;
+            _username.SmallestSize = Styles.StepBelow(Styles.Note.Size);
             this.With(_card.With(
                 _avatarImage.At(24, 32, 120, 120),
                 _username, _score, _words.Fill(168, 130, 24, 18)).Fill().OnClick(ShowOpponentStats));
