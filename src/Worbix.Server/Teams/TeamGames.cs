@@ -135,7 +135,7 @@ internal sealed class TeamGames(
             $"""
             SELECT accounts.id, bot_rating FROM accounts JOIN team_members ON account = accounts.id JOIN teams ON teams.id = team
             WHERE bot_rating IS NOT NULL AND of_bots AND team <> {team}
-            ORDER BY abs(bot_rating - {rating}) + abs(random() % 400)
+            ORDER BY avatar_id = (SELECT avatar_id FROM accounts WHERE id = {player}), abs(bot_rating - {rating}) + abs(random() % 400)
             LIMIT {Offers}
             """);
 

@@ -40,14 +40,14 @@ public sealed class Timers : BehaviourBase
     {
         if (long.TryParse(Preferences.GetText(key), CultureInfo.InvariantCulture, out var moment))
         {
-            return DateTime.FromBinary(moment) - WallClock.Now;
+            return DateTime.FromBinary(moment).ToUniversalTime() - WallClock.UtcNow;
         }
         SetTimeSpanForTimerKey(key, defaultTimeSpan);
         return defaultTimeSpan;
     }
 
     public void SetTimeSpanForTimerKey(string key, TimeSpan span) =>
-        Preferences.SetText(key, (WallClock.Now + span).ToBinary().ToString(CultureInfo.InvariantCulture));
+        Preferences.SetText(key, (WallClock.UtcNow + span).ToBinary().ToString(CultureInfo.InvariantCulture));
 
     public IEnumerator ScheduleNotification(string notificationName, float delay)
     {

@@ -73,7 +73,7 @@ public sealed class CampaignPopUp : ScriptablePopUp
         _ => null,
     };
 
-    private static bool IsNewChapter(CampaignWeek week) => week is { Purchased: false, Started: true, ChapterUnlockedPopupShown: false };
+    private static bool IsNewChapter(CampaignWeek week) => week is { Purchased: false, Started: true, Completed: false, ChapterUnlockedPopupShown: false };
 
     private static bool IsNewOffer(CampaignWeek week) => week is { Started: true, SpecialOfferPopupShown: false };
 

@@ -17,7 +17,11 @@ public sealed partial class ProfileControllerV2 : ScreenBase
         Achievements,
     }
 
-    public void Open() => Navigation.Push(Controller);
+    public void Open()
+    {
+        _savedActiveContent = Content.Stats;
+        Navigation.Push(Controller);
+    }
 
     public void ShowStatsContent()
     {
@@ -43,12 +47,13 @@ public sealed partial class ProfileControllerV2 : ScreenBase
         _achievementsContent.SetupAchievementView();
     }
 
-    /// <summary>For somebody who leads the player away for a moment: the way back ends where he was.</summary>
+    /// <summary>The way back to the screen ends where the player was.</summary>
     public void SaveActiveContent() => _savedActiveContent = _activeContent;
 
     protected override void OnCreated()
     {
         Controller.OnWillShow += Show;
+        Controller.OnWillHide += SaveActiveContent;
         Controller.OnPlayerChanged += () =>
         {
             SaveActiveContent();
@@ -62,7 +67,6 @@ public sealed partial class ProfileControllerV2 : ScreenBase
         _landscapePlayerInfo.SetMyUserData(WxCoreUserWrapper.Default);
         _userStats = Backend.Statistics.GetAllPlayerStatsFromCache();
         Open(_savedActiveContent);
-        _savedActiveContent = Content.Stats;
         LoadStatistics().LogFailure(nameof(ProfileControllerV2));
     }
 
