@@ -28,6 +28,18 @@ public class PlayerTests
     }
 
     [Fact]
+    public async Task NewPlayersLookDifferentAndReadTheRatingsOfTheBest()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, ben) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        Assert.NotEqual(anna.User!.avatarId, ben.User!.avatarId);
+
+        var best = (await anna.SendAsync(new RequestGlobalRankings())).rankingWrapper![0].ranking!;
+        var statistics = await anna.SendAsync(new RequestReadAllPlayerStats { user = new WorbixUser { userId = best.userId } });
+        Assert.Equal(best.ranking, statistics.statistics!.Single().ranking);
+    }
+
+    [Fact]
     public async Task WhoPlayedWithAForgottenPlayerKeepsTheGamesAgainstNobody()
     {
         await using var server = await TestServer.StartAsync();

@@ -24,14 +24,19 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
     public UserStatistics ReadAll(long player, RequestReadAllPlayerStats request)
     {
         var user = request.user?.userId ?? player;
-        return new UserStatistics
+        List<UserStatistic> statistics =
+        [
+            .. FindGames(user, player).GroupBy(game => (game.Language, game.IsOrdinary)).OrderBy(group => group.Key.Language)
+                .Select(group => Read(user, group.Key.Language, [.. group], group.Key.IsOrdinary ? GameType.Ordinary : GameType.Team)),
+        ];
+
+        // The server's own players stand in the ranking before they have met anybody.
+        var language = database.First<int>($"SELECT language FROM ratings WHERE account = {player} ORDER BY time DESC LIMIT 1");
+        if (statistics.Count == 0 && ratings.Find(user, language) is not null)
         {
-            statistics =
-            [
-                .. FindGames(user, player).GroupBy(game => (game.Language, game.IsOrdinary)).OrderBy(group => group.Key.Language)
-                    .Select(group => Read(user, group.Key.Language, [.. group], group.Key.IsOrdinary ? GameType.Ordinary : GameType.Team)),
-            ],
-        };
+            statistics.Add(Read(user, language, []));
+        }
+        return new UserStatistics { statistics = statistics };
     }
 
     public UserStatistic Read(long player, RequestReadPlayerStats request)

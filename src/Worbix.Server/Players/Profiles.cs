@@ -11,6 +11,9 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
     /// <summary>A suggested name ends in a number, and may not be too long by it.</summary>
     private const int RoomForNumber = 6;
 
+    /// <summary>Avatars that new players begin with in turn, so that those who never choose one can be told apart.</summary>
+    private const int FirstAvatars = 6;
+
     /// <summary>Clients of players who never chose a name send none, or the one they were given.</summary>
     public static bool HasNoName(SessionUser user) =>
         string.IsNullOrWhiteSpace(user.username)
@@ -22,6 +25,7 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
         var player = database.Insert(
             $"INSERT INTO accounts (name_for_tag, password, accepted_terms) VALUES ({CheckTagName(user)}, {password}, {acceptedTerms})");
 
+        database.Execute($"UPDATE accounts SET avatar_id = id % {FirstAvatars} WHERE id = {player}");
         if (!HasNoName(user))
         {
             Rename(player, user.username);

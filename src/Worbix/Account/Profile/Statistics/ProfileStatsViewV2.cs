@@ -24,6 +24,10 @@ public sealed class ProfileStatsViewV2(bool isOfPlayer) : StatisticsPage("STATS_
         outcomes.SetSlider(stat.won, stat.lost, stat.draw);
 
         Add("STATS_LABEL_SKILL_LEVEL", Data("STATS_LABEL_CURRENT_RANKING", Known(stat.ranking)), chart);
+        if (!ownStats && stat is { matchesPlayed: 0, mostWordsInRound: 0 })
+        {
+            return;
+        }
         Add("Game Statistics",
             outcomes,
             Data("STATS_LABEL_BEST_RANKING", Known(stat.bestRanking)),
