@@ -30,6 +30,9 @@ public sealed class QueueExecutor : IQueueExecutor
     private readonly byte[] _sharedKey;
     private readonly List<RequestQueue> _queues = [];
     private readonly Queue<RequestJob> _waitingForLogin = [];
+
+    /// <summary>Where the last player was when he logged out.</summary>
+    private Scene? _left;
     private readonly Dictionary<Type, List<ResponseListener>> _listeners = [];
 
     /// <summary>Where this player's unanswered requests are kept, by their ids.</summary>
@@ -159,6 +162,7 @@ public sealed class QueueExecutor : IQueueExecutor
         }
         if (clearJobs)
         {
+            _left = Host.Current.Scenes.Active;
             // Also those that wait for a login: the next one may be another player's.
             List<RequestJob> jobs = [.. _queues.SelectMany(static queue => queue.Jobs), .. _waitingForLogin];
             var kept = _kept.Keys.ToHashSet();
@@ -343,6 +347,12 @@ public sealed class QueueExecutor : IQueueExecutor
         var request = job.Request;
         if (IsLoggedOut && request.RequiresLogin)
         {
+            if (UserId == 0 && _left == Host.Current.Scenes.Active)
+            {
+                // What the player's screens still ask for would be done in the name of whoever comes next.
+                Tell(job, null, new ConnectorError("The player has logged out.", ConnectorErrorReason.LoggedOut));
+                return;
+            }
             Persist(request);
             _waitingForLogin.Enqueue(job);
             return;

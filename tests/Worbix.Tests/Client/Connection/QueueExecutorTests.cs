@@ -296,6 +296,10 @@ public sealed class QueueExecutorTests : GameTest
         Assert.Equal(
             ["invite: The player has logged out.", .. Enumerable.Repeat("report: The request is sent after the player's next login.", 2)],
             _heard.Order());
+
+        // A screen that still stands asks for something, in nobody's name.
+        _executor.QueueRequest(Report(3), Hear<Response>("late"));
+        Assert.Equal("late: The player has logged out.", _heard[^1]);
         Login(player: 6);
         Assert.Equal("", Sent());
         _executor.Logout(clearJobs: true, clearListeners: true);
