@@ -45,6 +45,34 @@ public class RoomTests
     }
 
     [Fact]
+    public async Task RoundsOfTwoDevicesAddUpInWhateverOrderTheyArrive()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var id = (await anna.SendAsync(new RequestStartMatchmaking
+        {
+            matchmakerTemplateName = "daily_event",
+            matchmakerParameters = new()
+            {
+                clientParameters = [new("eventId", "2"), new("maxParticipants", "20")],
+                commands = [Update("""{"m_Score":1300,"m_Gained":{"laptop":1254}}""")],
+            },
+        })).roomId;
+
+        // The laptop's round was over first, but has no connection until the desktop's has arrived. It is told twice.
+        await anna.SendAsync(Invoke(id, Update("""{"m_Score":1570,"m_Gained":{"laptop":1254,"desktop":270}}""")));
+        foreach (var _ in (string[])["first", "again"])
+        {
+            var late = Invoke(id, Update("""{"m_Score":1762,"m_Gained":{"laptop":1716}}"""));
+            late.requestTime = server.Clock.GetUtcNow().AddHours(-1).ToUnixTimeMilliseconds();
+            await anna.SendAsync(late);
+        }
+
+        var players = ReadState(Assert.Single(await RefreshAsync(anna))!).ParticipantStates.GetAllParticipantState();
+        Assert.Contains(1300 + 462 + 270, players.Select(static player => BytePayloadUtil.FromJson<EventPlayerState>(player.State).Score));
+    }
+
+    [Fact]
     public async Task RivalsStayBeatenAndStagesCollectedWhateverAnotherDeviceStillKnows()
     {
         await using var server = await TestServer.StartAsync();

@@ -10,6 +10,9 @@ internal sealed class EventRules(EventBots bots) : GameRules
     /// <summary>Events begin with the hour, the day or the week (UTC), and weeks with a Monday. This was one.</summary>
     private const long FirstMonday = 4 * Day;
 
+    /// <summary>More than anybody plays on.</summary>
+    private const int MostDevices = 20;
+
     public override object CreateState(RoomTemplate template, long now)
     {
         var start = now - ((now - FirstMonday) % template.Duration);
@@ -55,7 +58,7 @@ internal sealed class EventRules(EventBots bots) : GameRules
         }
     }
 
-    /// <summary>A device that hasn't heard of a round on another one may send less than the player has reached.</summary>
+    /// <summary>A device that hasn't heard of a round on another one may send less than the player has reached, or something else.</summary>
     private static byte[] KeepBest(ByteArrayPayload known, IPayload sent)
     {
         // The games of all who take part read it.
@@ -65,7 +68,16 @@ internal sealed class EventRules(EventBots bots) : GameRules
             return sent.GetByteArray();
         }
         var before = BytePayloadUtil.FromJson<EventPlayerState>(known);
-        state.Score = Math.Max(before.Score, state.Score);
+        var others = Math.Max(before.Score - SumOf(before.Gained), state.Score - SumOf(state.Gained));
+        foreach (var (device, points) in before.Gained ?? [])
+        {
+            (state.Gained ??= [])[device] = Math.Max(points, state.Gained.GetValueOrDefault(device));
+        }
+        if (state.Gained?.Count > MostDevices)
+        {
+            throw Refuse();
+        }
+        state.Score = (int)Math.Min(others + SumOf(state.Gained), int.MaxValue);
         state.HasClaimedReward |= before.HasClaimedReward;
         state.SoloProgresses = Join(before.SoloProgresses, state.SoloProgresses, static (before, now) =>
         {
@@ -77,6 +89,8 @@ internal sealed class EventRules(EventBots bots) : GameRules
         });
         return BytePayloadUtil.ToJson(state);
     }
+
+    private static long SumOf(Dictionary<string, int>? gained) => gained?.Values.Sum(static points => (long)points) ?? 0;
 
     /// <summary>What either list alone reaches stays.</summary>
     private static List<T>? Join<T>(List<T>? before, List<T>? now, Func<T, T, T> join) => before is null || now is null

@@ -8,6 +8,13 @@ public sealed class EventPlayerState
     [JsonProperty("m_Score")]
     public int Score { get; set; }
 
+    /// <summary>
+    /// Where rounds add up, how many points of the score each of the player's devices has brought: none of them knows what another one still
+    /// has to tell. Null elsewhere.
+    /// </summary>
+    [JsonProperty("m_Gained", NullValueHandling = NullValueHandling.Ignore)]
+    public Dictionary<string, int>? Gained { get; set; }
+
     [JsonProperty("m_HasClaimedReward")]
     public bool HasClaimedReward { get; set; }
 

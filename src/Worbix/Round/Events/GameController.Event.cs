@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Security.Cryptography;
+using System.Text;
 using Worbix.Client.Rooms;
 using Worbix.Events;
 
@@ -9,6 +11,9 @@ public sealed partial class GameController
 {
     /// <summary>Without an answer the score still arrives, but later: so long the player is kept waiting.</summary>
     private const float Patience = 5;
+
+    /// <summary>Tells this device from the player's others. Everybody in the event can read it, so that it says no more.</summary>
+    private static string DeviceMark => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(AppUtils.GetDeviceId())))[..8];
 
     private IEnumerator SettleEventRound(int boosterPower)
     {
@@ -50,7 +55,13 @@ public sealed partial class GameController
             return progress;
         }
         var state = states.GetValueOrDefault(Player.GetUserId()) ?? new EventPlayerState();
-        state.Score = data.Mode == Mode.HighScore ? Math.Max(state.Score, score) : state.Score + score;
+        if (data.Mode == Mode.HighScore)
+        {
+            state.Score = Math.Max(state.Score, score);
+            return state;
+        }
+        state.Score += score;
+        (state.Gained ??= [])[DeviceMark] = state.Gained.GetValueOrDefault(DeviceMark) + score;
         return state;
     }
 
