@@ -115,10 +115,10 @@ internal sealed class Rounds(
             return false;
         }
 
+        database.Execute($"UPDATE games SET ran_out = 1 WHERE id = {game.Id}");
         var present = database.All<long>($"SELECT player FROM turns WHERE game = {game.Id} AND round = {game.Round}");
         if (present is [var waiting])
         {
-            database.Execute($"UPDATE games SET ran_out = 1 WHERE id = {game.Id}");
             Resign(game, waiting == game.Player1 ? game.Player2 : game.Player1);
         }
         else

@@ -46,7 +46,7 @@ public class Game : CachedResponse
     public long player1Score { get; set; }
     public long player2Score { get; set; }
 
-    /// <summary>The scores are those of a surrender, but the loser has only kept the other waiting for too long.</summary>
+    /// <summary>Only time has ended it. Where the scores are those of a surrender, the loser has kept the other waiting for too long.</summary>
     public bool ranOut { get; set; }
 
     public long lastUpdated { get; set; }

@@ -88,6 +88,14 @@ public sealed class EventStatsViewController : BehaviourBase
             : place < before ? ("TOURNAMENT_ROUND_SUMMARY_PASSED_OPPONENT_TITLE", "TOURNAMENT_ROUND_SUMMARY_PASSED_OPPONENT_TEXT")
             : score > Before.Score ? ("TOURNAMENT_ROUND_SUMMARY_PASSED_GHOST_TITLE", "TOURNAMENT_ROUND_SUMMARY_PASSED_GHOST_TEXT")
             : ("TOURNAMENT_ROUND_SUMMARY_NOT_PASSED_TITLE", "TOURNAMENT_ROUND_SUMMARY_NOT_PASSED_TEXT");
+        var isPassed = place == 1 || place < before;
+        if (ActiveEventRoom.EventConfig?.Mode == Mode.Accumulator && score > 0 && !isPassed)
+        {
+            // There is no best round: the score only grows.
+            var gain = score - Before.Score;
+            _panel.Comment(gain > 0 ? $"+{Count("X POINTS", gain)}" : Localize(title), Localize("TOTALISER_EVENT_DESCRIPTION"));
+            return;
+        }
         var hasScore = Math.Max(score, Before.Score) > 0;
         _panel.Comment(Localize(title), hasScore ? Localize(text) : "");
     }

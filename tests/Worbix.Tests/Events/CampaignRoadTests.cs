@@ -219,6 +219,12 @@ public sealed class CampaignRoadTests : RealServer
         Assert.False(popup.IsAvailable());
 
         Backend.Player.corePlayerData.SetUserLevel(4);
+        var newest = Campaign.Weeks.FindLast(static week => week.Started)!;
+        newest.Bots[0].Attempts = 1;
+        Campaign.Weeks.ForEach(static week => week.SpecialOfferPopupShown = true);
+        Assert.False(popup.IsAvailable());
+
+        newest.Bots[0].Attempts = 0;
         Assert.True(popup.IsAvailable());
         popup.Display();
         Arrive<CampaignChapterUnlockedPopup>();

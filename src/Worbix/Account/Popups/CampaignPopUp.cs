@@ -33,9 +33,9 @@ public sealed class CampaignPopUp : ScriptablePopUp
                 Save(campaign, null);
                 break;
             case News.Chapter:
-                var week = campaign.Weeks.FindLastIndex(IsNewChapter);
-                campaign.Weeks.FindAll(IsNewChapter).ForEach(static week => week.ChapterUnlockedPopupShown = true);
-                Views.OpenViewOnClick(config.CampaignChapterUnlockedPopup, campaign, week);
+                var chapters = FindNewChapters(campaign);
+                chapters.ForEach(static week => week.ChapterUnlockedPopupShown = true);
+                Views.OpenViewOnClick(config.CampaignChapterUnlockedPopup, campaign, campaign.Weeks.IndexOf(chapters[^1]));
                 Save(campaign, Tracking.TrackCampaignUnlockChapterPopup);
                 break;
             default:
@@ -68,12 +68,19 @@ public sealed class CampaignPopUp : ScriptablePopUp
         _ when campaign.ShouldAnnounce() && !campaign.CampaignAnnouncedPopupShown => News.Announcement,
         { SpecialOfferPurchased: true } or { Completed: true } => null,
         _ when campaign.ShouldAnnounce() && !campaign.SpecialOfferAnnouncedPopupShown && HasStore => News.AnnouncedOffer,
-        _ when campaign.Weeks.Exists(IsNewChapter) => News.Chapter,
+        _ when FindNewChapters(campaign).Count > 0 => News.Chapter,
         _ when campaign.Weeks.Exists(IsNewOffer) && HasStore => News.Offer,
         _ => null,
     };
 
-    private static bool IsNewChapter(CampaignWeek week) => week is { Purchased: false, Started: true, Completed: false, ChapterUnlockedPopupShown: false };
+    /// <summary>Whoever has played in a chapter knows it, and those before.</summary>
+    private static List<CampaignWeek> FindNewChapters(CampaignData campaign) =>
+    [
+        .. campaign.Weeks.Skip(campaign.Weeks.FindLastIndex(HasPlayed) + 1)
+            .Where(static week => week is { Purchased: false, Started: true, ChapterUnlockedPopupShown: false }),
+    ];
+
+    private static bool HasPlayed(CampaignWeek week) => week.BotGameId != 0 || week.Bots.Exists(static bot => bot.Completed || bot.Attempts > 0);
 
     private static bool IsNewOffer(CampaignWeek week) => week is { Started: true, SpecialOfferPopupShown: false };
 

@@ -124,7 +124,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         RectViewController.ShowPopup(new GameResultAlertData
         {
             GameResult = result,
-            Title = game is { IsGameResigned: true, ranOut: true } ? Localize("TIME_IS_UP") : null,
+            Title = game.ranOut ? Localize("TIME_IS_UP") : null,
             OnConfirm = RematchConfirmButtonDelegate,
             OnCancel = hasNothingToShow ? SkipCancelButtonDelegate : null,
             ConfirmIsInteractable = GameSummaryBottomController.CanInvite(game.Opponent),

@@ -185,5 +185,5 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         }
     }
 
-    private static string Points(GameRoundMove? move) => move is null ? "–" : $"+{move.TotalScore}";
+    private static string Points(GameRoundMove? move) => move is null ? "–" : $"+{Numbers.Text(move.TotalScore)}";
 }

@@ -5,10 +5,11 @@ namespace Worbix.Tests.Client;
 
 public sealed class AchievementTests : GameTest
 {
-    private readonly AchievementMethodsExtended _achievements = Backend.Achievements;
+    private readonly AchievementMethodsExtended _achievements;
 
     public AchievementTests()
     {
+        _achievements = Backend.Achievements;
         OfflineServices.Start();
         CoreSessionPlayerPersistedData.Instance.SetCredentials(1, null, null, null);
         var list = new AchievementList

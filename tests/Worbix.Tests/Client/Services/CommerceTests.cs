@@ -4,11 +4,11 @@ namespace Worbix.Tests.Client;
 
 public sealed class CommerceTests : GameTest
 {
-    private readonly CommerceMethodsExtended _commerce = Backend.Commerce;
+    private static CommerceMethodsExtended Commerce => Backend.Commerce;
 
     public CommerceTests()
     {
-        _commerce.CommerceData.Set(new CommerceDetails
+        Commerce.CommerceData.Set(new CommerceDetails
         {
             products =
             [
@@ -16,7 +16,7 @@ public sealed class CommerceTests : GameTest
                 Product("TileUpgrade1", CurrencyId.Coin, 30), Product("InkBottleUpgrade2", CurrencyId.Coin, 40),
             ],
         });
-        _commerce.GetPersistedWalletData(CurrencyId.Coin)!.SetAmount(30);
+        Commerce.GetPersistedWalletData(CurrencyId.Coin)!.SetAmount(30);
     }
 
     [Theory]
@@ -26,16 +26,16 @@ public sealed class CommerceTests : GameTest
     [InlineData("Stack", CurrencyId.IAP, 9, true)]
     [InlineData("Nothing", CurrencyId.Coin, 1, false)]
     public void Players_can_afford_what_they_have_the_money_for(string product, CurrencyId currency, int count, bool canAfford) =>
-        Assert.Equal(canAfford, _commerce.CanAffordProduct(product, currency, count));
+        Assert.Equal(canAfford, Commerce.CanAffordProduct(product, currency, count));
 
     [Fact]
     public void Retired_upgrades_are_paid_back()
     {
-        Assert.Equal(50, _commerce.CurrencySpentOnGameFeatures(CurrencyId.Coin));
+        Assert.Equal(50, Commerce.CurrencySpentOnGameFeatures(CurrencyId.Coin));
 
-        _commerce.InventoryData.Set([new Item { name = "TileUpgrade1", count = 1 }, new Item { name = "InkBottleUpgrade2", count = 1 }]);
+        Commerce.InventoryData.Set([new Item { name = "TileUpgrade1", count = 1 }, new Item { name = "InkBottleUpgrade2", count = 1 }]);
 
-        Assert.Equal(70, _commerce.CurrencySpentOnGameFeatures(CurrencyId.Coin));
+        Assert.Equal(70, Commerce.CurrencySpentOnGameFeatures(CurrencyId.Coin));
     }
 
     [Fact]
