@@ -16,11 +16,11 @@ public class DictionaryTests
         [Language.German] = "HAUS WASSER SPIELEN GROSS APP SENSE KLEE DRAUS LERN NIX",
         [Language.Spanish] = "CASA AGUA JUGAR",
         [Language.French] = "MAISON EAU JOUER ETE DIX BAR EPI",
-        [Language.BrazilianPortuguese] = "CASA AGUA JOGAR SALA RENA",
-        [Language.Italian] = "CASA ACQUA GIOCARE MAI ADORATI",
-        [Language.Russian] = "ДОМ ВОДА ИГРАТЬ",
-        [Language.Turkish] = "EV SU IŞIK İYİ",
-        [Language.Greek] = "ΣΠΙΤΙ ΝΕΡΟ ΠΑΙΖΩ",
+        [Language.BrazilianPortuguese] = "CASA AGUA JOGAR SALA RENA UFA XAMPU",
+        [Language.Italian] = "CASA ACQUA GIOCARE MAI ADORATI ASPETTALO",
+        [Language.Russian] = "ДОМ ВОДА ИГРАТЬ БАНКОМАТ СДЕЛАВШИЙ",
+        [Language.Turkish] = "EV SU IŞIK İYİ GELİYORLAR DEVEKUŞU",
+        [Language.Greek] = "ΣΠΙΤΙ ΝΕΡΟ ΠΑΙΖΩ ΠΟΔΑΚΙ ΠΑΙΞΟΥΝΕ ΣΑΙΤ",
     };
 
     private static readonly Dictionary<Language, string> SwearWords = new()
