@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Worbix.Words;
@@ -71,6 +72,9 @@ public sealed class Dawg
 
     /// <summary>The bit that stands for a letter, 0 when no word has it.</summary>
     internal uint BitOf(char letter) => letter < _bits.Length ? _bits[letter] : 0;
+
+    /// <summary>Tells one state of a dictionary from another.</summary>
+    public uint ComputeChecksum() => Nodes.Aggregate(0u, BitOperations.Crc32C);
 
     /// <summary>Reads a dictionary resource: 4 bytes of no meaning, the length of the nodes in bytes, the nodes, all big-endian.</summary>
     /// <exception cref="InvalidDataException">The resource is shorter than it says, or damaged.</exception>

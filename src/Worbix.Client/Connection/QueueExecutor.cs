@@ -347,7 +347,7 @@ public sealed class QueueExecutor : IQueueExecutor
         var request = job.Request;
         if (IsLoggedOut && request.RequiresLogin)
         {
-            if (UserId == 0 && _left == Host.Current.Scenes.Active)
+            if (UserId == 0 && _left is not null && _left == Host.Current.Scenes.Active)
             {
                 // What the player's screens still ask for would be done in the name of whoever comes next.
                 Tell(job, null, new ConnectorError("The player has logged out.", ConnectorErrorReason.LoggedOut));

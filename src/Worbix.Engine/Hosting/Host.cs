@@ -103,13 +103,8 @@ public class Host : IDisposable
         }
     }
 
-    /// <summary>Clears all process-wide state.</summary>
-    private protected static void ForgetState()
-    {
-        Resetting?.Invoke();
-        Guard.Reset();
-        Log.Reset();
-    }
+    /// <summary>Clears what is kept for the whole process.</summary>
+    private protected static void ForgetState() => Resetting?.Invoke();
 
     /// <summary>Tells everything that the program ends, destroys all scenes and clears process-wide state.</summary>
     public virtual void Dispose()
@@ -121,6 +116,8 @@ public class Host : IDisposable
         Hooks.Quit();
         Scenes.CloseAll();
         ForgetState();
+        Guard.Reset();
+        Log.Reset();
         MainThread.Leave();
         _current = null;
         GC.SuppressFinalize(this);

@@ -14,7 +14,7 @@ internal sealed class Boards(string assets)
     /// <summary>The words that most people know.</summary>
     private readonly FileReader _familiar = new(Path.Combine(assets, "Server", "Familiar"));
     private readonly Solver _solver = new();
-    private readonly Dictionary<int, (Dawg Words, Dawg Familiar, long[] Seeds)> _languages = [];
+    private readonly Dictionary<int, (Dawg Words, Dawg Familiar, long[] Seeds, uint Edition)> _languages = [];
     private readonly Dictionary<(int Language, int Round, long Seed), SolvedBoard> _solved = [];
 
     public long PickSeed(int language)
@@ -22,6 +22,9 @@ internal sealed class Boards(string assets)
         var seeds = Load(language).Seeds;
         return seeds[Random.Shared.Next(seeds.Length)];
     }
+
+    /// <summary>Changes with the words of a language.</summary>
+    public uint GetEdition(int language) => Load(language).Edition;
 
     /// <param name="round">From 0 to 2: later rounds have more bonus tiles.</param>
     public SolvedBoard Get(int language, int round, long seed)
@@ -31,7 +34,7 @@ internal sealed class Boards(string assets)
             return known;
         }
 
-        var (dictionary, familiar, _) = Load(language);
+        var (dictionary, familiar, _, _) = Load(language);
         var board = new Board { language = (BoardConstants.Language)language, dawg = dictionary };
         board.GenerateLettersUsingSeed(seed, includeBonusTiles: false, bonusSeed: seed);
         board.GenerateBonusTiles(round, seed);
@@ -47,7 +50,7 @@ internal sealed class Boards(string assets)
             [.. moves.Select(move => move.Word).Where(word => familiar.LookUp(Letters.Lookup(board.language, word)))]);
     }
 
-    private (Dawg Words, Dawg Familiar, long[] Seeds) Load(int language)
+    private (Dawg Words, Dawg Familiar, long[] Seeds, uint Edition) Load(int language)
     {
         if (_languages.TryGetValue(language, out var loaded))
         {
@@ -58,7 +61,8 @@ internal sealed class Boards(string assets)
         {
             throw new RefusedException($"no dictionary for language {language}");
         }
-        return _languages[language] = (_files.dawg!, _familiar.dawg!, _files.ReadSeeds((BoardConstants.Language)language));
+        return _languages[language] =
+            (_files.dawg!, _familiar.dawg!, _files.ReadSeeds((BoardConstants.Language)language), _files.dawg!.ComputeChecksum());
     }
 }
 

@@ -29,6 +29,12 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
         LIMIT {(state == GameState.FINISHED ? FinishedGamesShown : -1)}
         """);
 
+    /// <summary>
+    /// Tells whether a client's copy is still good. Where an older file of the server came back, the same version can be another one, and with a
+    /// new dictionary the boards have other words.
+    /// </summary>
+    public string GetEdition(StoredGame game) => $"{game.Version} {game.Updated} {boards.GetEdition(game.Language)}";
+
     public Game Read(long game, long reader) => Read([Find(game)], reader).Single();
 
     public List<Game> Read(List<StoredGame> games, long reader) => Read<Game>(games, reader);
@@ -77,7 +83,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
             ranOut = game.RanOut,
             lastUpdated = game.Updated,
             cacheKey = "game",
-            cacheTimestamp = game.Edition,
+            cacheTimestamp = GetEdition(game),
             chatConversation = new GameChatConversation
             {
                 conversationId = game.Id, lastUpdated = game.Updated, messages = [.. messages[game.Id]],
@@ -147,9 +153,6 @@ internal sealed record StoredGame(
 {
     /// <summary>One for the board of each round.</summary>
     public long[] Seeds { get; } = [Seed1, Seed2, Seed3];
-
-    /// <summary>Tells whether a client's copy is still good. Where an older file of the server came back, the same version can be another one.</summary>
-    public string Edition => $"{Version} {Updated}";
 }
 
 internal enum GameType

@@ -123,6 +123,6 @@ internal sealed class Games(
         var changed = games.Read(stored.FindAll(game => !IsKnown(game)), player).ToDictionary(game => game.id);
         return stored.ConvertAll(game => IsKnown(game) ? new Game { id = game.Id, status = "CACHE_OK" } : changed[game.Id]);
 
-        bool IsKnown(StoredGame game) => known[game.Id].Contains(game.Edition);
+        bool IsKnown(StoredGame game) => known[game.Id].Contains(games.GetEdition(game));
     }
 }
