@@ -16,7 +16,7 @@ public abstract class Hands : RealServer
     private static readonly string[] Onwards =
     [
         "Continue", "Keep it", "Got it", "Next*", "OK", "Let's play", "Collect", "Get reward", "Wear it",
-        "Not now", "Later", "Skip", "Close", "Back", "Cancel",
+        "Not now", "Later", "Skip", "Close", "Back", "Cancel", "No, thanks",
     ];
 
     /// <summary>On advertisements, which the key for it closes.</summary>

@@ -27,7 +27,7 @@ public sealed class InvitationTests : HomeTest
         Assert.Equal("acceptGame", _services.Server.TakeSent());
         Assert.Equal("6 invites you to a game in English.", Question);
 
-        Answer("Cancel");
+        Answer("No, thanks");
         Assert.Null(Question);
     }
 
@@ -37,7 +37,7 @@ public sealed class InvitationTests : HomeTest
         var last = Game(33, inviter: 7);
         Invite(Game(31, inviter: 5), Game(32, inviter: 6), last);
         Show(GameListType.INVITES, last);
-        Answer("Cancel");
+        Answer("No, thanks");
         Assert.Equal("7 invites you to a game in English.", Question);
     }
 

@@ -90,7 +90,7 @@ public sealed partial class MainViewController
             titleText = Localize(title),
             bodyText = body,
             confirmButtonText = Localize(confirm),
-            cancelButtonText = Localize("Cancel"),
+            cancelButtonText = Localize("TIME_EXTENSION_DECLINE"),
             OnConfirm = () => Accept(game, accept).LogFailure(Tag),
             OnCancel = () => Decline(game),
             OnHidden = InvitesPopupHidden,

@@ -23,7 +23,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     {
         _playButton = PrimaryButton("", Play, Icons.Play);
         var nobodyHelps = RoundButton(Icons.Info);
-        _boosters.First(static button => button.m_BoosterType == BoosterType.ExtraWords).With(nobodyHelps.At(-32, -12, 76, 76));
+        _boosters.First(static button => button.m_BoosterType == BoosterType.ExtraWords).With(nobodyHelps.AtRight(-32, 204, 76, 76));
         Object.Add(new BoosterNoTeamPopup { _teamHelpButton = nobodyHelps });
         _boostersABContainer = Column(
             12,
