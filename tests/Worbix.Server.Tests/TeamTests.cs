@@ -238,6 +238,12 @@ public class TeamTests
         Assert.Equal(1000, await ReadRewardOfCaptainAsync(anna));
         Assert.Equal(0, await ReadRewardOfCaptainAsync(bert));
 
+        // Nobody has looked in since the week ended.
+        server.Clock.Ahead += TimeSpan.FromDays(7);
+        var carl = await TestClient.RegisterAsync(server);
+        await carl.SendAsync(new RequestJoinTeam { teamId = team.teamId });
+        Assert.Null((await carl.SendAsync(new RequestReadTeam { teamId = team.teamId })).archivedLeague);
+
         async Task<long> ReadRewardOfCaptainAsync(TestClient reader) => (await reader.SendAsync(new RequestReadTeam { teamId = team.teamId }))
             .archivedLeague!.teams!.Find(other => other.teamId == team.teamId)!.members![0].reward!.amount;
     }

@@ -46,10 +46,13 @@ internal sealed class Ratings(Database database)
         var gain = (int)Math.Round(Stake * (result - expected));
         foreach (var (player, rating) in new[] { (game.Player1, rating1 + gain), (game.Player2, rating2 - gain) })
         {
+            // Several games may end at once. Each counts on top of the one before.
             database.Execute(
                 $"""
                 INSERT INTO ratings (account, language, game, time, rating)
-                SELECT id, {game.Language}, {game.Id}, {game.Updated}, {Place(game, player) ?? rating} FROM accounts
+                SELECT id, {game.Language}, {game.Id},
+                    max({game.Updated}, (SELECT coalesce(max(time), 0) + 1 FROM ratings WHERE account = {player})), {Place(game, player) ?? rating}
+                FROM accounts
                 WHERE id = {player} AND bot_rating IS NULL AND rival_rating IS NULL
                 """);
         }

@@ -151,6 +151,11 @@ internal sealed class Memberships(
             {
                 database.Execute($"UPDATE teams SET language = {language} WHERE id = {team}");
             }
+            if (teams.FindLeagueOf(team) != 0)
+            {
+                // A week that has ended is the others'.
+                leagues.MoveOn(team);
+            }
             Add(team, player);
             leagues.MoveOn(team);
         }

@@ -12,9 +12,12 @@ public sealed partial class GameCardCellController : BehaviourBase
     /// <summary>The last row before another section.</summary>
     public const int k_BiggerHeaderHeight = k_NormalHeaderHeight + 8;
 
+    private const float LongestSearch = 10;
+
     /// <summary>Only what isn't a game has none.</summary>
     private Game _game = null!;
     private CellKind _cellKind;
+    private double? _searchesSince;
 
     /// <summary>Where a row stands in its section.</summary>
     public enum CellBackground
@@ -119,7 +122,7 @@ public sealed partial class GameCardCellController : BehaviourBase
                 break;
             case CellKind.WaitingRandomOpponent:
                 SetPicture(SpriteManager.GetRandomOpponentAvatar());
-                SetTexts(Localize("Waiting for random opponent"), Localize("Waiting for random opponent, note"));
+                ShowSearch();
                 break;
             case CellKind.ChallengeRandomOpponent:
                 SetPicture(SpriteManager.GetRandomOpponentAvatar());
@@ -142,6 +145,19 @@ public sealed partial class GameCardCellController : BehaviourBase
             default:
                 Debug.Log("DEFAULT");
                 break;
+        }
+    }
+
+    /// <summary>The server finds somebody at once, if it can be reached.</summary>
+    private void ShowSearch()
+    {
+        var (now, isFirst) = (Host.Current.Clock.Now, _searchesSince is null);
+        _searchesSince ??= now;
+        var isSlow = now >= _searchesSince + LongestSearch;
+        SetTexts(Localize("Waiting for random opponent"), Localize(isSlow ? "Connection error" : "Waiting for random opponent, note"));
+        if (isFirst)
+        {
+            Invoke(ShowSearch, LongestSearch);
         }
     }
 
