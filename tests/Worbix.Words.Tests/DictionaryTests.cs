@@ -9,11 +9,11 @@ public class DictionaryTests
     private static readonly Dictionary<Language, string> EverydayWords = new()
     {
         [Language.English] = "HOUSE WATER PLAY",
-        [Language.Norwegian] = "HUS VANN SPILLE BÅT GA",
-        [Language.Dutch] = "HUIS WATER SPELEN AU",
-        [Language.Danish] = "HUS VAND BÅD KØBE GØ ØM",
-        [Language.Swedish] = "HUS VATTEN BÅT ÄPPLE",
-        [Language.German] = "HAUS WASSER SPIELEN GROSS APP SENSE KLEE DRAUS LERN NIX",
+        [Language.Norwegian] = "HUS VANN SPILLE BÅT GA BYD SURFA TACO",
+        [Language.Dutch] = "HUIS WATER SPELEN AU VOSJE SNELS LOPEND",
+        [Language.Danish] = "HUS VAND BÅD KØBE GØ ØM VENNERNES",
+        [Language.Swedish] = "HUS VATTEN BÅT ÄPPLE JAPANER PLANLA",
+        [Language.German] = "HAUS WASSER SPIELEN GROSS APP SENSE KLEE DRAUS LERN NIX KIMONO RUMLAUFEN ZAHNBUERSTE",
         [Language.Spanish] = "CASA AGUA JUGAR",
         [Language.French] = "MAISON EAU JOUER ETE DIX BAR EPI",
         [Language.BrazilianPortuguese] = "CASA AGUA JOGAR SALA RENA UFA XAMPU",
