@@ -104,6 +104,11 @@ public class GameTests
 
         Assert.Equal([[], [], [], []], await RefreshAsync(anna));
         Assert.Equal([[], [], [], []], await RefreshAsync(bert));
+
+        // He doesn't learn that nobody hears him.
+        var unheard = await CreateAsync(bert, anna.User!.userId);
+        Assert.Equal([[], [], [], []], await RefreshAsync(anna));
+        Assert.Equal([unheard.id], (await RefreshAsync(bert))[0]);
     }
 
     [Fact]

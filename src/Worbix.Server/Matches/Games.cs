@@ -27,6 +27,8 @@ internal sealed class Games(
             // His game could only decline. He is asked as soon as he can join.
             open.RemoveAll(game => game.Type == GameType.Invitation && game.Player2 == player);
         }
+        // Whoever is blocked can invite, but isn't heard.
+        open.RemoveAll(game => game.Player2 == player && players.HasBlocked(player, game.Player1));
         var known = (request.requests ?? []).SelectMany(list => list.cacheEntries ?? []).ToLookup(copy => copy.id, copy => copy.cacheTimestamp);
         return new CacheableGameLists
         {

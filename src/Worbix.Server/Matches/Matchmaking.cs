@@ -56,7 +56,7 @@ internal sealed class Matchmaking(
 
     private long Invite(long player, long opponent, int language)
     {
-        if (opponent == player || IsBlocked(player, opponent))
+        if (opponent == player || players.HasBlocked(player, opponent))
         {
             throw new RefusedException(ServerError.USER_NOT_FOUND);
         }

@@ -8,6 +8,9 @@ public sealed class VerticalScrollRectTargetMover : BehaviourBase, IScrolled
     private ScrollView _scrollRect = null!;
     private Tween? _tween;
 
+    /// <summary>What the list shows until the player moves it himself.</summary>
+    private SceneObject? _target;
+
     /// <summary>In seconds.</summary>
     public float m_ScrollSpeed { get; init; } = 0.6f;
 
@@ -19,7 +22,7 @@ public sealed class VerticalScrollRectTargetMover : BehaviourBase, IScrolled
     public void AnimateToTarget(SceneObject target)
     {
         KillAnimation();
-        IsTaken = false;
+        (_target, IsTaken) = (target, false);
         Host.Current.Layout.RunNow(Object);
         var (content, view) = (_scrollRect.Content!, _scrollRect.Content!.Parent!.Box);
         // The list's ends never leave the edges; of a short list, the upper one counts.
@@ -28,7 +31,11 @@ public sealed class VerticalScrollRectTargetMover : BehaviourBase, IScrolled
         _tween = content.MoveAnchored(content.Box.Anchored + new Vector2(0, distance), m_ScrollSpeed).After(m_Delay).With(Motion.Both);
     }
 
-    public void KillAnimation() => _tween?.Kill();
+    public void KillAnimation()
+    {
+        _tween?.Kill();
+        _target = null;
+    }
 
     /// <summary>The list itself knows whether there is more to see.</summary>
     bool IScrolled.WantsScroll(Vector2 notches) => false;
@@ -39,6 +46,16 @@ public sealed class VerticalScrollRectTargetMover : BehaviourBase, IScrolled
     {
         _scrollRect = Get<ScrollView>()!;
         _scrollRect.DragStarted += Take;
+    }
+
+    protected override void OnResized() => Invoke(Follow, 0);
+
+    private void Follow()
+    {
+        if (_target.IsAlive())
+        {
+            AnimateToTarget(_target);
+        }
     }
 
     private void Take()
