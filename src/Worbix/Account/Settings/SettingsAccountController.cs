@@ -88,17 +88,18 @@ public sealed partial class SettingsAccountController : ScreenBase
             Navigation.Pop();
             return;
         }
-        var isSaving = false;
+        bool? saves = null;
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
             titleText = Localize("Account settings modified"),
             bodyText = Localize("Do you want to save your settings?"),
             confirmButtonText = Localize("Save"),
-            cancelButtonText = Localize("Cancel"),
-            OnConfirm = () => isSaving = true,
+            cancelButtonText = Localize("Save, not"),
+            OnConfirm = () => saves = true,
+            OnCancel = () => saves = false,
             OnHidden = () =>
             {
-                if (!isSaving || Save())
+                if (saves == false || (saves == true && Save()))
                 {
                     Navigation.Pop();
                 }

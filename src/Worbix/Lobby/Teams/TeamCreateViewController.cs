@@ -76,7 +76,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
             titleText = Localize("TEAM_CREATE_ALERT_TITLE_UNSAVED"),
             bodyText = Localize("TEAM_CREATE_ALERT_TEXT_UNSAVED"),
             confirmButtonText = Localize("Save"),
-            cancelButtonText = Localize("Cancel"),
+            cancelButtonText = Localize("Save, not"),
             OnConfirm = OnClickCreateTeam,
             OnCancel = Navigation.Pop,
         });
