@@ -253,7 +253,7 @@ public sealed class BootTests : RealServer
         Host.Advance(0.5f);
         Fill("New name", "Jun");
         Back();
-        Press("Cancel");
+        Press("Don't save");
         Host.Advance(1);
         // What was saved or given up once can be saved again.
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
