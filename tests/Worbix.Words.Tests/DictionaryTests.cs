@@ -17,7 +17,7 @@ public class DictionaryTests
         [Language.Spanish] = "CASA AGUA JUGAR",
         [Language.French] = "MAISON EAU JOUER ETE DIX BAR EPI",
         [Language.BrazilianPortuguese] = "CASA AGUA JOGAR SALA RENA UFA XAMPU",
-        [Language.Italian] = "CASA ACQUA GIOCARE MAI ADORATI ASPETTALO",
+        [Language.Italian] = "CASA ACQUA GIOCARE MAI PARETI ADORATI ASPETTALO",
         [Language.Russian] = "ДОМ ВОДА ИГРАТЬ БАНКОМАТ СДЕЛАВШИЙ",
         [Language.Turkish] = "EV SU IŞIK İYİ GELİYORLAR DEVEKUŞU",
         [Language.Greek] = "ΣΠΙΤΙ ΝΕΡΟ ΠΑΙΖΩ ΠΟΔΑΚΙ ΠΑΙΞΟΥΝΕ ΣΑΙΤ",
