@@ -8,12 +8,12 @@ public class DictionaryTests
 
     private static readonly Dictionary<Language, string> EverydayWords = new()
     {
-        [Language.English] = "HOUSE WATER PLAY",
-        [Language.Norwegian] = "HUS VANN SPILLE BÅT GA BYD SURFA TACO",
+        [Language.English] = "HOUSE WATER PLAY SASHIMI COS",
+        [Language.Norwegian] = "HUS VANN SPILLE BÅT GA BYD SURFA TACO KRIM",
         [Language.Dutch] = "HUIS WATER SPELEN AU VOSJE SNELS LOPEND",
         [Language.Danish] = "HUS VAND BÅD KØBE GØ ØM VENNERNES",
         [Language.Swedish] = "HUS VATTEN BÅT ÄPPLE JAPANER PLANLA",
-        [Language.German] = "HAUS WASSER SPIELEN GROSS APP SENSE KLEE DRAUS LERN NIX KIMONO RUMLAUFEN ZAHNBUERSTE",
+        [Language.German] = "HAUS WASSER SPIELEN GROSS APP SENSE KLEE DRAUS LERN NIX KIMONO RUMLAUFEN ZAHNBUERSTE SHOPPEN DEKO",
         [Language.Spanish] = "CASA AGUA JUGAR",
         [Language.French] = "MAISON EAU JOUER ETE DIX BAR EPI",
         [Language.BrazilianPortuguese] = "CASA AGUA JOGAR SALA RENA UFA XAMPU",
@@ -21,6 +21,14 @@ public class DictionaryTests
         [Language.Russian] = "ДОМ ВОДА ИГРАТЬ БАНКОМАТ СДЕЛАВШИЙ",
         [Language.Turkish] = "EV SU IŞIK İYİ GELİYORLAR DEVEKUŞU",
         [Language.Greek] = "ΣΠΙΤΙ ΝΕΡΟ ΠΑΙΖΩ ΠΟΔΑΚΙ ΠΑΙΞΟΥΝΕ ΣΑΙΤ",
+    };
+
+    private static readonly Dictionary<Language, string> Names = new()
+    {
+        [Language.Norwegian] = "TYSKLAND KUBA",
+        [Language.Danish] = "DANMARK PARIS",
+        [Language.Swedish] = "UPPLAND RYAN",
+        [Language.German] = "FRANKREICH SCHWEIZ KURT",
     };
 
     private static readonly Dictionary<Language, string> SwearWords = new()
@@ -96,6 +104,8 @@ public class DictionaryTests
         var reader = new FileReader(Assets, log.Add);
         Assert.True(reader.ReadDictionary(language), string.Join(' ', log));
         Assert.All(EverydayWords[language].Split(' '), word => Assert.True(reader.dawg!.LookUp(Letters.Lookup(language, word)), word));
+
+        Assert.DoesNotContain(Names.GetValueOrDefault(language, "").Split(' '), word => reader.dawg!.LookUp(Letters.Lookup(language, word)));
 
         var seeds = reader.ReadSeeds(language);
         Assert.True(seeds.Length >= 300);
