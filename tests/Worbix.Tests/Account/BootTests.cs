@@ -377,6 +377,33 @@ public sealed class BootTests : RealServer
     }
 
     [Fact]
+    public void Who_gives_up_on_a_line_that_broke_after_the_login_finds_the_title_ready()
+    {
+        Weather = new Weather();
+        StartServer();
+        StartGame();
+        Press("Create account");
+        FillForm();
+        Press("Create account", "OK");
+        WaitForMainScene();
+
+        StartGame(isNewDevice: true);
+        Press("Log in");
+        FillForm();
+        Weather.Plan("commerce/readDetails", Fate.Answered, seconds: 1000);
+        Press("Log in");
+        Host.Advance(32);
+        Press("Cancel", "Create account");
+        Assert.True(Shows("Who will you be?"));
+
+        void FillForm()
+        {
+            Fill("Name", "Anouk");
+            Fill("Password", "12345");
+        }
+    }
+
+    [Fact]
     public void Whose_name_is_taken_can_type_another_one_at_once()
     {
         StartAsGuest();

@@ -67,10 +67,16 @@ public sealed partial class BootManager
         {
             SignalBroker.Default.Publish(new Signals.OnUserLogIn());
         }
-        else if (error?.ServerMessage is ServerError.UNKOWN_USERNAME or ServerError.WRONG_PASSWORD)
+        else if (error?.ServerMessage is ServerError.UNKOWN_USERNAME or ServerError.WRONG_PASSWORD or ServerError.TOO_MANY_ATTEMPTS)
         {
             // Another device may have changed the name or the password, or the answer to a change got lost: the account is still there.
-            ChooseAccount((error.ServerMessage is ServerError.UNKOWN_USERNAME ? AccountGone : LoginEnded, Backend.Player.GetUserId())).LogFailure(nameof(BootManager));
+            var reason = error.ServerMessage switch
+            {
+                ServerError.UNKOWN_USERNAME => AccountGone,
+                ServerError.WRONG_PASSWORD => LoginEnded,
+                _ => "Too many attempts",
+            };
+            ChooseAccount((reason, Backend.Player.GetUserId())).LogFailure(nameof(BootManager));
         }
         else
         {

@@ -122,6 +122,13 @@ public sealed class FacebookLogin : BehaviourBase
             callback(null, exception.Error);
             return;
         }
+        catch (OperationCanceledException)
+        {
+            // How it goes on is told by the login that has been begun since.
+            _loginInProgress = false;
+            _loginViewController.EnableButtons();
+            return;
+        }
         callback(player, null);
     }
 

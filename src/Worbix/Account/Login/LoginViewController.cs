@@ -37,8 +37,9 @@ public sealed partial class LoginViewController : ScreenBase
         }
     }
 
-    /// <summary>The player waits for nothing: he may be filling in a form.</summary>
-    internal bool IsInUse => IsActiveAndEnabled && !_spinningLoader.IsActiveAndEnabled;
+    /// <summary>The player waits for nothing: he may be filling in a form. One that is hidden while it waits, he can't.</summary>
+    internal bool IsInUse => IsActiveAndEnabled && !_spinningLoader.IsActiveAndEnabled
+        && _buttonsEnabled && _currentView.Object.Get<Group>() is not { IsInteractable: false };
 
     public void Open() => Controller.PushNoNavigation(true);
 
