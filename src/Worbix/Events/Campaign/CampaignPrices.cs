@@ -15,6 +15,15 @@ internal static class CampaignPrices
         return WasBeatenBefore(bot) ? coins : string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_UNIQUE_AVATAR"), coins);
     }
 
+    /// <summary>
+    /// The offer is worth what it says as long as most chapters are still to come, and its avatars are new to the player. Later it costs as much
+    /// as its coins alone.
+    /// </summary>
+    public static bool SavesMoney(CampaignData campaign) => campaign.Weeks.Count(static week => week.Active()) <= 1 && HasNewAvatar(campaign);
+
+    public static bool HasNewAvatar(CampaignData campaign) => Find(campaign.SpecialOfferName)?.BundleData?.Entries.Exists(
+        static entry => SpriteManager.IsAvatarProduct(entry.ProductName ?? "") && !Backend.Player.HasInventory(entry.ProductName!)) == true;
+
     public static bool HasAvatar(BotData bot) => bot.Completed || bot.Prizes is [var avatar, ..] && Backend.Player.HasInventory(avatar);
 
     private static bool WasBeatenBefore(BotData bot) => PrivateUserStatePersistedData.Instance.GetCampaigns()

@@ -52,8 +52,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
             _coinsText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_COINS"), Numbers.Text(offer.WalletData?.Amount ?? 0));
             _purchaseButton.Face.ShowPrice(offer, price);
             // Who has bought an earlier campaign's offer has them.
-            _avatars.SetActive(offer.BundleData?.Entries.Exists(
-                static entry => SpriteManager.IsAvatarProduct(entry.ProductName ?? "") && !Backend.Player.HasInventory(entry.ProductName!)) == true);
+            _avatars.SetActive(CampaignPrices.HasNewAvatar(campaign));
         }
         _earlyAccess.SetActive(!campaign.IsOpen);
         ShowButtons();
@@ -99,7 +98,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
         _campaignData = Locator.Get<CampaignManager>().GetLatest(_campaignData);
         var isBought = _campaignData.SpecialOfferPurchased;
         _purchaseButton.SetActive(!isBought);
-        _priceTagObject.SetActive(!isBought && _campaignData.ShowSpecialOfferFlair);
+        _priceTagObject.SetActive(!isBought && _campaignData.ShowSpecialOfferFlair && CampaignPrices.SavesMoney(_campaignData));
         _equipNowObject.SetActive(isBought);
     }
 }

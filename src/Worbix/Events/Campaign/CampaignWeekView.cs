@@ -68,7 +68,7 @@ public sealed class CampaignWeekView : ViewBase
         _description.Text = Localize(campaign.Completed ? "CHRISTMAS_EVENT_DESCRIPTION_COMPLETED" : "CHRISTMAS_EVENT_DESCRIPTION");
         _eventCountDown.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillEnd(), "CHRISTMAS_EVENT_ENDS_IN_X_Y");
         _specialOfferFlair.Text = string.Format(CultureInfo.InvariantCulture, Localize("SAVE_X_PERCENT"), campaign.SpecialOfferSalePercent);
-        _specialOfferFlair.SetActive(campaign.ShowEndsSoonFlair);
+        _specialOfferFlair.SetActive(campaign.ShowEndsSoonFlair && CampaignPrices.SavesMoney(campaign));
         ShowWeeks();
     }
 
