@@ -11,6 +11,9 @@ public sealed class FacebookLogin : BehaviourBase
     private bool _loginInProgress;
     private LoginViewController _loginViewController = null!;
 
+    /// <summary>Somebody is about to come who may not be the one whom the device, or a login that broke off, has been about.</summary>
+    internal bool IsInProgress => _loginInProgress;
+
     private static FacebookIntegration Network => FacebookIntegration.Instance!;
 
     protected override void OnCreated()
@@ -37,7 +40,7 @@ public sealed class FacebookLogin : BehaviourBase
     {
         // Only now does the game server have something to answer.
         _loginViewController.ShowMainButtons(false);
-        if (success && Skylance.Instance is { IsLoggedIn: false } && Outside.SocialNetwork.Account is { } account)
+        if (success && Outside.SocialNetwork.Account is { } account)
         {
             Finish(Backend.Player.LoginWithFacebook(account.UserId, account.AccessToken), LoggedInSkylanceCallback).LogFailure(nameof(FacebookLogin));
         }
@@ -51,6 +54,7 @@ public sealed class FacebookLogin : BehaviourBase
     {
         if (error is null)
         {
+            _loginInProgress = false;
             Network.userDontHaveUsername = false;
             Network.FetchProfile();
             SignalBroker.Default.Publish(new Signals.OnUserLogIn());

@@ -73,10 +73,10 @@ public sealed class CampaignPopUp : ScriptablePopUp
         _ => null,
     };
 
-    /// <summary>Whoever has played in a chapter knows it, and those before.</summary>
+    /// <summary>Whoever has played in a chapter knows it, and those before. One that he has opened early doesn't tell of the others.</summary>
     private static List<CampaignWeek> FindNewChapters(CampaignData campaign) =>
     [
-        .. campaign.Weeks.Skip(campaign.Weeks.FindLastIndex(HasPlayed) + 1)
+        .. campaign.Weeks.Skip(campaign.Weeks.FindLastIndex(static week => !week.Purchased && HasPlayed(week)) + 1)
             .Where(static week => week is { Purchased: false, Started: true, ChapterUnlockedPopupShown: false }),
     ];
 

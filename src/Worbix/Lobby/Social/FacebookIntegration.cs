@@ -203,7 +203,8 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
 
         // Friends and invitations wait until there is somebody to play. Whom the device remembers at the login may not be the one who comes.
-        var isComing = Locator.FindReference<LoginViewController>() is { IsActiveAndEnabled: true } && Skylance.Instance is { IsLoggedIn: false };
+        var isComing = Locator.FindReference<LoginViewController>() is { IsActiveAndEnabled: true } title
+            && (Skylance.Instance is { IsLoggedIn: false } || title.Get<FacebookLogin>()!.IsInProgress);
         if (Backend.Player.HasLocalUserData && !isComing)
         {
             try
