@@ -68,13 +68,13 @@ public sealed class CampaignWeekView : ViewBase
         _description.Text = Localize(campaign.Completed ? "CHRISTMAS_EVENT_DESCRIPTION_COMPLETED" : "CHRISTMAS_EVENT_DESCRIPTION");
         _eventCountDown.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillEnd(), "CHRISTMAS_EVENT_ENDS_IN_X_Y");
         _specialOfferFlair.Text = string.Format(CultureInfo.InvariantCulture, Localize("SAVE_X_PERCENT"), campaign.SpecialOfferSalePercent);
-        _specialOfferFlair.SetActive(campaign.ShowEndsSoonFlair && CampaignPrices.SavesMoney(campaign));
         ShowWeeks();
     }
 
     private void ShowWeeks()
     {
         _specialOfferButton.SetActive(_campaignData is { SpecialOfferPurchased: false, Completed: false });
+        _specialOfferFlair.SetActive(_campaignData.ShowEndsSoonFlair && CampaignPrices.SavesMoney(_campaignData));
         _specialOffer.Face.Text = _campaignData.IsOpen
             ? string.Format(CultureInfo.InvariantCulture, Localize("X_CHRISTMAS_SALE"), App.ProductName)
             : Localize("FULL_EARLY_ACCESS");
