@@ -77,7 +77,7 @@ internal sealed class EventRules(EventBots bots) : GameRules
         {
             throw Refuse();
         }
-        state.Score = (int)Math.Min(others + SumOf(state.Gained), int.MaxValue);
+        state.Score = (int)Math.Clamp(others + SumOf(state.Gained), 0, int.MaxValue);
         state.HasClaimedReward |= before.HasClaimedReward;
         state.SoloProgresses = Join(before.SoloProgresses, state.SoloProgresses, static (before, now) =>
         {

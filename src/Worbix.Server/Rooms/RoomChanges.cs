@@ -102,7 +102,8 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
         foreach (var command in commands ?? [])
         {
             // Of a player's own states, the one they made last stands, also when it arrives first. In events, each has its part in what is reached.
-            if (command.command != CommandName.UpdateParticipantState || room.Template.GameType == EventBots.GameType || doneRequests.IsLatest(player, request, $"room {room.Id}"))
+            if (command.command != CommandName.UpdateParticipantState || room.Template.GameType == EventBots.GameType
+                || doneRequests.IsLatest(player, request, $"room {room.Id}"))
             {
                 records.GetRules(room.Template).Run(room, RoomCommand.Read(player, command));
             }
