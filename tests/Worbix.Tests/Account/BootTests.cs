@@ -390,11 +390,21 @@ public sealed class BootTests : RealServer
         StartGame(isNewDevice: true);
         Press("Log in");
         FillForm();
-        Weather.Plan("commerce/readDetails", Fate.Answered, seconds: 1000);
+        var isBroken = true;
+        Weather.IsAway = () => isBroken && Skylance.Instance is { IsLoggedIn: true };
         Press("Log in");
+        Host.Advance(32);
+        Press("Try again");
         Host.Advance(32);
         Press("Cancel", "Create account");
         Assert.True(Shows("Who will you be?"));
+
+        // The login that broke off has left a session, which is nobody else's affair.
+        Back();
+        isBroken = false;
+        Press("Log in with Facebook", "OK", "Log in", "Create account");
+        WaitForMainScene();
+        Assert.Equal("Robin", Backend.Player.corePlayerData.GetUsername());
 
         void FillForm()
         {
