@@ -414,6 +414,25 @@ public sealed class BootTests : RealServer
     }
 
     [Fact]
+    public void Who_gives_up_his_login_with_the_social_network_leaves_nothing_of_it_to_the_next_player()
+    {
+        StartAsGuest();
+        var name = Backend.Player.corePlayerData.GetUsername()!;
+        Host.Advance(0.5f);
+        Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
+        Press("Log out", "Cancel");
+        Press("Log in with Facebook", "OK", "Log in", "Cancel");
+        Press("Play as guest", name);
+        WaitForMainScene();
+        Assert.NotNull(Outside.SocialNetwork.Account);
+
+        StartGame();
+        WaitForMainScene();
+        Wait(() => Outside.SocialNetwork.Account is null);
+        Assert.True(string.IsNullOrEmpty(Backend.Player.FacebookData.GetId()));
+    }
+
+    [Fact]
     public void Whose_name_is_taken_can_type_another_one_at_once()
     {
         StartAsGuest();

@@ -28,6 +28,9 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     private OnFacebookLoggedIn? _facebookLoginCallback;
     private bool _loginOnStart;
 
+    /// <summary>The player who has logged in there from within the game; 0 when it was somebody at the title.</summary>
+    private long _connectedBy;
+
     /// <summary>The network can be used from now on.</summary>
     public event Action? OnFacebookInitialise;
 
@@ -161,6 +164,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     private async Task LogIn()
     {
         var account = await Network.LogIn(ReadPermissionsDuringLogin);
+        _connectedBy = Locator.FindReference<LoginViewController>() is { IsActiveAndEnabled: true } ? 0 : Backend.Player.GetUserId();
         RefreshTopBar();
         if (account is null)
         {
@@ -239,6 +243,12 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
         catch (SkylanceRequestException exception) when (exception.ServerMessage == ServerError.UNKOWN_USERNAME)
         {
+            if (_connectedBy != Backend.Player.GetUserId())
+            {
+                // Somebody else has logged in there and given up. Who has this account would get into the player's.
+                FacebookLogOut();
+                return false;
+            }
             await Backend.Player.UpdateUser(new() { ["facebookId"] = account.UserId, ["facebookAccessToken"] = account.AccessToken });
             Backend.Player.FacebookData.SetFacebookId(account.UserId);
             return true;
