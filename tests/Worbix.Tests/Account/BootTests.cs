@@ -414,6 +414,29 @@ public sealed class BootTests : RealServer
     }
 
     [Fact]
+    public void Who_tries_again_comes_in_himself_and_not_whoever_was_asked_for_before()
+    {
+        Weather = new Weather();
+        StartAsGuest();
+        var name = Backend.Player.corePlayerData.GetUsername()!;
+        Host.Advance(0.5f);
+        Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
+        Press("Log out");
+        Weather.Plan("user/login", Fate.RequestLost);
+        Press(name, "Cancel", "Create account");
+        Fill("Name", "Carla");
+        Fill("Password", "12345");
+        var isBroken = true;
+        Weather.IsAway = () => isBroken && Skylance.Instance is { IsLoggedIn: true };
+        Press("Create account", "OK", "Create account");
+        Host.Advance(32);
+        isBroken = false;
+        Press("Try again");
+        WaitForMainScene();
+        Assert.Equal("Carla", Backend.Player.corePlayerData.GetUsername());
+    }
+
+    [Fact]
     public void Who_gives_up_his_login_with_the_social_network_leaves_nothing_of_it_to_the_next_player()
     {
         StartAsGuest();

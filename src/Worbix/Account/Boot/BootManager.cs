@@ -178,6 +178,8 @@ public sealed partial class BootManager : BehaviourBase
 
     private void LoggedIn()
     {
+        // What is tried again from now on is for this player, whoever was asked for before.
+        _login = Backend.Player.AutoLogin;
         Invoke(TellNoConnection, PatienceWithServer);
         UpdateBootState(BootState.UserLoginCompleted);
     }

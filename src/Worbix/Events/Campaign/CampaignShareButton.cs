@@ -36,7 +36,7 @@ public sealed class CampaignShareButton : BehaviourBase
 
     /// <summary>On the day of its end, the campaign is over.</summary>
     private static string Describe(string end) =>
-        CampaignTime.ParseDay(end).AddDays(-1).ToString(Localize("CHAT_DATE"), CultureInfo.InvariantCulture);
+        CampaignTime.ParseDay(end).AddDays(-1).ToString(Localize("CHAT_DATE"), CultureInfo.InvariantCulture).TrimStart('0');
 
     private static string Format(string key, params ReadOnlySpan<object?> values) => string.Format(CultureInfo.InvariantCulture, Localize(key), values);
 }
