@@ -168,6 +168,7 @@ public sealed partial class BootManager : BehaviourBase
     /// <summary>What came for an earlier login opens no game: it may be another player's. The server tells everything again after each.</summary>
     private void ForgetAnswers()
     {
+        CancelInvoke(TellNoConnection);
         if (_bootState != BootState.Completed)
         {
             _bootState &= ~ReadyForConsent;
