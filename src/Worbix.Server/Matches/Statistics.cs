@@ -31,10 +31,13 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         ];
 
         // The server's own players stand in the ranking before they have met anybody.
-        var language = database.First<int>($"SELECT language FROM ratings WHERE account = {player} ORDER BY time DESC LIMIT 1");
-        if (!statistics.Exists(static statistic => statistic.type == (int)GameType.Ordinary) && ratings.Find(user, language) is not null)
+        if (!statistics.Exists(static statistic => statistic.type == (int)GameType.Ordinary))
         {
-            statistics.Add(Read(user, language, []));
+            var language = database.First<int>($"SELECT language FROM ratings WHERE account = {player} ORDER BY time DESC LIMIT 1");
+            if (ratings.Find(user, language) is not null)
+            {
+                statistics.Add(Read(user, language, []));
+            }
         }
         return new UserStatistics { statistics = statistics };
     }

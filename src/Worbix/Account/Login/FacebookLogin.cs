@@ -8,11 +8,10 @@ public sealed class FacebookLogin : BehaviourBase
 {
     private const string NamelessName = "WorbixMaster";
 
-    private bool _loginInProgress;
     private LoginViewController _loginViewController = null!;
 
     /// <summary>Somebody is about to come who may not be the one whom the device, or a login that broke off, has been about.</summary>
-    internal bool IsInProgress => _loginInProgress;
+    internal bool IsInProgress { get; private set; }
 
     private static FacebookIntegration Network => FacebookIntegration.Instance!;
 
@@ -20,7 +19,7 @@ public sealed class FacebookLogin : BehaviourBase
     {
         _loginViewController = Get<LoginViewController>()!;
         // Also when the player no longer wants to wait.
-        Get<RectViewController>()!.OnWillShow += () => _loginInProgress = false;
+        Get<RectViewController>()!.OnWillShow += () => IsInProgress = false;
     }
 
     /// <summary>It may end in a new account, for which the terms of service must be accepted.</summary>
@@ -28,9 +27,9 @@ public sealed class FacebookLogin : BehaviourBase
 
     private void LogIn()
     {
-        if (!_loginInProgress)
+        if (!IsInProgress)
         {
-            _loginInProgress = true;
+            IsInProgress = true;
             _loginViewController.DisableButtons();
             Network.Login(OnFacebookLoggedIn);
         }
@@ -54,7 +53,7 @@ public sealed class FacebookLogin : BehaviourBase
     {
         if (error is null)
         {
-            _loginInProgress = false;
+            IsInProgress = false;
             Network.userDontHaveUsername = false;
             Network.FetchProfile();
             SignalBroker.Default.Publish(new Signals.OnUserLogIn());
@@ -129,7 +128,7 @@ public sealed class FacebookLogin : BehaviourBase
         catch (OperationCanceledException)
         {
             // How it goes on is told by the login that has been begun since.
-            _loginInProgress = false;
+            IsInProgress = false;
             _loginViewController.EnableButtons();
             return;
         }
@@ -138,7 +137,7 @@ public sealed class FacebookLogin : BehaviourBase
 
     private void End()
     {
-        _loginInProgress = false;
+        IsInProgress = false;
         _loginViewController.ShowMainButtons(true);
         _loginViewController.EnableButtons();
     }
