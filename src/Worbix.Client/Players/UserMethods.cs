@@ -208,13 +208,20 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
             IncludeUserStateLookup);
     }
 
+    /// <summary>The player wants to be let in. Whoever is still on his way no longer counts.</summary>
+    public void BeginLogin()
+    {
+        _logins++;
+        OnLoginBegins?.Invoke();
+    }
+
     /// <summary>
     /// Awaits the answer to a login that has just been sent. It comes too late for whoever has begun another one since, or has logged out.
     /// </summary>
     protected async Task<SessionUser> AwaitLogin(Task<SessionUser> login)
     {
-        var number = ++_logins;
-        OnLoginBegins?.Invoke();
+        BeginLogin();
+        var number = _logins;
         await Task.WhenAny(login);
         return number == _logins ? await login : throw new OperationCanceledException("The player has gone elsewhere since.");
     }

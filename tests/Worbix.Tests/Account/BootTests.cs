@@ -181,7 +181,8 @@ public sealed class BootTests : RealServer
         Host.Advance(6);
         Press("Don't wait", "Create account");
         Fill("Name", "Ottoline");
-        Press("Cancel");
+        Host.Advance(12);
+        Assert.False(Shows("Try again"));
         Assert.True(Shows("Who will you be?"));
     }
 
@@ -326,6 +327,8 @@ public sealed class BootTests : RealServer
         Press(name);
         WaitForMainScene();
         Assert.Equal(guest, Backend.Player.GetUserId());
+        // From now on it leads to him from any device.
+        Wait(() => !string.IsNullOrEmpty(Backend.Player.FacebookData.GetId()));
     }
 
     [Theory]
@@ -446,10 +449,6 @@ public sealed class BootTests : RealServer
         Press("Log out", "Cancel");
         Press("Log in with Facebook", "OK", "Log in", "Cancel");
         Press("Play as guest", name);
-        WaitForMainScene();
-        Assert.NotNull(Outside.SocialNetwork.Account);
-
-        StartGame();
         WaitForMainScene();
         Wait(() => Outside.SocialNetwork.Account is null);
         Assert.True(string.IsNullOrEmpty(Backend.Player.FacebookData.GetId()));

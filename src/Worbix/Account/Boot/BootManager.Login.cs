@@ -18,13 +18,14 @@ public sealed partial class BootManager
         ? string.Format(Localize("VISIT_NO_SERVER"), ServerChoice.FriendsServer)
         : Localize(ServerState.Trouble ?? "Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi");
 
-    /// <summary>What is tried again when the player wants that.</summary>
-    private Func<Task<SessionUser>> _login = static () => Backend.Player.AutoLogin();
-
     /// <summary>Everything that the server has to tell before the game opens is here.</summary>
     private bool HasAnswers => (_bootState & ReadyForConsent) == ReadyForConsent;
 
-    public void AutoLogin() => Login(Backend.Player.AutoLogin).LogFailure(nameof(BootManager));
+    public void AutoLogin()
+    {
+        Entrance.Begin();
+        Enter(Backend.Player.AutoLogin);
+    }
 
     public void GoToLogin() => GoToLogin(null);
 
@@ -32,12 +33,9 @@ public sealed partial class BootManager
     /// <param name="tellsTrouble">False when he knows what is the matter with the server, or leaves it.</param>
     private void GoToLogin(string? news, bool tellsTrouble = true)
     {
-        var isThere = LoginViewController.IsInUse;
-        ShowWaiting(false);
-        if (!isThere)
+        if (!LoginViewController.IsInUse)
         {
             LoginViewController.Open();
-            LoginViewController.ShowMainButtons(true);
         }
         if ((ServerState.HasLostItsData ? "SERVER_DATA_DAMAGED" : tellsTrouble ? ServerState.Trouble ?? news : null) is { } text)
         {
@@ -47,7 +45,7 @@ public sealed partial class BootManager
     }
 
     /// <summary>The login goes on. It still opens the game, unless the player begins another one.</summary>
-    private void StopWaiting()
+    internal void StopWaiting()
     {
         if (HasAnswers)
         {
@@ -55,7 +53,6 @@ public sealed partial class BootManager
         }
         else
         {
-            CancelInvoke(TellNoConnection);
             GoToLogin();
         }
     }
@@ -84,59 +81,42 @@ public sealed partial class BootManager
         }
     }
 
-    private async Task Login(Func<Task<SessionUser>> login)
-    {
-        _login = login;
-        // Else an impatient player makes a second account while the first one is being opened.
-        LoginViewController.ShowMainButtons(false);
-        try
-        {
-            OnLogin(await login(), null);
-        }
-        catch (SkylanceRequestException exception)
-        {
-            LoginViewController.ShowMainButtons(true);
-            OnLogin(null, exception);
-        }
-    }
+    private void Enter(Func<Task<SessionUser>> login) => Entrance.Enter(login, OnLogin).LogFailure(nameof(BootManager));
 
     /// <summary>Makes a new account, unless the player would rather go on with one that this device was used with.</summary>
-    internal async Task MakeAccount(Func<Task> make)
+    internal async Task MakeAccount(Action make)
     {
-        var isHere = LoginViewController.StayHere();
-        LoginViewController.ShowMainButtons(false);
+        var attempt = Entrance.Attempt;
+        Entrance.Wait();
         try
         {
             // The server may have been out of reach when the game began, or a registration whose answer got lost has made an account.
-            if (await OfferAccounts(LoginViewController.GoOn, make, isHere))
+            if (!await OfferAccounts(Entrance.Leave, make))
             {
-                return;
+                make();
             }
         }
         catch (SkylanceRequestException exception)
         {
             Debug.LogError(exception.Message);
-            if (!isHere())
+            if (attempt.IsAwaited)
             {
-                return;
+                Entrance.Leave();
+                RectViewController.ShowConnectionErrorPopup();
             }
-            LoginViewController.GoOn();
-            RectViewController.ShowConnectionErrorPopup();
-            return;
         }
-        await make();
     }
 
     /// <summary>Whoever has played on this device before can go on without a password.</summary>
     /// <param name="cancelled">Called when he would rather not.</param>
     /// <param name="makeAnother">For players who have asked for a new account.</param>
-    /// <param name="isAwaited">False once the player has turned to something else.</param>
     /// <param name="end">Why this player is no longer logged in. He must know it when his own account isn't among them.</param>
-    /// <returns>False when nobody has.</returns>
-    private async Task<bool> OfferAccounts(Action cancelled, Func<Task>? makeAnother = null, Func<bool>? isAwaited = null, (string Reason, long Player)? end = null)
+    /// <returns>False when nobody has, and the player still waits.</returns>
+    private async Task<bool> OfferAccounts(Action cancelled, Action? makeAnother = null, (string Reason, long Player)? end = null)
     {
+        var attempt = Entrance.Attempt;
         var accounts = await Backend.Player.RequestDeviceLoginMultiple();
-        if (IsInGame || isAwaited?.Invoke() == false)
+        if (!attempt.IsAwaited)
         {
             return true;
         }
@@ -145,7 +125,7 @@ public sealed partial class BootManager
             return false;
         }
         var names = accounts.ConvertAll(static account => account.user!.username!);
-        ShowWaiting(false);
+        Entrance.Ask();
         if (end is var (reason, player) && !accounts.Exists(account => account.user!.userId == player))
         {
             RectViewController.ShowMessage(App.ProductName, Localize(reason));
@@ -157,29 +137,30 @@ public sealed partial class BootManager
             Localize("Cancel"),
             index =>
             {
-                ShowWaiting(true);
-                (index < accounts.Count ? Login(() => LogIn(accounts[index].user!)) : makeAnother!()).LogFailure(nameof(BootManager));
+                if (index < accounts.Count)
+                {
+                    Enter(() => LogIn(accounts[index].user!));
+                }
+                else
+                {
+                    makeAnother!();
+                }
             },
             cancelled);
         return true;
     }
 
-    /// <summary>An earlier login was only slow: the player is there, or about to be.</summary>
-    private bool IsInGame => HasAnswers || !this.IsAlive();
-
-    /// <summary>While the player has a question to answer, nobody else is waited for.</summary>
-    private void ShowWaiting(bool isShown)
-    {
-        Object.GetInChildren<Loading>(includeInactive: true)!.SetActive(isShown);
-        LoginViewController.SetSpinningLoaderActive(isShown);
-    }
+    private void ShowWaiting() =>
+        Object.GetInChildren<Loading>(includeInactive: true)!.SetActive(Entrance.Attempt.State == LoginState.Waiting);
 
     /// <param name="end">Why this player is no longer logged in, unless he wanted it.</param>
     private async Task ChooseAccount((string Reason, long Player)? end = null)
     {
+        Entrance.Begin();
+        var attempt = Entrance.Attempt;
         try
         {
-            if (!await OfferAccounts(GoToLogin, isAwaited: LoginViewController.StayHere(), end: end))
+            if (!await OfferAccounts(GoToLogin, end: end))
             {
                 GoToLogin(end?.Reason);
             }
@@ -187,7 +168,7 @@ public sealed partial class BootManager
         catch (SkylanceRequestException exception)
         {
             Debug.LogError(exception.Message);
-            if (!IsInGame)
+            if (attempt.IsAwaited)
             {
                 GoToLogin();
             }
@@ -209,13 +190,16 @@ public sealed partial class BootManager
         }
     }
 
+    private void LosePatience()
+    {
+        if (Entrance.Attempt.IsAwaited)
+        {
+            TellNoConnection();
+        }
+    }
+
     private void TellNoConnection()
     {
-        if (HasAnswers)
-        {
-            // An earlier attempt was only slow, and the game opens or is open.
-            return;
-        }
         if (Visits.IsAwaited)
         {
             GoToLogin(null, tellsTrouble: false);
@@ -223,7 +207,7 @@ public sealed partial class BootManager
         }
         var isRetried = false;
         _isTellingNoConnection = true;
-        ShowWaiting(false);
+        Entrance.Ask();
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
             bodyText = WhyNoConnection,
@@ -235,12 +219,11 @@ public sealed partial class BootManager
                 _isTellingNoConnection = false;
                 if (HasAnswers)
                 {
-                    return;
+                    Entrance.Wait();
                 }
-                if (isRetried)
+                else if (isRetried)
                 {
-                    ShowWaiting(true);
-                    Login(_login).LogFailure(nameof(BootManager));
+                    Enter(Entrance.Attempt.Login);
                 }
                 else
                 {

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using Worbix.Ads;
 using Worbix.Help;
+using Worbix.Lobby;
 using Worbix.Scenes;
 using Worbix.Wire;
 
@@ -23,6 +24,8 @@ public sealed partial class BootManager : BehaviourBase
     public BootManager() => this.Fill().With(Splash(StopWaiting));
 
     private LoginViewController LoginViewController => field ??= Locator.Get<LoginViewController>();
+
+    private Entrance Entrance => LoginViewController.Entrance;
 
     /// <summary>What the game needs before it can open. Each part comes from a source of its own, in any order.</summary>
     [Flags]
@@ -67,6 +70,7 @@ public sealed partial class BootManager : BehaviourBase
         Backend.Player.OnRegistrationRequired += GoToLogin;
         Backend.Player.OnLoginBegins += ForgetAnswers;
         Backend.Player.OnLoginSuccess += ForgetAnswers;
+        Entrance.Changed += ShowWaiting;
     }
 
     protected override void OnDisabled()
@@ -74,6 +78,7 @@ public sealed partial class BootManager : BehaviourBase
         Backend.Player.OnRegistrationRequired -= GoToLogin;
         Backend.Player.OnLoginBegins -= ForgetAnswers;
         Backend.Player.OnLoginSuccess -= ForgetAnswers;
+        Entrance.Changed -= ShowWaiting;
     }
 
     protected override void OnDestroyed()
@@ -158,7 +163,7 @@ public sealed partial class BootManager : BehaviourBase
         else if (_bootState == ReadyForConsent && !_isConsentAsked)
         {
             _isConsentAsked = true;
-            CancelInvoke(TellNoConnection);
+            CancelInvoke(LosePatience);
             // The server was only slow.
             StopTellingNoConnection();
             ProcessGoogleCMP();
@@ -168,7 +173,7 @@ public sealed partial class BootManager : BehaviourBase
     /// <summary>What came for an earlier login opens no game: it may be another player's. The server tells everything again after each.</summary>
     private void ForgetAnswers()
     {
-        CancelInvoke(TellNoConnection);
+        CancelInvoke(LosePatience);
         if (_bootState != BootState.Completed)
         {
             _bootState &= ~ReadyForConsent;
@@ -179,9 +184,14 @@ public sealed partial class BootManager : BehaviourBase
 
     private void LoggedIn()
     {
-        // What is tried again from now on is for this player, whoever was asked for before.
-        _login = Backend.Player.AutoLogin;
-        Invoke(TellNoConnection, PatienceWithServer);
+        var attempt = Entrance.Attempt;
+        // The device knows him from now on.
+        attempt.Login = Backend.Player.AutoLogin;
+        if (attempt.IsSocial)
+        {
+            FacebookIntegration.Instance!.Owner = Backend.Player.GetUserId();
+        }
+        Invoke(LosePatience, PatienceWithServer);
         UpdateBootState(BootState.UserLoginCompleted);
     }
 
@@ -194,7 +204,7 @@ public sealed partial class BootManager : BehaviourBase
         }
         else
         {
-            CancelInvoke(TellNoConnection);
+            CancelInvoke(LosePatience);
         }
     }
 
@@ -253,6 +263,7 @@ public sealed partial class BootManager : BehaviourBase
 
     public void LoadMainScene()
     {
+        FacebookIntegration.Instance?.Expect();
         Host.Current.Scenes.Load(MainScene.Name);
         CrashlyticsWrapper.Log("Log in");
     }

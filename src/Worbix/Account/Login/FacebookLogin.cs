@@ -8,44 +8,32 @@ public sealed class FacebookLogin : BehaviourBase
 {
     private const string NamelessName = "WorbixMaster";
 
-    private LoginViewController _loginViewController = null!;
-
-    /// <summary>Somebody is about to come who may not be the one whom the device, or a login that broke off, has been about.</summary>
-    internal bool IsInProgress { get; private set; }
-
     private static FacebookIntegration Network => FacebookIntegration.Instance!;
 
-    protected override void OnCreated()
-    {
-        _loginViewController = Get<LoginViewController>()!;
-        // Also when the player no longer wants to wait.
-        Get<RectViewController>()!.OnWillShow += () => IsInProgress = false;
-    }
+    private Entrance Entrance => Get<LoginViewController>()!.Entrance;
 
     /// <summary>It may end in a new account, for which the terms of service must be accepted.</summary>
     public void LoginWithFacebookClicked() => LoginViewController.AfterTerms(LogIn);
 
     private void LogIn()
     {
-        if (!IsInProgress)
-        {
-            IsInProgress = true;
-            _loginViewController.DisableButtons();
-            Network.Login(OnFacebookLoggedIn);
-        }
+        Entrance.Begin(isSocial: true);
+        // Only later does the game server have something to answer.
+        Entrance.Ask();
+        Network.Login(OnFacebookLoggedIn);
     }
 
     public void OnFacebookLoggedIn(bool success)
     {
-        // Only now does the game server have something to answer.
-        _loginViewController.ShowMainButtons(false);
         if (success && Outside.SocialNetwork.Account is { } account)
         {
-            Finish(Backend.Player.LoginWithFacebook(account.UserId, account.AccessToken), LoggedInSkylanceCallback).LogFailure(nameof(FacebookLogin));
+            Entrance.Enter(
+                () => Backend.Player.LoginWithFacebook(account.UserId, account.AccessToken),
+                (user, exception) => LoggedInSkylanceCallback(user, exception?.Error)).LogFailure(nameof(FacebookLogin));
         }
         else
         {
-            End();
+            Entrance.Leave();
         }
     }
 
@@ -53,9 +41,7 @@ public sealed class FacebookLogin : BehaviourBase
     {
         if (error is null)
         {
-            IsInProgress = false;
             Network.userDontHaveUsername = false;
-            Network.FetchProfile();
             SignalBroker.Default.Publish(new Signals.OnUserLogIn());
         }
         else if (error is ServerError { ServerMessage: ServerError.UNKOWN_USERNAME })
@@ -67,6 +53,7 @@ public sealed class FacebookLogin : BehaviourBase
             else
             {
                 Network.userDontHaveUsername = true;
+                Entrance.Wait();
             }
         }
         else if (NameSuggestions.Of(error) is not [])
@@ -75,7 +62,6 @@ public sealed class FacebookLogin : BehaviourBase
         }
         else
         {
-            End();
             RectViewController.ShowConnectionErrorPopup();
         }
     }
@@ -83,18 +69,16 @@ public sealed class FacebookLogin : BehaviourBase
     public void RegisterFacebookUserSkylanceCallback(SessionUser? user, Error? error) => LoggedInSkylanceCallback(user, error);
 
     /// <summary>Nobody plays with this social account yet, though maybe somebody has played on this device without one.</summary>
-    public void SetUsernameFromFBName()
-    {
-        End();
-        Locator.Get<BootManager>()
-            .MakeAccount(() => RegisterUserNameToFacebook(NameFrom(Network.Profile.GetValueOrDefault("name"))))
-            .LogFailure(nameof(FacebookLogin));
-    }
+    public void SetUsernameFromFBName() => Locator.Get<BootManager>()
+        .MakeAccount(() => RegisterUserNameToFacebook(NameFrom(Network.Profile.GetValueOrDefault("name"))))
+        .LogFailure(nameof(FacebookLogin));
 
     public void SelectUsernameFromSuggestions(Error error) =>
-        RegisterUserNameToFacebook(NameSuggestions.Of(error)[0]).LogFailure(nameof(FacebookLogin));
+        RegisterUserNameToFacebook(NameSuggestions.Of(error)[0]);
 
-    public Task RegisterUserNameToFacebook(string userName) => Finish(Register(userName), RegisterFacebookUserSkylanceCallback);
+    public void RegisterUserNameToFacebook(string userName) => Entrance.Enter(
+        () => Register(userName),
+        (user, exception) => RegisterFacebookUserSkylanceCallback(user, exception?.Error)).LogFailure(nameof(FacebookLogin));
 
     /// <summary>The first word, unless the name begins with a blank.</summary>
     internal static string NameFrom(string? socialName) => socialName switch
@@ -110,35 +94,5 @@ public sealed class FacebookLogin : BehaviourBase
         var account = Outside.SocialNetwork.Account!;
         await Backend.Player.RegisterUsernameToFacebook(userName, account.UserId, account.AccessToken);
         return await Backend.Player.LoginWithFacebook(account.UserId, account.AccessToken);
-    }
-
-    private async Task Finish(Task<SessionUser> login, Action<SessionUser?, Error?> callback)
-    {
-        var isHere = _loginViewController.StayHere();
-        SessionUser player;
-        try
-        {
-            player = await login;
-        }
-        catch (SkylanceRequestException exception) when (isHere())
-        {
-            callback(null, exception.Error);
-            return;
-        }
-        catch (OperationCanceledException)
-        {
-            // How it goes on is told by the login that has been begun since.
-            IsInProgress = false;
-            _loginViewController.EnableButtons();
-            return;
-        }
-        callback(player, null);
-    }
-
-    private void End()
-    {
-        IsInProgress = false;
-        _loginViewController.ShowMainButtons(true);
-        _loginViewController.EnableButtons();
     }
 }

@@ -16,24 +16,15 @@ public sealed partial class LoginViewController
 
     public void ManageGDPRState() => AfterTerms(Register);
 
-    public void Register() => Locator.Get<BootManager>().MakeAccount(() => SendRegistration(null, "Guest")).LogFailure(nameof(LoginViewController));
-
-    public void Register(string? userName, string? userNameForTag) =>
-        SendRegistration(userName, userNameForTag).LogFailure(nameof(LoginViewController));
-
-    private async Task SendRegistration(string? userName, string? userNameForTag)
+    public void Register()
     {
-        var isHere = StayHere();
-        ShowMainButtons(false);
-        try
-        {
-            RegisteredCallback(await Backend.Player.RegisterUser(userName, RandomString(PasswordLength), "", userNameForTag), null);
-        }
-        catch (SkylanceRequestException exception) when (isHere())
-        {
-            RegisteredCallback(null, exception.Error);
-        }
+        Entrance.Begin();
+        Locator.Get<BootManager>().MakeAccount(() => Register(null, "Guest")).LogFailure(nameof(LoginViewController));
     }
+
+    public void Register(string? userName, string? userNameForTag) => Entrance.Enter(
+        () => Backend.Player.RegisterUser(userName, RandomString(PasswordLength), "", userNameForTag),
+        (user, exception) => RegisteredCallback(user, exception?.Error)).LogFailure(nameof(LoginViewController));
 
     public void RegisteredCallback(SessionUser? user, Error? error)
     {
@@ -47,7 +38,6 @@ public sealed partial class LoginViewController
         }
         else
         {
-            ShowMainButtons(true);
             RectViewController.ShowConnectionErrorPopup();
         }
     }

@@ -37,7 +37,7 @@ public sealed partial class LoginViewController
             Logo().WideHigher(WideLift),
             forms,
             _invitationWhileBusy = Invitation().WideHigher(WideLift).Hidden(),
-            _spinningLoader = new Loading(Open).At(380, 1270, 320, 110).WideHigher(WideLift).Hidden());
+            _spinningLoader = new Loading(static () => Locator.FindReference<BootManager>()?.StopWaiting()).At(380, 1270, 320, 110).WideHigher(WideLift).Hidden());
         _logoSpinnerBackground.Object.Add(new ResponsiveScale { m_landscapeScale = 1.3f });
         screen.Glow = 620;
         this.Fill().With(screen);

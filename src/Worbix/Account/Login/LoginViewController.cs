@@ -20,10 +20,14 @@ public sealed partial class LoginViewController : ScreenBase
     private bool _buttonsEnabled = true;
     private bool _turns;
 
+    /// <summary>Who is coming, and what he sees meanwhile.</summary>
+    internal Entrance Entrance { get; } = new();
+
     protected override void OnCreated()
     {
         Controller.OnWillShow += OnWillShow;
         Controller.OnBackPressed += BackButtonPressed;
+        Entrance.Changed += ShowEntrance;
         SetActive(false);
     }
 
@@ -37,9 +41,10 @@ public sealed partial class LoginViewController : ScreenBase
         }
     }
 
-    /// <summary>The player waits for nothing: he may be filling in a form. One that is hidden while it waits, he can't.</summary>
-    internal bool IsInUse => IsActiveAndEnabled && !_spinningLoader.IsActiveAndEnabled
-        && _buttonsEnabled && _currentView.Object.Get<Group>() is not { IsInteractable: false };
+    protected override void OnDestroyed() => Entrance.Leave();
+
+    /// <summary>The player waits for nothing: he may be filling in a form.</summary>
+    internal bool IsInUse => IsActiveAndEnabled && !Entrance.Attempt.IsAwaited;
 
     public void Open() => Controller.PushNoNavigation(true);
 
@@ -49,9 +54,9 @@ public sealed partial class LoginViewController : ScreenBase
         {
             view.SetActive(false);
         }
-        _createAccountView.EnableButtons();
         _currentView = _mainButtonsView;
-        ShowMainButtons(true);
+        _mainButtonsView.SetActive(true);
+        Entrance.Leave();
         EnableButtons();
         Visits.Follow();
     }
@@ -118,27 +123,13 @@ public sealed partial class LoginViewController : ScreenBase
 
     private void SetButtons(bool areEnabled) => _forms.BlocksPointer = _buttonsEnabled = areEnabled;
 
-    /// <summary>The busy sign stands in their place. A form has a title of its own, and stays.</summary>
-    internal void ShowMainButtons(bool isShown)
+    /// <summary>Buttons and forms are there for whom nobody waits for. A form is then as he has filled it in.</summary>
+    private void ShowEntrance()
     {
-        var isOnForm = _currentView != _mainButtonsView;
-        _mainButtonsView.SetActive(isShown && !isOnForm);
-        _invitationWhileBusy.SetActive(!isShown && !isOnForm);
-        SetSpinningLoaderActive(!isShown);
-    }
-
-    /// <summary>What the player has asked for came to nothing. A form is as he has filled it in.</summary>
-    internal void GoOn()
-    {
-        _createAccountView.EnableButtons();
-        ShowMainButtons(true);
-    }
-
-    /// <summary>Tells, whenever it is called, whether the player still waits for what he asks for now.</summary>
-    internal Func<bool> StayHere()
-    {
-        var visit = Controller.Visit;
-        return () => this.IsAlive() && Controller.Visit == visit;
+        var isFree = !Entrance.Attempt.IsAwaited;
+        _forms.SetActive(isFree);
+        _invitationWhileBusy.SetActive(!isFree && _currentView == _mainButtonsView);
+        SetSpinningLoaderActive(Entrance.Attempt.State == LoginState.Waiting);
     }
 
     // ---- leaving
@@ -161,7 +152,7 @@ public sealed partial class LoginViewController : ScreenBase
         {
             BackToMain();
         }
-        else if (_mainButtonsView.Object.IsActive)
+        else if (!Entrance.Attempt.IsAwaited)
         {
             RectViewController.ShowPopup(new MessageChoiceAlertData
             {

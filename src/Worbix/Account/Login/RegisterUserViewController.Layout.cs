@@ -5,13 +5,11 @@ public sealed partial class RegisterUserViewController
     private readonly TextField _usernameInputField = Input(Localize("LOGIN_USER_PLACEHOLDER_USERNAME"));
     private readonly TextField _passwordInputField = Input(Localize("LOGIN_PASSWORD_PLACEHOLDER"), isPassword: true);
     private readonly TextField _emailInputField = Input(Localize("LOGIN_OPTIONAL_EMAIL_PLACEHOLDER"));
-    private readonly Group _form;
     private readonly LoginViewController _loginViewController;
 
     public RegisterUserViewController(LoginViewController loginViewController)
     {
         _loginViewController = loginViewController;
-        _form = Object.Add<Group>();
         (_usernameInputField.Next, _passwordInputField.Next) = (_passwordInputField, _emailInputField);
         _usernameInputField.TakesName();
         _usernameInputField.Submitted += _ => _passwordInputField.Focus();
@@ -23,12 +21,5 @@ public sealed partial class RegisterUserViewController
             Field(_passwordInputField, Icons.Password).At(96, 1036, 888, 104),
             Field(_emailInputField, Icons.Mail).At(96, 1164, 888, 104),
             PrimaryButton(Localize("LOGIN_CREATE_ACCOUNT_BUTTON"), RegisterAction).At(96, 1340, 888, 160));
-    }
-
-    /// <summary>The busy sign stands in the form's place.</summary>
-    private void SetButtons(bool areEnabled)
-    {
-        _form.Alpha = areEnabled ? 1 : 0;
-        _form.IsInteractable = areEnabled;
     }
 }

@@ -50,28 +50,13 @@ public sealed partial class RegisterUserViewController : BehaviourBase
 
     public void DisplayGDRPopup() => LoginViewController.AfterTerms(() =>
     {
-        DisableButtons();
-        Locator.Get<BootManager>().MakeAccount(Send).LogFailure(nameof(RegisterUserViewController));
+        _loginViewController.Entrance.Begin();
+        Locator.Get<BootManager>().MakeAccount(Register).LogFailure(nameof(RegisterUserViewController));
     });
 
-    public void Register() => Send().LogFailure(nameof(RegisterUserViewController));
-
-    private async Task Send()
-    {
-        var isHere = _loginViewController.StayHere();
-        DisableButtons();
-        _loginViewController.SetSpinningLoaderActive(true);
-        try
-        {
-            RegisteredCallback(
-                await Backend.Player.RegisterUser(_usernameInputField.Text.Trim(), _passwordInputField.Text, _emailInputField.Text.Trim(), null),
-                null);
-        }
-        catch (SkylanceRequestException exception) when (isHere())
-        {
-            RegisteredCallback(null, exception.Error);
-        }
-    }
+    public void Register() => _loginViewController.Entrance.Enter(
+        () => Backend.Player.RegisterUser(_usernameInputField.Text.Trim(), _passwordInputField.Text, _emailInputField.Text.Trim(), null),
+        (user, exception) => RegisteredCallback(user, exception?.Error)).LogFailure(nameof(RegisterUserViewController));
 
     public void RegisteredCallback(SessionUser? user, Error? error)
     {
@@ -80,13 +65,11 @@ public sealed partial class RegisterUserViewController : BehaviourBase
             LoginViewController.WelcomeNewPlayer(hasChosenName: true);
             return;
         }
-        _loginViewController.SetSpinningLoaderActive(false);
         if (NameSuggestions.Of(error) is not [])
         {
             ShowSuggestUsernamePopup(error);
             return;
         }
-        EnableButtons();
         switch ((error as ServerError)?.ServerMessage)
         {
             case ServerError.WRONG_PASSWORD:
@@ -103,8 +86,11 @@ public sealed partial class RegisterUserViewController : BehaviourBase
     }
 
     /// <summary>The form waits for the answer.</summary>
-    public void ShowSuggestUsernamePopup(Error error) =>
+    public void ShowSuggestUsernamePopup(Error error)
+    {
+        DisableButtons();
         NameSuggestions.Show(error, Localize("LOGIN_NAME_SUGGESTIONS_TRY_ANOTHER"), SelectUsernameFromPopup, SelectUsernameCancel);
+    }
 
     public void SelectUsernameFromPopup(string userName)
     {
@@ -118,7 +104,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
         _usernameInputField.Focus();
     }
 
-    public void DisableButtons() => SetButtons(false);
+    public void DisableButtons() => _loginViewController.Entrance.Ask();
 
-    public void EnableButtons() => SetButtons(true);
+    public void EnableButtons() => _loginViewController.Entrance.Leave();
 }

@@ -7,13 +7,11 @@ public sealed class UsernameLoginView : BehaviourBase
 {
     private readonly TextField _usernameTMPInputField = Input(Localize("LOGIN_USER_PLACEHOLDER_USERNAME"));
     private readonly TextField _passwordInputField = Input(Localize("LOGIN_PASSWORD_PLACEHOLDER"), isPassword: true);
-    private readonly Group _canvasGroup;
     private readonly LoginViewController _loginViewController;
 
     public UsernameLoginView(LoginViewController loginViewController)
     {
         _loginViewController = loginViewController;
-        _canvasGroup = Object.Add<Group>();
         _usernameTMPInputField.Next = _passwordInputField;
         _usernameTMPInputField.Submitted += _ => OnSubmit();
         _passwordInputField.Submitted += _ => OnSubmit();
@@ -25,11 +23,7 @@ public sealed class UsernameLoginView : BehaviourBase
             QuietButton(Localize("LOGIN_FORGOT_PASSWORD_BUTTON"), loginViewController.ForgotPassword).At(96, 1432, 888, 112));
     }
 
-    public void ClearInputFields()
-    {
-        _usernameTMPInputField.Text = _passwordInputField.Text = "";
-        SetBusy(false);
-    }
+    public void ClearInputFields() => _usernameTMPInputField.Text = _passwordInputField.Text = "";
 
     /// <summary>Enter leads from the name to the password, and from there into the game.</summary>
     public void OnSubmit()
@@ -52,41 +46,30 @@ public sealed class UsernameLoginView : BehaviourBase
         {
             (_usernameTMPInputField.Text.Length == 0 ? _usernameTMPInputField : _passwordInputField).Refuse();
         }
-        else if (_canvasGroup.IsInteractable)
+        else if (!_loginViewController.Entrance.Attempt.IsAwaited)
         {
-            LogIn().LogFailure(nameof(UsernameLoginView));
+            _loginViewController.Entrance.Begin();
+            _loginViewController.Entrance.Enter(
+                () => Backend.Player.LoginWithUsername(_usernameTMPInputField.Text.Trim(), _passwordInputField.Text),
+                (_, exception) => OnAnswer(exception)).LogFailure(nameof(UsernameLoginView));
         }
     }
 
-    private async Task LogIn()
+    private void OnAnswer(SkylanceRequestException? exception)
     {
-        var isHere = _loginViewController.StayHere();
-        SetBusy(true);
-        try
+        if (exception is null)
         {
-            await Backend.Player.LoginWithUsername(_usernameTMPInputField.Text.Trim(), _passwordInputField.Text);
             SignalBroker.Default.Publish(new Signals.OnUserLogIn());
             _passwordInputField.Text = "";
+            return;
         }
-        catch (SkylanceRequestException exception) when (isHere())
+        (exception.ServerMessage == ServerError.UNKOWN_USERNAME ? _usernameTMPInputField : _passwordInputField).Focus();
+        RectViewController.ShowMessage(Localize("Login Error").InCapitals(), exception.ServerMessage switch
         {
-            SetBusy(false);
-            (exception.ServerMessage == ServerError.UNKOWN_USERNAME ? _usernameTMPInputField : _passwordInputField).Focus();
-            RectViewController.ShowMessage(Localize("Login Error").InCapitals(), exception.ServerMessage switch
-            {
-                ServerError.UNKOWN_USERNAME => Localize("Unknown username"),
-                ServerError.WRONG_PASSWORD => Localize("Wrong password"),
-                ServerError.TOO_MANY_ATTEMPTS => Localize("Too many attempts"),
-                _ => BootManager.WhyNoConnection,
-            });
-        }
-    }
-
-    /// <summary>The busy sign stands in the form's place.</summary>
-    private void SetBusy(bool isBusy)
-    {
-        _canvasGroup.Alpha = isBusy ? 0 : 1;
-        _canvasGroup.IsInteractable = !isBusy;
-        _loginViewController.SetSpinningLoaderActive(isBusy);
+            ServerError.UNKOWN_USERNAME => Localize("Unknown username"),
+            ServerError.WRONG_PASSWORD => Localize("Wrong password"),
+            ServerError.TOO_MANY_ATTEMPTS => Localize("Too many attempts"),
+            _ => BootManager.WhyNoConnection,
+        });
     }
 }

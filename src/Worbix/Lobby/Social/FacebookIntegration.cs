@@ -1,3 +1,4 @@
+using System.Collections;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Worbix.Account;
@@ -28,8 +29,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     private OnFacebookLoggedIn? _facebookLoginCallback;
     private bool _loginOnStart;
 
-    /// <summary>The player who has logged in there from within the game; 0 when it was somebody at the title.</summary>
-    private long _connectedBy;
+    private int _readings;
 
     /// <summary>The network can be used from now on.</summary>
     public event Action? OnFacebookInitialise;
@@ -39,6 +39,9 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
 
     /// <summary>The player waits to be named after <see cref="Profile"/>.</summary>
     public bool userDontHaveUsername { get; set; }
+
+    /// <summary>The player who has logged in there himself; 0 when nobody has, or somebody who gave up before he was in the game.</summary>
+    internal long Owner { get; set; }
 
     /// <summary>The player's own: "id", "name" and "locale", as far as they are known.</summary>
     public Dictionary<string, string> Profile { get; private set; } = [];
@@ -115,6 +118,9 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
     }
 
+    /// <summary>A player is on his way into the game. There his friends and invitations are looked for.</summary>
+    internal void Expect() => Run(WaitForPlayer());
+
     /// <summary>Asks for the player's profile, friends and invitations.</summary>
     public void FetchProfile() => ReadProfile().LogFailure(nameof(FacebookIntegration));
 
@@ -151,6 +157,15 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
     }
 
+    private IEnumerator WaitForPlayer()
+    {
+        yield return Wait.Until(static () => ViewNavigationManager.Initialized);
+        if (Network.Account is not null)
+        {
+            FetchProfile();
+        }
+    }
+
     private async Task Initialize()
     {
         await Network.Initialize();
@@ -164,7 +179,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     private async Task LogIn()
     {
         var account = await Network.LogIn(ReadPermissionsDuringLogin);
-        _connectedBy = Locator.FindReference<LoginViewController>() is { IsActiveAndEnabled: true } ? 0 : Backend.Player.GetUserId();
+        Owner = ViewNavigationManager.Initialized ? Backend.Player.GetUserId() : 0;
         RefreshTopBar();
         if (account is null)
         {
@@ -197,19 +212,21 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
 
     private async Task ReadProfile()
     {
+        var number = ++_readings;
         var answer = await Network.Send(HttpMethod.Get, k_MeQueryString);
         var error = Json.Read<FacebookResponse>(answer)?.Error;
         Profile = error is null ? Util.DeserializeJSONProfile(answer) : [];
         if (userDontHaveUsername)
         {
             userDontHaveUsername = false;
-            Locator.FindReference<LoginViewController>()?.Get<FacebookLogin>()?.SetUsernameFromFBName();
+            if (Locator.FindReference<LoginViewController>() is { Entrance.Attempt: { IsSocial: true, IsAwaited: true } } title)
+            {
+                title.Get<FacebookLogin>()!.SetUsernameFromFBName();
+            }
         }
 
-        // Friends and invitations wait until there is somebody to play. Whom the device remembers at the login may not be the one who comes.
-        var isComing = Locator.FindReference<LoginViewController>() is { IsActiveAndEnabled: true } title
-            && (Skylance.Instance is { IsLoggedIn: false } || title.Get<FacebookLogin>()!.IsInProgress);
-        if (Backend.Player.HasLocalUserData && !isComing)
+        // Friends and invitations wait until the game is open: whom the device remembers before may not be the one who comes.
+        if (ViewNavigationManager.Initialized && number == _readings)
         {
             try
             {
@@ -243,7 +260,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
         catch (SkylanceRequestException exception) when (exception.ServerMessage == ServerError.UNKOWN_USERNAME)
         {
-            if (_connectedBy != Backend.Player.GetUserId())
+            if (Owner != Backend.Player.GetUserId())
             {
                 // Somebody else has logged in there and given up. Who has this account would get into the player's.
                 FacebookLogOut();
@@ -258,6 +275,12 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
             Util.Log("Facebook Account has been successfully logged in");
             return true;
         }
+        ViewNavigationManager.InTurn(() => OfferSwitch(known));
+        return false;
+    }
+
+    private void OfferSwitch(SessionUser known)
+    {
         var isSwitching = false;
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
@@ -279,7 +302,6 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
                 }
             },
         });
-        return false;
     }
 
     /// <summary>The game begins anew, as the other player.</summary>
