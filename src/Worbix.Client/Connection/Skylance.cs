@@ -17,6 +17,9 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
     /// <summary>So many seconds a logout waits for what is still on its way to the server, which may be out of reach.</summary>
     private const double LogoutPatience = 5;
 
+    /// <summary>Whose things the device holds.</summary>
+    private const string OwnerKey = "owner";
+
     private readonly List<SkylanceMethods> _modules = [];
     private bool _hasFocus = true;
 
@@ -121,7 +124,8 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         _modules.AddRange([UserMethods, CommonMethods, CommerceMethods, EventMethods, .. AdditionalMethods, new FirebaseModule()]);
         var services = new SkylanceMethodsParams(QueueExecutor, Persistence, Utils, TessaryCache, ClientPushHandler, UserMethods);
         ForEach(module => module.Init(services));
-        QueueExecutor.UserId = UserMethods.GetUserId();
+        // Who is about to log in may already be remembered, but what lies here is still the last player's.
+        QueueExecutor.UserId = Persistence.Get(OwnerKey, UserMethods.GetUserId());
         UserMethods.OnOtherPlayer += () => Leave(_modules.Except([UserMethods]), clearPersistence: true, clearCache: true, clearJobs: true, clearListeners: false);
         UserMethods.OnLoginSuccess += OnLogin;
         WallClock.DateChanged += () => FollowDate().LogFailure(Tag);
@@ -220,6 +224,10 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
     private void OnLogin(LoginResult loginResult)
     {
         (QueueExecutor.UserId, QueueExecutor.Session) = (loginResult.UserId, loginResult.Session);
+        if (Persistence.Get<long>(OwnerKey) != loginResult.UserId)
+        {
+            Persistence.Put(OwnerKey, loginResult.UserId);
+        }
         QueueExecutor.QueuePersistedRequests();
         QueueExecutor.QueueWaitingForLogin();
         ForEach(module => module.OnLogin(loginResult));

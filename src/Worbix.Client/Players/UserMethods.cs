@@ -266,6 +266,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     private async Task LoginOneOf(Task<List<SessionUserAndWallet>> request)
     {
+        var number = _logins;
         List<SessionUserAndWallet> accounts = [];
         try
         {
@@ -274,6 +275,11 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         catch (SkylanceRequestException exception)
         {
             Services.Utils.Log(Tag, $"Identify user error: {exception.Message}");
+        }
+        if (number != _logins)
+        {
+            // The player has found another way in since.
+            return;
         }
 
         switch (accounts)

@@ -48,7 +48,7 @@ public sealed partial class UserMethodsExtended
     /// </summary>
     public async Task<SessionUser> RegisterUsernameToFacebook(string username, string facebookUserId, string facebookAccessToken)
     {
-        var player = await Requests.Register(
+        var player = await AwaitLogin(Requests.Register(
             new SessionUser
             {
                 username = username,
@@ -57,7 +57,7 @@ public sealed partial class UserMethodsExtended
                 facebookAccessToken = facebookAccessToken,
             },
             Services.Utils.GetAdvertisingId(),
-            acceptedTermsOfService: true);
+            acceptedTermsOfService: true));
         player.facebookAccessToken = facebookAccessToken;
         OnSessionUserReceived(player);
         return player;

@@ -422,9 +422,7 @@ public sealed class BootTests : RealServer
         Weather = new Weather();
         StartAsGuest();
         var name = Backend.Player.corePlayerData.GetUsername()!;
-        Host.Advance(0.5f);
-        Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
-        Press("Log out");
+        LogOut();
         Weather.Plan("user/login", Fate.RequestLost);
         Press(name, "Cancel", "Create account");
         Fill("Name", "Carla");
@@ -444,14 +442,51 @@ public sealed class BootTests : RealServer
     {
         StartAsGuest();
         var name = Backend.Player.corePlayerData.GetUsername()!;
-        Host.Advance(0.5f);
-        Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
-        Press("Log out", "Cancel");
-        Press("Log in with Facebook", "OK", "Log in", "Cancel");
+        LogOut();
+        Press("Cancel", "Log in with Facebook", "OK", "Log in", "Cancel");
         Press("Play as guest", name);
         WaitForMainScene();
         Wait(() => Outside.SocialNetwork.Account is null);
         Assert.True(string.IsNullOrEmpty(Backend.Player.FacebookData.GetId()));
+    }
+
+    [Fact]
+    public void An_account_that_was_made_too_late_takes_nobodys_place()
+    {
+        Weather = new Weather();
+        StartAsGuest();
+        var name = Backend.Player.corePlayerData.GetUsername()!;
+        LogOut();
+        Press("Cancel", "Log in with Facebook", "OK", "Log in");
+        Weather.Plan("user/register", Fate.Answered, seconds: 20);
+        Press("Create account");
+        Host.Advance(6);
+        Press("Don't wait", "Play as guest", name);
+        WaitForMainScene();
+        Host.Advance(25);
+        Assert.Equal(name, Backend.Player.corePlayerData.GetUsername());
+    }
+
+    [Fact]
+    public void Who_was_picked_but_not_let_in_finds_nothing_of_the_player_before_him()
+    {
+        Weather = new Weather();
+        StartAsGuest();
+        var sister = new BareClient(DeploymentSettings.Current, () => Server.Address, Skylance.Instance!.QueueExecutor.DeviceId!);
+        Wait(sister.SendAsync(new RequestRegister { user = new SessionUser { username = "Sister", password = Encryption.Encode("12345") } }));
+        Backend.States.IntroduceOnce("news");
+        StopServer();
+        StartGame();
+        Press("Cancel");
+        StartServerAgain();
+        Press("Play as guest");
+        Weather.Plan("user/login", Fate.RequestLost);
+        Press("Sister", "Cancel");
+
+        StartGame();
+        WaitForMainScene();
+        Assert.Equal("Sister", Backend.Player.corePlayerData.GetUsername());
+        Assert.False(UserStateMethodsExtended.IsIntroduced("news"));
     }
 
     [Fact]
@@ -631,6 +666,13 @@ public sealed class BootTests : RealServer
         Host.Keyboard.Press(Key.Enter);
         Press("OK");
         WaitForMainScene();
+    }
+
+    private void LogOut()
+    {
+        Host.Advance(0.5f);
+        Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
+        Press("Log out");
     }
 
     private void WaitForMainScene() => Wait(() => Host.Scenes.Active.Name == MainScene.Name);

@@ -10,18 +10,19 @@ public sealed class FacebookLogin : BehaviourBase
 
     private static FacebookIntegration Network => FacebookIntegration.Instance!;
 
-    private Entrance Entrance => Get<LoginViewController>()!.Entrance;
+    private LoginViewController Title => field ??= Get<LoginViewController>()!;
+
+    private Entrance Entrance => Title.Entrance;
 
     /// <summary>It may end in a new account, for which the terms of service must be accepted.</summary>
-    public void LoginWithFacebookClicked() => LoginViewController.AfterTerms(LogIn);
-
-    private void LogIn()
-    {
-        Entrance.Begin(isSocial: true);
-        // Only later does the game server have something to answer.
-        Entrance.Ask();
-        Network.Login(OnFacebookLoggedIn);
-    }
+    public void LoginWithFacebookClicked() => Title.AfterTerms(
+        () =>
+        {
+            // Only later does the game server have something to answer.
+            Entrance.Ask();
+            Network.Login(OnFacebookLoggedIn);
+        },
+        isSocial: true);
 
     public void OnFacebookLoggedIn(bool success)
     {

@@ -16,11 +16,8 @@ public sealed partial class LoginViewController
 
     public void ManageGDPRState() => AfterTerms(Register);
 
-    public void Register()
-    {
-        Entrance.Begin();
+    public void Register() =>
         Locator.Get<BootManager>().MakeAccount(() => Register(null, "Guest")).LogFailure(nameof(LoginViewController));
-    }
 
     public void Register(string? userName, string? userNameForTag) => Entrance.Enter(
         () => Backend.Player.RegisterUser(userName, RandomString(PasswordLength), "", userNameForTag),
@@ -56,20 +53,25 @@ public sealed partial class LoginViewController
         }
     });
 
-    /// <summary>Goes on once the player has accepted the terms of service, now or earlier.</summary>
-    internal static void AfterTerms(Action register)
+    /// <summary>Begins a try that may end in a new account. It goes on once the player has accepted the terms of service, now or earlier.</summary>
+    internal void AfterTerms(Action goOn, bool isSocial = false)
     {
+        Entrance.Begin(isSocial);
         if (TovCenter.TermsOfService.HasBeenAccepted)
         {
-            register();
+            goOn();
             return;
         }
+        Entrance.Ask();
         TovCenter.TermsOfService.Open(WorbixTovCenter.GameLanguage, isAccepted =>
         {
-            // A slow login may have opened the game meanwhile.
-            if (isAccepted && Locator.FindReference<BootManager>() is not null)
+            if (isAccepted)
             {
-                register();
+                goOn();
+            }
+            else
+            {
+                Entrance.Leave();
             }
         });
     }

@@ -48,11 +48,8 @@ public sealed partial class RegisterUserViewController : BehaviourBase
         return isAsked || _emailInputField.Text.Length > 0;
     }
 
-    public void DisplayGDRPopup() => LoginViewController.AfterTerms(() =>
-    {
-        _loginViewController.Entrance.Begin();
-        Locator.Get<BootManager>().MakeAccount(Register).LogFailure(nameof(RegisterUserViewController));
-    });
+    public void DisplayGDRPopup() => _loginViewController.AfterTerms(
+        () => Locator.Get<BootManager>().MakeAccount(Register).LogFailure(nameof(RegisterUserViewController)));
 
     public void Register() => _loginViewController.Entrance.Enter(
         () => Backend.Player.RegisterUser(_usernameInputField.Text.Trim(), _passwordInputField.Text, _emailInputField.Text.Trim(), null),

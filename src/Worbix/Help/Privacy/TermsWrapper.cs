@@ -74,8 +74,8 @@ public sealed class TermsWrapper : AbstractViewWrapper
         }
         _isLeaving = true;
         Privacy.AcceptTermsOfService(null);
-        _acceptCallback?.Invoke(true);
         Object.FadeTo(0, Motion.Scrim).Then(Close);
+        _acceptCallback?.Invoke(true);
     }
 
     [Gallery("Centre, terms")]
