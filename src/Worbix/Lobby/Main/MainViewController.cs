@@ -33,7 +33,8 @@ public sealed partial class MainViewController : ScreenBase
     }
 
     public static string FirstCharToUpper(string text) =>
-        string.IsNullOrEmpty(text) ? throw new ArgumentException("input is null", nameof(text)) : char.ToUpper(text[0]) + text[1..];
+        string.IsNullOrEmpty(text) ? throw new ArgumentException("input is null", nameof(text))
+        : (text[0] == 'i' && LocalizationManager.LanguageInApp == Language.Turkish ? 'İ' : char.ToUpper(text[0])) + text[1..];
 
     public void RefreshGameList() => FetchGameLists().LogFailure(Tag);
 
