@@ -34,7 +34,8 @@ public sealed partial class MainViewController : ScreenBase
 
     public static string FirstCharToUpper(string text) =>
         string.IsNullOrEmpty(text) ? throw new ArgumentException("input is null", nameof(text))
-        : (text[0] == 'i' && LocalizationManager.LanguageInApp == Language.Turkish ? 'İ' : char.ToUpper(text[0])) + text[1..];
+        // Only the i has another capital in another language.
+        : (text[0] == 'i' ? "i".InCapitals() : $"{char.ToUpperInvariant(text[0])}") + text[1..];
 
     public void RefreshGameList() => FetchGameLists().LogFailure(Tag);
 
