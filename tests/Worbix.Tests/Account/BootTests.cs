@@ -1,13 +1,12 @@
 using Worbix.Account;
 using Worbix.Lobby;
 using Worbix.Round;
-using Worbix.Scenes;
 using Worbix.Tests.Help;
 
 namespace Worbix.Tests.Account;
 
 /// <summary>From the start of the program into the game, with the mouse and the real server.</summary>
-public sealed class BootTests : RealServer
+public sealed class BootTests : TitleTest
 {
     [Fact]
     public void A_new_player_is_in_the_game_after_two_presses_and_next_time_after_none()
@@ -657,26 +656,6 @@ public sealed class BootTests : RealServer
         }
     }
 
-    private void StartAsGuest()
-    {
-        StartServer();
-        StartGame();
-        Wait(() => Shows("Play as guest"));
-        Host.Advance(1);
-        Host.Keyboard.Press(Key.Enter);
-        Press("OK");
-        WaitForMainScene();
-    }
-
-    private void LogOut()
-    {
-        Host.Advance(0.5f);
-        Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
-        Press("Log out");
-    }
-
-    private void WaitForMainScene() => Wait(() => Host.Scenes.Active.Name == MainScene.Name);
-
     private void LogInSlowly(double seconds)
     {
         Press("Log in");
@@ -684,26 +663,5 @@ public sealed class BootTests : RealServer
         Fill("Password", "secret");
         Weather!.Plan("user/login", Fate.Answered, seconds);
         Press("Log in");
-    }
-
-    private void Fill(string placeholder, string text)
-    {
-        var field = Host.Scenes.FindAll<TextField>().Last(field => field.Placeholder == placeholder);
-        Host.Click(field);
-        field.Text = "";
-        Host.Keyboard.Type(text);
-        Host.Frame();
-    }
-
-    private void StartGame(bool isNewDevice = false)
-    {
-        StartProgram();
-        if (isNewDevice)
-        {
-            App.DataPath += "2";
-        }
-        Host.Scenes.Register(IntroScene.Name, IntroScene.Build);
-        Host.Scenes.Register(MainScene.Name, MainScene.Build);
-        Host.Scenes.Load(IntroScene.Name);
     }
 }

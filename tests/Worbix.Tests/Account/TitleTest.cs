@@ -1,0 +1,48 @@
+using Worbix.Scenes;
+
+namespace Worbix.Tests.Account;
+
+/// <summary>The whole game from its title on, with a server, in the hands of somebody at the machine.</summary>
+public abstract class TitleTest : RealServer
+{
+    protected void StartAsGuest()
+    {
+        StartServer();
+        StartGame();
+        Wait(() => Shows("Play as guest"));
+        Host.Advance(1);
+        Host.Keyboard.Press(Key.Enter);
+        Press("OK");
+        WaitForMainScene();
+    }
+
+    protected void LogOut()
+    {
+        Host.Advance(0.5f);
+        Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
+        Press("Log out");
+    }
+
+    protected void WaitForMainScene() => Wait(() => Host.Scenes.Active.Name == MainScene.Name);
+
+    protected void Fill(string placeholder, string text)
+    {
+        var field = Host.Scenes.FindAll<TextField>().Last(field => field.Placeholder == placeholder);
+        Host.Click(field);
+        field.Text = "";
+        Host.Keyboard.Type(text);
+        Host.Frame();
+    }
+
+    protected void StartGame(bool isNewDevice = false)
+    {
+        StartProgram();
+        if (isNewDevice)
+        {
+            App.DataPath += "2";
+        }
+        Host.Scenes.Register(IntroScene.Name, IntroScene.Build);
+        Host.Scenes.Register(MainScene.Name, MainScene.Build);
+        Host.Scenes.Load(IntroScene.Name);
+    }
+}
