@@ -85,6 +85,27 @@ public sealed class UnsentStateTests : RealServer
     }
 
     [Fact]
+    public void What_the_player_has_bought_reaches_the_server_from_a_full_disk()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+        Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
+        var folder = Skylance.GetPersistencePath(SkylanceConfig.Instance.GetEnvironment());
+        foreach (var file in Directory.GetFiles(folder))
+        {
+            // Nothing new can take its place.
+            Directory.CreateDirectory($"{file}%new");
+        }
+        foreach (var bundle in new[] { "starter", "welcome" })
+        {
+            PrivateUserStatePersistedData.Instance.PurchaseBundle(bundle);
+            Wait(Backend.States.RequestWriteUserState(Private));
+        }
+        Assert.Equal(2, ReadServer().BundleUserStates.Count);
+    }
+
+    [Fact]
     public void What_the_player_does_on_one_machine_shows_on_another_that_he_left_open()
     {
         StartGame();
