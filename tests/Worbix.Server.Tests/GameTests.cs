@@ -160,6 +160,8 @@ public class GameTests
         await anna.SendAsync(new RequestSendChatMessage { game = new Game { id = game.id, chatMessage = "Good luck!" } });
         var read = await bert.SendAsync(new RequestMarkChatRead { game = new Game { id = game.id } });
         Assert.Equal(("Good luck!", true), (read.chatConversation!.messages!.Single().message, read.chatConversation.messages![0].read));
+        // Whoever keeps the other waiting gains no time by it.
+        Assert.Equal(game.lastUpdated, read.lastUpdated);
 
         var resigned = await bert.SendAsync(new RequestResignGame { game = new Game { id = game.id } });
         Assert.Equal((300L, 0L, false), (resigned.player1Score, resigned.player2Score, resigned.ranOut));

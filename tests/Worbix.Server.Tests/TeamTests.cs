@@ -171,6 +171,8 @@ public class TeamTests
 
         Assert.Equal((GameState.FINISHED, game.player2Score), (game.ParsedState, game.player1Score));
         Assert.Equal(100, await ReadChipsAsync(anna));
+        var next = (await anna.SendAsync(new RequestRequestTeamGame())).games!;
+        Assert.DoesNotContain(game.player2User!.userId, next.Select(static offer => offer.player2User!.userId));
     }
 
     [Fact]

@@ -83,8 +83,10 @@ internal sealed class Games(
                 var now = clock.EpochTimestamp;
                 database.Execute($"INSERT INTO messages (game, sender, time, message) VALUES ({game.Id}, {player}, {now}, {message})");
 
-                // Whoever has blocked the player notices nothing.
-                var updated = players.HasBlocked(game.Player1 == player ? game.Player2 : game.Player1, player) ? game.Updated : now;
+                // Words are no move: whoever is waited for has no more time. And whoever has blocked the player notices nothing.
+                var updated = game.State == GameState.RUNNING || players.HasBlocked(game.Player1 == player ? game.Player2 : game.Player1, player)
+                    ? game.Updated
+                    : now;
                 database.Execute($"UPDATE games SET updated = {updated}, version = version + 1 WHERE id = {game.Id}");
             });
         }

@@ -131,11 +131,18 @@ internal sealed class TeamGames(
     {
         // The team may play in a language that is new to him.
         var rating = ratings.Find(player, language) ?? ratings.GetLatest(player);
+
+        // For whoever is weaker or stronger than all of them, the next ones would always be the same.
         var opponents = database.All<(long Id, int Rating)>(
             $"""
             SELECT accounts.id, bot_rating FROM accounts JOIN team_members ON account = accounts.id JOIN teams ON teams.id = team
             WHERE bot_rating IS NOT NULL AND of_bots AND team <> {team}
-            ORDER BY avatar_id = (SELECT avatar_id FROM accounts WHERE id = {player}), abs(bot_rating - {rating}) + abs(random() % 400)
+            ORDER BY
+                accounts.id IN (
+                    SELECT player2 FROM games WHERE player1 = {player} AND type = {(int)GameType.Team} AND state <> {(int)GameState.REQUEST}
+                    ORDER BY id DESC LIMIT {Offers}),
+                avatar_id = (SELECT avatar_id FROM accounts WHERE id = {player}),
+                abs(bot_rating - {rating}) + abs(random() % 400)
             LIMIT {Offers}
             """);
 

@@ -29,7 +29,7 @@ public sealed class BootTests : TitleTest
     public void Who_starts_the_game_by_an_invitation_sees_his_friends()
     {
         StartAsGuest();
-        ViewNavigationManager.FirstTimeUser = false;
+        Backend.States.IntroduceOnce(ChangeNamePopupController.Welcomed);
         StartGame();
         MainViewController.OpenInvitation("0123456789abcdef");
         Wait(() => Shows("Nobody found"));
@@ -486,6 +486,34 @@ public sealed class BootTests : TitleTest
         WaitForMainScene();
         Assert.Equal("Sister", Backend.Player.corePlayerData.GetUsername());
         Assert.False(UserStateMethodsExtended.IsIntroduced("news"));
+    }
+
+    [Fact]
+    public void Whoever_is_new_is_welcomed_and_nobody_after_him()
+    {
+        Weather = new Weather();
+        StartServer();
+        StartGame();
+        Wait(() => Shows("Play as guest"));
+        var anouk = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop");
+        anouk.User = Wait(anouk.SendAsync(new RequestRegister { user = new SessionUser { username = "Anouk", password = Encryption.Encode("12345") } }));
+        Wait(anouk.SendAsync(new RequestUpdateExperience { xpGained = 100 }));
+        Weather.Plan("user/register", Fate.AnswerLost);
+        Press("Play as guest", "OK", "OK", "Play as guest", "Guest_*");
+        WaitForMainScene();
+        Arrive<TutorialController>();
+
+        StopServer();
+        StartGame();
+        Press("Cancel");
+        StartServerAgain();
+        Press("Log in");
+        Fill("Name", "Anouk");
+        Fill("Password", "12345");
+        Press("Log in");
+        WaitForMainScene();
+        Host.Advance(2);
+        Assert.False(IsOn<TutorialController>());
     }
 
     [Fact]

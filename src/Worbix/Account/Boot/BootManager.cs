@@ -20,6 +20,7 @@ public sealed partial class BootManager : BehaviourBase
     private readonly CompositeDisposable _subscriptions = new();
     private BootState _bootState;
     private bool _isConsentAsked;
+    private bool _hasProducts;
 
     public BootManager() => this.Fill().With(Splash(StopWaiting));
 
@@ -56,7 +57,11 @@ public sealed partial class BootManager : BehaviourBase
         Tessary.AddGlobalTrackVar(new GlobalTrackVar("level", static () => Backend.Player.corePlayerData.GetUserLevel().ToString(CultureInfo.InvariantCulture)));
 
         Backend.Settings.OnSettingsReceived.Subscribe(_ => SettingsReceived()).AddTo(_subscriptions);
-        Backend.Commerce.OnIapProductsLoaded.Subscribe(_ => UpdateBootState(BootState.ProductsReceived)).AddTo(_subscriptions);
+        Backend.Commerce.OnIapProductsLoaded.Subscribe(_ =>
+        {
+            _hasProducts = true;
+            ReceiveShop();
+        }).AddTo(_subscriptions);
         Backend.States.PrivateUserStateCompletable
             .Subscribe(_ => UpdateBootState(BootState.PrivateUserStateReceived)).AddTo(_subscriptions);
         Backend.States.PublicUserStateCompletable
@@ -70,6 +75,7 @@ public sealed partial class BootManager : BehaviourBase
         Backend.Player.OnRegistrationRequired += GoToLogin;
         Backend.Player.OnLoginBegins += ForgetAnswers;
         Backend.Player.OnLoginSuccess += ForgetAnswers;
+        Backend.Commerce.OnWalletDataUpdated += ReceivePurse;
         Entrance.Changed += ShowWaiting;
     }
 
@@ -78,6 +84,7 @@ public sealed partial class BootManager : BehaviourBase
         Backend.Player.OnRegistrationRequired -= GoToLogin;
         Backend.Player.OnLoginBegins -= ForgetAnswers;
         Backend.Player.OnLoginSuccess -= ForgetAnswers;
+        Backend.Commerce.OnWalletDataUpdated -= ReceivePurse;
         Entrance.Changed -= ShowWaiting;
     }
 
@@ -177,6 +184,7 @@ public sealed partial class BootManager : BehaviourBase
         if (_bootState != BootState.Completed)
         {
             _bootState &= ~ReadyForConsent;
+            _hasProducts = false;
         }
     }
 
@@ -193,6 +201,17 @@ public sealed partial class BootManager : BehaviourBase
         }
         Invoke(LosePatience, PatienceWithServer);
         UpdateBootState(BootState.UserLoginCompleted);
+    }
+
+    private void ReceivePurse(CurrencyId currency) => ReceiveShop();
+
+    /// <summary>A purse that the device doesn't know yet would look empty.</summary>
+    private void ReceiveShop()
+    {
+        if (_hasProducts && Backend.Commerce.WalletDatas.TrueForAll(static wallet => wallet.IsSet()))
+        {
+            UpdateBootState(BootState.ProductsReceived);
+        }
     }
 
     private void SettingsReceived()
@@ -264,6 +283,9 @@ public sealed partial class BootManager : BehaviourBase
     public void LoadMainScene()
     {
         FacebookIntegration.Instance?.Expect();
+        // By the account: somebody else may have been new here before, and an answer that got lost may have made this one.
+        ViewNavigationManager.FirstTimeUser = Backend.Player.Experience == 0 && !UserStateMethodsExtended.IsIntroduced(ChangeNamePopupController.Welcomed);
+        ChangeNamePopupController.IsNameChosen = string.IsNullOrEmpty(Backend.Player.corePlayerData.GetUsernameForTag());
         Host.Current.Scenes.Load(MainScene.Name);
         CrashlyticsWrapper.Log("Log in");
     }

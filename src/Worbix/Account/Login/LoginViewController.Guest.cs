@@ -27,7 +27,7 @@ public sealed partial class LoginViewController
     {
         if (error is null)
         {
-            WelcomeNewPlayer(hasChosenName: false);
+            WelcomeNewPlayer();
         }
         else if (NameSuggestions.Of(error) is [_, ..] names)
         {
@@ -76,9 +76,8 @@ public sealed partial class LoginViewController
         });
     }
 
-    internal static void WelcomeNewPlayer(bool hasChosenName)
+    internal static void WelcomeNewPlayer()
     {
-        ChangeNamePopupController.IsNameChosen = hasChosenName;
         SignalBroker.Default.Publish(new Signals.OnUserLogIn());
         ViewNavigationManager.FirstTimeUser = true;
         Preferences.SetText("unityRegistrationVersion", App.Version);

@@ -59,7 +59,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
     {
         if (error is null)
         {
-            LoginViewController.WelcomeNewPlayer(hasChosenName: true);
+            LoginViewController.WelcomeNewPlayer();
             return;
         }
         if (NameSuggestions.Of(error) is not [])

@@ -6,6 +6,9 @@ namespace Worbix.Account;
 /// <summary>A new player chooses a name in place of the one he was given, or keeps it.</summary>
 public sealed class ChangeNamePopupController : ScreenBase
 {
+    /// <summary>The mark of a player to whom the game has explained itself.</summary>
+    internal const string Welcomed = "game";
+
     private const string Step = "change_name_popup";
 
     private readonly TextField _userNameIptField = Input(Localize("SETTINGS_NEW_NAME"));
@@ -89,6 +92,7 @@ public sealed class ChangeNamePopupController : ScreenBase
     {
         // Whoever closes the game before this is welcomed again.
         ViewNavigationManager.FirstTimeUser = false;
+        Backend.States.IntroduceOnce(Welcomed);
         Navigation.WhenFree(
             MainViewController.IsInvited ? Locator.Get<MainViewController>().FollowInvitation : Locator.Get<NewChallengePopupController>().Open);
     }

@@ -86,9 +86,6 @@ public sealed partial class MainTableViewContoller
         remove => _pullToRefreshController.pullToRefreshActivated -= value;
     }
 
-    /// <summary>Neither games nor ways to start one.</summary>
-    public bool IsEmpty => _cells.TrueForAll(static cell => cell.cellKind == CellKind.VersionNumber);
-
     /// <summary>The server has named the player's games. Until then nobody can say that there are none.</summary>
     public bool IsLoaded { get; set; }
 
@@ -178,7 +175,11 @@ public sealed partial class MainTableViewContoller
         {
             FirstWin.Forget();
         }
-        if (IsLoaded && !hasGames)
+        if (!IsLoaded && !hasGames)
+        {
+            Next(CellKind.VersionNumber, "loading", static () => Middle(Kit.Loading()));
+        }
+        else if (!hasGames)
         {
             // Below a promotion, portraits would reach under the button.
             var isRoomy = _isWide || !_cells.Exists(static cell => cell is { cellKind: CellKind.CrossPromotion, cell.IsActive: true });
@@ -195,9 +196,12 @@ public sealed partial class MainTableViewContoller
         }
     }
 
-    private static Stack NoGames(bool isRoomy)
+    private static Stack NoGames(bool isRoomy) => Middle(
+        FirstWin.Read()?.Show(isRoomy) ?? Kit.EmptyState(Localize("GAMES_NONE_TILES"), Localize("GAMES_NONE_TITLE"), Localize("GAMES_NONE_NOTE")));
+
+    private static Stack Middle(Component part)
     {
-        var place = Column(0, FirstWin.Read()?.Show(isRoomy) ?? Kit.EmptyState(Localize("GAMES_NONE_TILES"), Localize("GAMES_NONE_TITLE"), Localize("GAMES_NONE_NOTE")));
+        var place = Column(0, part);
         (place.Alignment, place.Padding) = (Alignment.Centre, new Insets(0, Metrics.Margin));
         return place.Grow();
     }

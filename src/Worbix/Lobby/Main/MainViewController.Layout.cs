@@ -15,7 +15,6 @@ public sealed partial class MainViewController
         m_CrossPromoHelper = CrossPromoHelper.Instance,
     };
     private readonly Badge _chatNotificationTeamPlay = Badge();
-    private readonly Loading _spinningLoader = Loading();
     private readonly Button _tournamentTab;
     private readonly Button _eventsTab;
     private readonly Button _teamPlayTab;
@@ -39,7 +38,6 @@ public sealed partial class MainViewController
         newGame.Object.Add(new ATTPopupInvoker { m_AttPlacement = ATTPlacement.StartNewGame });
         this.Fill().With(Screen(
             _tableView.Fill(top: 348).WideAcross(WorbixHeaderController.Height),
-            _spinningLoader.Centred(320, 110),
             Area(
                 _avatarImage.At(48, 4, 128, 128).OnClick(ShowProfileView),
                 tabs.Fill(200, 20, Metrics.Margin, 40)).AlongTop(156, WorbixHeaderController.Height).WideLeft(),

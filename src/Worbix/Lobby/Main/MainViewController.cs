@@ -221,7 +221,6 @@ public sealed partial class MainViewController : ScreenBase
     {
         _tableView.IsLoaded = _gameListLoaded;
         _tableView.SetupCellData(forceRefresh: isNew);
-        _spinningLoader.SetActive(!_gameListLoaded && _tableView.IsEmpty);
     }
 
     /// <summary>Nobody can press what he hasn't unlocked yet.</summary>
