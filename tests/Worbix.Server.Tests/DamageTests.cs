@@ -1,9 +1,11 @@
 using Worbix.Server.Storage;
+using Worbix.Trial;
 
 namespace Worbix.Server.Tests;
 
 public sealed class DamageTests : IDisposable
 {
+    private readonly DeploymentSettings _deployment = new();
     private readonly string _folder = Directory.CreateTempSubdirectory("worbix-damage-").FullName;
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
@@ -24,9 +26,12 @@ public sealed class DamageTests : IDisposable
 
         Assert.Equal(path, (await Assert.ThrowsAsync<DamagedDatabaseException>(StartAsync)).Path);
         File.Move(path, path + ".damaged");
-        await (await StartAsync()).DisposeAsync();
+        await using var server = await StartAsync();
+        // The device still has things of whoever was the first player before.
+        var anna = new BareClient(_deployment, () => server.Address, "device");
+        Assert.InRange((await anna.SendAsync(new RequestRegister { user = new SessionUser { username = "anna", password = "secret" } })).userId, 10_000, 200_000);
     }
 
     private Task<WorbixServer> StartAsync() =>
-        WorbixServer.StartAsync(new WorbixServerOptions { DataFolder = _folder, Deployment = new DeploymentSettings() });
+        WorbixServer.StartAsync(new WorbixServerOptions { DataFolder = _folder, Deployment = _deployment });
 }

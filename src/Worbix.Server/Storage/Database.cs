@@ -49,7 +49,7 @@ internal sealed partial class Database : IDisposable
             {
                 throw new DamagedDatabaseException(path, fault);
             }
-            if (!Transaction(() => Schema.TryUpgrade(this)))
+            if (!Transaction(() => Schema.TryUpgrade(this, isSuccessor: File.Exists($"{path}.damaged"))))
             {
                 throw new NewerDatabaseException(path);
             }

@@ -530,7 +530,9 @@ internal static partial class Schema
     ];
 
     /// <returns>False when a newer version has written the file, which then stays as it is.</returns>
-    public static bool TryUpgrade(Database database)
+    /// <param name="database">The open file, which may be new.</param>
+    /// <param name="isSuccessor">Devices still know players of a file that was lost. Nobody gets their numbers again.</param>
+    public static bool TryUpgrade(Database database, bool isSuccessor)
     {
         var version = database.First<int>($"PRAGMA user_version");
         if (version > Steps.Length)
@@ -543,6 +545,10 @@ internal static partial class Schema
         foreach (var step in Steps.Skip(done))
         {
             database.Run(step);
+        }
+        if (done == 0 && isSuccessor)
+        {
+            database.Execute($"UPDATE sqlite_sequence SET seq = {Random.Shared.Next(10_000, 100_000)} WHERE name = 'accounts'");
         }
         if (version < Steps.Length)
         {

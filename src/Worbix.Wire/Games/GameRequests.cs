@@ -39,7 +39,7 @@ public sealed class RequestAcceptGame : GameRequest<Game>;
 [API("game/clavor/declineGame", description = "Declines a game invite from another player")]
 public sealed class RequestDeclineGame : GameRequest<Game>;
 
-[API("game/worbix/autocreateGame", description = "Autocreates a game for a persion that was invited via facebook")]
+[API("game/worbix/autocreateGame", description = "Autocreates a game for a persion that was invited via facebook", persisted = true)]
 public sealed class RequestAutoCreateGame : GameRequest<Game>
 {
     /// <summary>The players whose invitations the player has received.</summary>
