@@ -41,6 +41,15 @@ public static class TeamPlayHelper
         Backend.Teams.TeamGame is { ParsedState: not GameState.FINISHED } game && (game.round < LastRound || !game.CurrentRound.player2Done);
 
     /// <summary>The chips that are lost to whoever gives his team game up.</summary>
+    /// <summary>What a player reads whose membership somebody else has ended.</summary>
+    /// <param name="team">Its name.</param>
+    /// <param name="bet">What he gets back.</param>
+    public static string DescribeRemoval(string team, int bet)
+    {
+        var text = string.Format(LocalizationManager.Localize("TEAM_REMOVED"), team);
+        return bet > 0 ? $"{text} {string.Format(LocalizationManager.Localize("TEAM_GAME_DRAW_DESCRIPTION_POPUP_VICTORY"), Numbers.Text(bet))}" : text;
+    }
+
     public static int GetBet() => HasActiveTeamGame() ? Backend.Teams.TeamGame!.betAmount : 0;
 
     /// <summary>An empty member when the player is in no team.</summary>

@@ -9,6 +9,9 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     private const string NotFetched = "Team has not been fetched";
     private const string TeamGameId = "teamgame";
 
+    /// <summary>The name of the team that the device knows the player in.</summary>
+    private const string TeamKey = "team";
+
     /// <summary>An answer that left the server earlier still has it.</summary>
     private long? _givenUp;
 
@@ -61,6 +64,13 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
             Team = Cache.GetCacheEntry<Team>(Text(Player.GetTeamId()));
             TeamLeague = Team is null ? null : Cache.GetCacheEntry<TeamLeague>(Text(Team.division));
             TeamGame = Team is null ? null : Cache.GetCacheEntry<TeamGame>(TeamGameId);
+        }
+        else if (!TeamPlayHelper.IsInTeam() && Preferences.GetText(TeamKey) is { Length: > 0 } former)
+        {
+            // His membership was ended while the game was closed.
+            var bet = Cache.GetCacheEntry<TeamGame>(TeamGameId) is { ParsedState: GameState.RUNNING } game ? game.betAmount : 0;
+            ServerState.News = () => TeamPlayHelper.DescribeRemoval(former, bet);
+            Part();
         }
     }
 
@@ -275,6 +285,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     private void Part()
     {
         ArchivedLeague = null;
+        Preferences.Delete(TeamKey);
         ClearTeamGame();
         Backend.Commerce.RequestGetAllBalancesBatch().LogFailure(nameof(TeamplayMethodsExtended));
     }
@@ -369,6 +380,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         }
         team.stats ??= new LeagueStats();
         Team = Cache.DoCache(team);
+        Preferences.SetText(TeamKey, team.name ?? "");
     }
 
     private void Listen(Worbix.Client.ResponseListener listener, params ReadOnlySpan<Type> requests)

@@ -75,7 +75,10 @@ internal sealed class Rounds(
         return isNew;
     }
 
-    /// <summary>Plays the current round for the bot among the two players, if it had the time. Nobody has to wait for team mates or rivals.</summary>
+    /// <summary>
+    /// Plays the current round for the bot among the two players. The first one takes its time, for a person may still come in its place.
+    /// Nobody has to wait for team mates or rivals.
+    /// </summary>
     public void LetBotPlay(long gameId)
     {
         var game = games.Find(gameId);
@@ -91,18 +94,15 @@ internal sealed class Rounds(
                 AND NOT EXISTS (SELECT 1 FROM turns WHERE game = {game.Id} AND round = {game.Round} AND player = accounts.id)
             """);
         var isShort = isRival || game.Type == GameType.Team;
-        if (bot != 0 && (isShort || clock.EpochTimestamp >= game.RoundOpened + LongRound))
+        if (bot != 0 && (isShort || game.Round > 0 || clock.EpochTimestamp >= game.RoundOpened + LongRound))
         {
             var board = boards.Get(game.Language, game.Round, game.Seeds[game.Round]);
             var words = Bots.Play(board, rating, isShort ? ShortRound : LongRound);
             var way = words.Sum(static word => word.Sequence.Zip(word.Sequence.Skip(1), BoardConstants.GetStepLength).Sum());
             Play(game, bot, game.Round, words, way);
 
-            // It is always a round ahead, so that players can compare their words at once.
-            if (isShort)
-            {
-                LetBotPlay(gameId);
-            }
+            // It is a round ahead, so that players can race its score, and compare their words at once.
+            LetBotPlay(gameId);
         }
     }
 

@@ -44,6 +44,13 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
         }
 
         var (isTotaliser, length) = GetRules(room);
+
+        // Boards are worth more in some languages than in others. People play in the one of their last game.
+        var language = database.First<int?>(
+            $"""
+            SELECT language FROM ratings WHERE account IN (SELECT account FROM room_players WHERE room = {room.Id})
+            ORDER BY time DESC LIMIT 1
+            """) ?? 0;
         foreach (var (bot, rating, played) in late)
         {
             var due = GetRounds(bot, passed);
@@ -51,7 +58,7 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
             var score = BytePayloadUtil.FromJson<EventPlayerState>(state).Score;
             for (var round = played; round < due; round++)
             {
-                var gained = PlayRound(rating, length);
+                var gained = PlayRound(rating, length, language);
                 score = isTotaliser ? score + gained : Math.Max(score, gained);
             }
 
@@ -64,9 +71,9 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
     private static int GetRounds(long bot, double passed) =>
         (int)((passed * (FewestRounds + (bot % (MostRounds - FewestRounds + 1)))) + (bot % 10 / 10.0));
 
-    private int PlayRound(int rating, int length)
+    private int PlayRound(int rating, int length, int language)
     {
-        var board = boards.Get(language: 0, Rounds.Count - 1, boards.PickSeed(language: 0));
+        var board = boards.Get(language, Rounds.Count - 1, boards.PickSeed(language));
         return board.Judge(Matches.Bots.Play(board, rating, length)).Sum(move => move.TotalScore);
     }
 

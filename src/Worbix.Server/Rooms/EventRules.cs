@@ -47,6 +47,12 @@ internal sealed class EventRules(EventBots bots) : GameRules
         }
 
         var times = room.GetState<EventDictionaryState>();
+        if (times.StartedEventAtUtc > room.Now && room.Stored.Created <= room.Now)
+        {
+            // The server's clock was fast when it began. It becomes the event of today.
+            times = (EventDictionaryState)CreateState(room.Template, room.Now);
+            room.SetState(times);
+        }
         bots.Play(room, times);
         if (room.Now > times.WillEndEventAtUtc && room.State.CommandInvocationStack.TotalInvocations == 0)
         {

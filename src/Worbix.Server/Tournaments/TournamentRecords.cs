@@ -246,7 +246,7 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
                 group_concat(username || ' ' || avatar_id || use_facebook_image)
             FROM tournament_players JOIN accounts ON accounts.id = account WHERE tournament = {tournament.Id}
             """);
-        return $"{latestRound}.{participants}.{Math.Min(tournament.DaysPassed, 7)}.{looks.GetHashCode()}";
+        return $"{tournament.Started}.{latestRound}.{participants}.{Math.Min(tournament.DaysPassed, 7)}.{looks.GetHashCode()}";
     }
 
     /// <summary>The one that the next round will begin. Who has played before sees already which division and prizes it has.</summary>
@@ -361,11 +361,18 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
             """);
 
         SolvedBoard? board = null;
+
+        // Boards are worth more in some languages than in others. People play in the one of their last game.
+        var language = database.First<int?>(
+            $"""
+            SELECT language FROM ratings WHERE account IN (SELECT account FROM tournament_players WHERE tournament = {tournament.Id})
+            ORDER BY time DESC LIMIT 1
+            """) ?? 0;
         foreach (var bot in bots)
         {
             for (var day = bot.Played; (day * Day) + (bot.Id % 24 * Hour) <= elapsed; day++)
             {
-                board ??= boards.Get(language: 0, Rounds.Count - 1, boards.PickSeed(language: 0));
+                board ??= boards.Get(language, Rounds.Count - 1, boards.PickSeed(language));
                 var moves = board.Judge(Matches.Bots.Play(board, bot.Rating, Rounds.ShortRound));
                 var best = moves.MaxBy(move => move.TotalScore);
                 AddRound(tournament, bot.Id, day, moves.Sum(move => move.TotalScore), new GameRound

@@ -75,6 +75,7 @@ public sealed partial class BootManager : BehaviourBase
         Backend.Player.OnRegistrationRequired += GoToLogin;
         Backend.Player.OnLoginBegins += ForgetAnswers;
         Backend.Player.OnLoginSuccess += ForgetAnswers;
+        Backend.Player.OnOtherPlayer += ForgetMarks;
         Backend.Commerce.OnWalletDataUpdated += ReceivePurse;
         Entrance.Changed += ShowWaiting;
     }
@@ -84,6 +85,7 @@ public sealed partial class BootManager : BehaviourBase
         Backend.Player.OnRegistrationRequired -= GoToLogin;
         Backend.Player.OnLoginBegins -= ForgetAnswers;
         Backend.Player.OnLoginSuccess -= ForgetAnswers;
+        Backend.Player.OnOtherPlayer -= ForgetMarks;
         Backend.Commerce.OnWalletDataUpdated -= ReceivePurse;
         Entrance.Changed -= ShowWaiting;
     }
@@ -189,6 +191,14 @@ public sealed partial class BootManager : BehaviourBase
     }
 
     private void ForgetAnswers(LoginResult login) => ForgetAnswers();
+
+    /// <summary>The last player hasn't logged out. Whoever comes now may have accepted the terms a moment ago.</summary>
+    private static void ForgetMarks()
+    {
+        var hasAcceptedTerms = Preferences.GetInt(PrivacyManager.HasAcceptedTermsSettingsKey);
+        SettingsAccountController.ForgetMarks();
+        Preferences.SetInt(PrivacyManager.HasAcceptedTermsSettingsKey, hasAcceptedTerms);
+    }
 
     private void LoggedIn()
     {

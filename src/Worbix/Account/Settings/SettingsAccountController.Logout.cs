@@ -35,11 +35,21 @@ public sealed partial class SettingsAccountController
         OnLogoutCompleted();
     }
 
+    public static void OnLogoutCompleted()
+    {
+        ForgetMarks();
+        GameResultData.Instance!.ResetGameResultData();
+        ViewNavigationManager.Initialized = false;
+        SignalBroker.Default.Publish(new Signals.OnUserLogOut());
+        SignalBroker.Default.Clear();
+        Host.Current.Scenes.Load(IntroScene.Name);
+    }
+
     /// <summary>
     /// Nothing of the player stays but the device's own marks: that it was asked for consent, its id, by which the server knows
     /// guests again, and the shape of its window.
     /// </summary>
-    public static void OnLogoutCompleted()
+    internal static void ForgetMarks()
     {
         var (consent, device, rotation) = (Preferences.GetInt(ConsentKey), AppUtils.GetDeviceId(), OrientationHelper.GetRotationSetting());
         Preferences.DeleteAll();
@@ -47,10 +57,5 @@ public sealed partial class SettingsAccountController
         Preferences.SetText(UtilsStub.DeviceIdKey, device);
         OrientationHelper.SetRotationSetting(rotation);
         Preferences.Save();
-        GameResultData.Instance!.ResetGameResultData();
-        ViewNavigationManager.Initialized = false;
-        SignalBroker.Default.Publish(new Signals.OnUserLogOut());
-        SignalBroker.Default.Clear();
-        Host.Current.Scenes.Load(IntroScene.Name);
     }
 }

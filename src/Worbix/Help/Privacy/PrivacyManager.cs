@@ -16,7 +16,7 @@ public interface IPrivacyManager
 /// </summary>
 public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
 {
-    private const string HasAcceptedTermsSettingsKey = "HasAcceptedTerms";
+    internal const string HasAcceptedTermsSettingsKey = "HasAcceptedTerms";
 
     /// <summary>Null, so that nothing is sent, before the game has connected the centre.</summary>
     private PrivacyMethods? _privacyMethods;

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.NetworkInformation;
 using System.Security.Cryptography;
 using Worbix.Account;
 using Worbix.Help;
@@ -59,9 +60,17 @@ public static class Visits
         }
     }
 
-    /// <summary>A friend's server may have got another address. At home, the player reaches his own as nobody else does.</summary>
-    internal static bool IsHere(Invitation invitation) =>
-        invitation.LeadsTo(DeploymentSettings.Current) && (!ServerChoice.IsAway || invitation.Server == DeploymentSettings.Current.Address);
+    /// <summary>
+    /// A friend's server may have got another address. At home, the player reaches his own as nobody else does; a copy of it, on another of his
+    /// machines there, has the same keys.
+    /// </summary>
+    internal static bool IsHere(Invitation invitation) => invitation.LeadsTo(DeploymentSettings.Current)
+        && (ServerChoice.IsAway ? invitation.Server == DeploymentSettings.Current.Address : !IsNeighbour(new Uri(invitation.Server).Host));
+
+    /// <summary>Another machine in the same house.</summary>
+    private static bool IsNeighbour(string host) =>
+        IPAddress.TryParse(host, out var address) && address.GetAddressBytes() is [10, _, _, _] or [192, 168, _, _] or [172, >= 16 and < 32, _, _]
+        && !NetworkInterface.GetAllNetworkInterfaces().Any(card => card.GetIPProperties().UnicastAddresses.Any(own => own.Address.Equals(address)));
 
     /// <summary>Leads home or, from there, back to the friend's server that the player was on last.</summary>
     internal static Button SwitchButton()

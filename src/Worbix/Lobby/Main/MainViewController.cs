@@ -251,10 +251,7 @@ public sealed partial class MainViewController : ScreenBase
         {
             Navigation.PopToRoot();
         }
-        var text = string.Format(Localize("TEAM_REMOVED"), team.name);
-        RectViewController.ShowMessage(
-            Localize("TEAM_MAIN_CELL_TITLE"),
-            bet > 0 ? $"{text} {string.Format(Localize("TEAM_GAME_DRAW_DESCRIPTION_POPUP_VICTORY"), Numbers.Text(bet))}" : text);
+        RectViewController.ShowMessage(Localize("TEAM_MAIN_CELL_TITLE"), TeamPlayHelper.DescribeRemoval(team.name!, bet));
     }
 
     // ---- leaving

@@ -138,6 +138,28 @@ public sealed class TeamPlayTests : RealServer
     }
 
     [Fact]
+    public void Who_was_removed_from_his_team_while_the_game_was_closed_hears_of_it_at_the_start()
+    {
+        StartServer();
+        StartGame();
+        var player = RegisterGuest();
+        var captain = new Neighbour(Clock);
+        captain.Register();
+        captain.Invite(player);
+        Wait(Backend.Games.AddUserExperience(100));
+        Wait(Backend.Teams.JoinTeam(Wait(Backend.Games.GetAllGameLists()).Invites.Single().player1User!.teamDetails!.teamId));
+
+        captain.RemoveFromTeam(player);
+        StartGame();
+        Wait(() => ServerState.News is not null);
+        Assert.Contains("Inkwell", ServerState.News!());
+
+        StartGame();
+        Wait(() => Skylance.IsLoggedIn);
+        Assert.Null(ServerState.News);
+    }
+
+    [Fact]
     public void A_reward_that_was_collected_on_another_device_is_not_offered_again()
     {
         StartGame();
