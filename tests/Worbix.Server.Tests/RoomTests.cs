@@ -45,6 +45,23 @@ public class RoomTests
     }
 
     [Fact]
+    public async Task AnEventThatBeganByAFastClockIsTodaysAfterwards()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        server.Clock.Ahead += TimeSpan.FromDays(40);
+        await anna.SendAsync(new RequestStartMatchmaking
+        {
+            matchmakerTemplateName = "daily_event",
+            matchmakerParameters = new() { clientParameters = [new("eventId", "2"), new("maxParticipants", "20")], commands = [Update("""{"m_Score":7}""")] },
+        });
+        server.Clock.Ahead -= TimeSpan.FromDays(40);
+        var times = ReadState(Assert.Single(await RefreshAsync(anna))!).GenericState.GetPayload<EventDictionaryState>();
+        var now = server.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+        Assert.True(times.StartedEventAtUtc <= now && times.WillEndEventAtUtc >= now);
+    }
+
+    [Fact]
     public async Task RoundsOfTwoDevicesAddUpInWhateverOrderTheyArrive()
     {
         await using var server = await TestServer.StartAsync();

@@ -62,7 +62,8 @@ public abstract class BaseGameSummaryController : ScreenBase
         }
         var opponentScore = CalculateOpponentScore();
         var isOpen = game.CurrentRound.MeDone && !game.rounds!.Exists(static round => round.BothDone);
-        var lead = isOpen || game.IsGameResigned ? 0 : game.MyScore.CompareTo(opponentScore);
+        // Who has played a round more isn't ahead for that.
+        var lead = game.IsGameResigned ? 0 : Math.Sign(game.rounds!.Where(static round => round.BothDone).Sum(static round => round.MyScore - round.OpponentScore));
         (mySide.Lead, opponentSide.Lead) = (lead, -lead);
         mySide.SetPlayerData(WxCoreUserWrapper.Default);
         mySide.SetScoreGameSummaryView(game.MyScore, game.IsGameResigned);
