@@ -22,9 +22,6 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     /// <summary>What the player's file says. Later, the settings have the address of the server that was found.</summary>
     private bool? _isElsewhere;
 
-    /// <summary>What became of the wish that others can play here; null without it, or while that is still unknown.</summary>
-    public Func<string>? HostNews { get; private set; }
-
     public void Start() => _turn.TrySetResult();
 
     public async Task InitService()
@@ -136,13 +133,13 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         {
             var server = await WorbixServer.StartAsync(NewOptions($"http://*:{host.Port}", host.Address));
             Log.Info($"Others can play at {server.NetworkAddress}");
-            ServerState.News = HostNews = static () => LocalizationManager.Localize("HOST_READY");
+            ServerState.News = ServerState.Hosting = () => LocalizationManager.Localize(server.NetworkAddress is null ? "HOST_NO_NETWORK" : "HOST_READY");
             return server;
         }
         catch (Exception exception) when (exception.GetBaseException() is SocketException)
         {
             Log.Error($"Others can't play here: {exception.Message}");
-            ServerState.News = HostNews = () => string.Format(LocalizationManager.Localize("HOST_PORT_TAKEN"), host.Port, host.Port + 1);
+            ServerState.News = ServerState.Hosting = () => string.Format(LocalizationManager.Localize("HOST_PORT_TAKEN"), host.Port, host.Port + 1);
             return await WorbixServer.StartAsync(NewOptions());
         }
 

@@ -78,7 +78,7 @@ static void Play(string link, HostOption? host)
         // Neither holds up the first picture.
         window.Shown += server.Start;
         window.Shown += () => window.SetIcon(Wordmark.Icon);
-        window.Shown += () => only.Follow(window, link => Open(link, server.HostNews));
+        window.Shown += () => only.Follow(window, Open);
         window.Shown += static () => Task.Run(InvitationLinks.Register);
         window.LinkOpened += Visits.Open;
 
@@ -97,11 +97,11 @@ static void Play(string link, HostOption? host)
 }
 
 // What the program is opened with while it runs.
-static void Open(string link, Func<string>? hostNews)
+static void Open(string link)
 {
     if (link == HostOption.Name)
     {
-        RectViewController.ShowMessage(App.ProductName, hostNews?.Invoke() ?? LocalizationManager.Localize("HOST_RESTART"));
+        RectViewController.ShowMessage(App.ProductName, ServerState.Hosting());
     }
     Visits.Open(link);
 }

@@ -11,6 +11,9 @@ public static class ServerState
     /// <summary>Tells on the home screen, once, whether others can play here, or that nothing can be saved.</summary>
     public static Func<string>? News { get; set; }
 
+    /// <summary>Whether others can play here, and what to do so that they can.</summary>
+    public static Func<string> Hosting { get; set; } = static () => LocalizationManager.Localize("HOST_RESTART");
+
     /// <summary>The file of the server in this program was damaged, and everybody begins anew.</summary>
     public static bool HasLostItsData { get; set; }
 

@@ -29,7 +29,7 @@ internal static class GameInvitation
     {
         if (ShareTheLoveMethods.Instance.Invitation is null)
         {
-            RectViewController.ShowMessage(App.ProductName, Localize("HOST_RESTART"));
+            RectViewController.ShowMessage(App.ProductName, ServerState.Hosting());
         }
     }
 
