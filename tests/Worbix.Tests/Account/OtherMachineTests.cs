@@ -50,6 +50,7 @@ public sealed class OtherMachineTests : RealServer
         Wait(() => Backend.Achievements.MapAchievement.Count > 0);
         OpenMainScene();
         Host.Advance(1);
+        Wait(() => Skylance.QueueExecutor.GetRequestsOut() == 0);
         var changes = 0;
         Backend.Player.ChangedElsewhere += () => changes++;
         Wait(Backend.Player.ReadAgain());
