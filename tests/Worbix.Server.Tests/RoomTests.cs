@@ -45,20 +45,23 @@ public class RoomTests
     }
 
     [Fact]
-    public async Task AnEventThatBeganByAFastClockIsTodaysAfterwards()
+    public async Task AnEventThatBeganByAFastClockKeepsNobodyFromTheNextOnes()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
-        server.Clock.Ahead += TimeSpan.FromDays(40);
-        await anna.SendAsync(new RequestStartMatchmaking
+        server.Clock.Ahead += TimeSpan.FromDays(5);
+        var id = await JoinAsync();
+        server.Clock.Ahead -= TimeSpan.FromDays(5);
+        Assert.Equal("finished", Assert.Single(await RefreshAsync(anna))!.roomStatus);
+        var today = await JoinAsync();
+        server.Clock.Ahead += TimeSpan.FromDays(5);
+        Assert.Equal(3, new[] { id, today, await JoinAsync() }.Distinct().Count());
+
+        async Task<string?> JoinAsync() => (await anna.SendAsync(new RequestStartMatchmaking
         {
             matchmakerTemplateName = "daily_event",
             matchmakerParameters = new() { clientParameters = [new("eventId", "2"), new("maxParticipants", "20")], commands = [Update("""{"m_Score":7}""")] },
-        });
-        server.Clock.Ahead -= TimeSpan.FromDays(40);
-        var times = ReadState(Assert.Single(await RefreshAsync(anna))!).GenericState.GetPayload<EventDictionaryState>();
-        var now = server.Clock.GetUtcNow().ToUnixTimeMilliseconds();
-        Assert.True(times.StartedEventAtUtc <= now && times.WillEndEventAtUtc >= now);
+        })).roomId;
     }
 
     [Fact]

@@ -21,8 +21,9 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
     /// <summary>What stands in the file, whatever the memory says.</summary>
     public override string? GetRaw(string name) => _files.GetRaw(name);
 
+    /// <summary>What a full disk doesn't take still holds until the program ends.</summary>
     public override bool Put(string name, object? value, bool memoryOnly = false) =>
-        (memoryOnly || _files.Put(name, value)) && base.Put(name, value);
+        base.Put(name, value) && (memoryOnly || _files.Put(name, value));
 
     public override void PutWithException(string name, object? value)
     {

@@ -86,7 +86,7 @@ public sealed class QueueExecutor : IQueueExecutor
     public bool IsWatched { get; set; }
 
     /// <summary>Whether the server is about to get something that would else be kept.</summary>
-    public bool IsDelivering => _kept.Count > 0 && !_queues.Exists(static queue => queue.IsResting(Host.Current.Clock.Now));
+    public bool IsDelivering => !IsLoggedOut && _kept.Count > 0 && !_queues.Exists(static queue => queue.IsResting(Host.Current.Clock.Now));
 
     /// <summary>Whether the server has yet to hear of something that the player has done.</summary>
     public bool HasNews => _queues.Exists(static queue => queue.Jobs.Any(static job => job.Request.Persisted));
@@ -287,7 +287,7 @@ public sealed class QueueExecutor : IQueueExecutor
         }
         if (error?.ServerKey == ServerError.SESSION_ENDED && request.RequiresLogin)
         {
-            if (request.session == Session)
+            if (request.session == Session && !IsLoggedOut)
             {
                 Session = "";
                 Guard.Raise(SessionEndedEvent, error);

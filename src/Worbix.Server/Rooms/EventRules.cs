@@ -47,11 +47,11 @@ internal sealed class EventRules(EventBots bots) : GameRules
         }
 
         var times = room.GetState<EventDictionaryState>();
-        if (times.StartedEventAtUtc > room.Now && room.Stored.Created <= room.Now)
+        if (times.StartedEventAtUtc > room.Now && room.Stored.Created <= room.Now && room.Template.GameType == EventBots.GameType)
         {
-            // The server's clock was fast when it began. It becomes the event of today.
-            times = (EventDictionaryState)CreateState(room.Template, room.Now);
-            room.SetState(times);
+            // The server's clock was fast when it began. Today has an event of its own, and so has that day.
+            room.Finish();
+            return;
         }
         bots.Play(room, times);
         if (room.Now > times.WillEndEventAtUtc && room.State.CommandInvocationStack.TotalInvocations == 0)

@@ -160,7 +160,7 @@ public abstract class UserStateMethods<
             var isWritten = answer.userStateData is not { } held || held == sent || held == known;
             if (isWritten && Services.Persistence.Get(GetKnownName(userStateType), "") == known)
             {
-                SetKnown(userStateType, sent);
+                Services.Persistence.Put(GetKnownName(userStateType), sent);
             }
             else
             {
@@ -186,18 +186,8 @@ public abstract class UserStateMethods<
         var merged = merge(persistedData.GetOrCreateNew(), GetServerData<T>(answer));
         // In this order: a program that ends between the two merges once more, and loses nothing.
         persistedData.Set(merged);
-        SetKnown(userStateType, answer.userStateData ?? "");
+        Services.Persistence.Put(GetKnownName(userStateType), answer.userStateData ?? "");
         return merged;
-    }
-
-    /// <summary>On a full disk too: the server takes no copy from a device that has missed the last one.</summary>
-    private void SetKnown(UserStateType userStateType, string known)
-    {
-        var name = GetKnownName(userStateType);
-        if (!Services.Persistence.Put(name, known))
-        {
-            Services.Persistence.Put(name, known, memoryOnly: true);
-        }
     }
 
     protected string GetKnownName(UserStateType userStateType) => $"{KnownPrefix}{Services.QueueExecutor.UserId}_{userStateType}";

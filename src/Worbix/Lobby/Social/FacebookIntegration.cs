@@ -288,10 +288,10 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
                 LocalizationManager.Localize("This device have previously been used by user 'X', do you want to use this account?"), known.username),
             confirmButtonText = LocalizationManager.Localize("GAME_PAUSE_POPUP_ACCEPT"),
             cancelButtonText = LocalizationManager.Localize("Cancel"),
-            OnConfirm = () =>
+            WaitsFor = () =>
             {
                 isSwitching = true;
-                SwitchUser(known).LogFailure(nameof(FacebookIntegration));
+                return SwitchUser(known);
             },
             // The back key closes the question, too.
             OnWillHide = _ =>
