@@ -41,7 +41,11 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     public bool userDontHaveUsername { get; set; }
 
     /// <summary>The player who has logged in there himself; 0 when nobody has, or somebody who gave up before he was in the game.</summary>
-    internal long Owner { get; set; }
+    internal long Owner
+    {
+        get => Preferences.GetLong("socialOwner");
+        set => Preferences.SetLong("socialOwner", value);
+    }
 
     /// <summary>The player's own: "id", "name" and "locale", as far as they are known.</summary>
     public Dictionary<string, string> Profile { get; private set; } = [];
@@ -307,6 +311,8 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     /// <summary>The game begins anew, as the other player.</summary>
     private static async Task SwitchUser(SessionUser player)
     {
+        // What he began meanwhile would be torn away.
+        Navigation?.LockNavigation(true);
         await Skylance.Instance!.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true);
         SettingsAccountController.OnLogoutCompleted();
         Backend.Player.corePlayerData.Set(player);
