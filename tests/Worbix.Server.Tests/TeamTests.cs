@@ -238,6 +238,7 @@ public class TeamTests
         }
 
         Assert.Equal(1000, await ReadRewardOfCaptainAsync(anna));
+        Assert.Equal(1, (await anna.SendAsync(new RequestReadTeam { teamId = team.teamId })).archivedLeague!.division);
         Assert.Equal(0, await ReadRewardOfCaptainAsync(bert));
 
         // Nobody has looked in since the week ended.

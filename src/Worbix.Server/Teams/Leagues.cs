@@ -194,11 +194,14 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         foreach (var member in team.members!.Select(member => member.user!.userId))
         {
             shares.Remove(member, out var share);
+
+            // Who has been away for weeks sees the one that has brought him most.
             database.Execute(
                 $"""
                 INSERT INTO league_rewards (account, league, team, amount) VALUES ({member}, {league}, {team.teamId}, {share})
                 ON CONFLICT DO UPDATE SET
-                    league = excluded.league, team = excluded.team, amount = excluded.amount + iif(claimed, 0, amount), claimed = 0
+                    league = iif(NOT claimed AND team = excluded.team AND amount > excluded.amount, league, excluded.league),
+                    team = excluded.team, amount = excluded.amount + iif(claimed, 0, amount), claimed = 0
                 """);
         }
         foreach (var (former, share) in shares)
