@@ -30,6 +30,8 @@ internal static class GameInvitation
         if (ShareTheLoveMethods.Instance.Invitation is null)
         {
             RectViewController.ShowMessage(App.ProductName, ServerState.Hosting());
+            // The computer may be in a network by now.
+            ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().LogFailure(nameof(GameInvitation));
         }
     }
 
