@@ -55,7 +55,14 @@ public class RoomTests
         Assert.Equal("finished", Assert.Single(await RefreshAsync(anna))!.roomStatus);
         var today = await JoinAsync();
         server.Clock.Ahead += TimeSpan.FromDays(5);
-        Assert.Equal(3, new[] { id, today, await JoinAsync() }.Distinct().Count());
+        var later = await JoinAsync();
+        Assert.Equal(3, new[] { id, today, later }.Distinct().Count());
+        await RefreshAsync(anna);
+
+        // This one has been played to its end by the fast clock.
+        server.Clock.Ahead -= TimeSpan.FromDays(5);
+        await RefreshAsync(anna);
+        Assert.NotEqual(today, await JoinAsync());
 
         async Task<string?> JoinAsync() => (await anna.SendAsync(new RequestStartMatchmaking
         {

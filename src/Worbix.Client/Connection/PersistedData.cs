@@ -68,6 +68,10 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
         OnUpdated?.Invoke(newData);
     }
 
+    /// <summary>A full disk may not have taken the last change.</summary>
+    /// <returns>Whether the file has the value now.</returns>
+    public bool Save() => Files.Put(fileName, GetOrCreateNew());
+
     public void UpdateData(Action<T> applyModifications)
     {
         var data = GetOrCreateNew();

@@ -81,12 +81,17 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
 
     public async Task Logout(bool clearPersistence, bool clearCache, bool clearQueueExecutorJobs, bool clearQueueExecutorListeners)
     {
-        var goodbyes = Task.WhenAll(_modules.Select(module => module.OnWillLogout()));
-        for (var end = Host.Current.Clock.Now + LogoutPatience; (!goodbyes.IsCompleted || QueueExecutor.IsDelivering) && Host.Current.Clock.Now < end;)
+        await Deliver(Task.WhenAll(_modules.Select(module => module.OnWillLogout())));
+        Leave(_modules, clearPersistence, clearCache, clearQueueExecutorJobs, clearQueueExecutorListeners);
+    }
+
+    /// <summary>Gives what is on its way to the server a moment to arrive.</summary>
+    public async Task Deliver(Task last)
+    {
+        for (var end = Host.Current.Clock.Now + LogoutPatience; (!last.IsCompleted || QueueExecutor.IsDelivering) && Host.Current.Clock.Now < end;)
         {
             await Task.Yield();
         }
-        Leave(_modules, clearPersistence, clearCache, clearQueueExecutorJobs, clearQueueExecutorListeners);
     }
 
     protected override void OnCreated()

@@ -68,8 +68,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         else if (!TeamPlayHelper.IsInTeam() && Preferences.GetText(TeamKey) is { Length: > 0 } former)
         {
             // His membership was ended while the game was closed.
-            var bet = Cache.GetCacheEntry<TeamGame>(TeamGameId) is { ParsedState: GameState.RUNNING } game ? game.betAmount : 0;
-            ServerState.News = () => TeamPlayHelper.DescribeRemoval(former, bet);
+            ServerState.News = () => TeamPlayHelper.DescribeRemoval(former, bet: 0);
             Part();
         }
     }
@@ -127,6 +126,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     public Task<TeamResult> LeaveTeam(long teamId)
     {
         Cache.ClearCacheEntry<Team>(Text(Player.GetTeamId()));
+        Preferences.Delete(TeamKey);
         if (Team != null)
         {
             Cache.ClearCacheEntry<TeamLeague>(Text(Team.division));

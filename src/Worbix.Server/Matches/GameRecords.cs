@@ -56,7 +56,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
                 AND sender NOT IN (SELECT blocked FROM blocked_users WHERE account = {reader})
                 AND id >= coalesce((
                     SELECT id FROM messages AS latest WHERE latest.game = messages.game ORDER BY id DESC LIMIT 1 OFFSET {MessagesShown - 1}), 0)
-            ORDER BY id
+            ORDER BY time, id
             """)
             .ToLookup(message => message.Game, message => new GameChatMessage
             {

@@ -47,14 +47,17 @@ internal sealed class EventRules(EventBots bots) : GameRules
         }
 
         var times = room.GetState<EventDictionaryState>();
-        if (times.StartedEventAtUtc > room.Now && room.Stored.Created <= room.Now && room.Template.GameType == EventBots.GameType)
+        var isEnded = room.State.CommandInvocationStack.TotalInvocations > 0;
+        if (room.Stored.Created <= room.Now && (isEnded
+            ? room.Now < times.WillEndEventAtUtc - Hour
+            : room.Now < times.StartedEventAtUtc - Hour && room.Template.GameType == EventBots.GameType))
         {
-            // The server's clock was fast when it began. Today has an event of its own, and so has that day.
+            // The server's clock was fast when it began or ended, and not by a moment. Whoever looks for the event gets another room.
             room.Finish();
             return;
         }
         bots.Play(room, times);
-        if (room.Now > times.WillEndEventAtUtc && room.State.CommandInvocationStack.TotalInvocations == 0)
+        if (room.Now > times.WillEndEventAtUtc && !isEnded)
         {
             room.Add(RoomCommand.OfGame(CommandName.EndEvent));
         }

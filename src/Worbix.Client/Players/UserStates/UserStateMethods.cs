@@ -160,7 +160,8 @@ public abstract class UserStateMethods<
             var isWritten = answer.userStateData is not { } held || held == sent || held == known;
             if (isWritten && Services.Persistence.Get(GetKnownName(userStateType), "") == known)
             {
-                Services.Persistence.Put(GetKnownName(userStateType), sent);
+                // With an older copy beside it, the next start would take the difference for the player's wish.
+                Services.Persistence.Put(GetKnownName(userStateType), sent, memoryOnly: !persistedData.Save());
             }
             else
             {

@@ -146,7 +146,9 @@ public sealed partial class MainTableViewContoller
     /// <summary>There stands the game that the player has just got.</summary>
     public void ShowTop() => _pullToRefreshController.Get<ScrollView>()!.NormalisedPosition = new(0, 1);
 
-    private void SetupCellList(List<Game> finishedGames)
+    /// <param name="finishedGames">Those against a campaign's rivals aren't shown.</param>
+    /// <param name="playsCampaign">A game against a rival stands on the campaign's card.</param>
+    private void SetupCellList(List<Game> finishedGames, bool playsCampaign)
     {
         _column = _isWide ? _leftContent : _parentContent;
         foreach (var campaign in CampaignManager.Campaigns.Where(static campaign => campaign.ShouldAnnounce() || campaign.Active()))
@@ -179,7 +181,7 @@ public sealed partial class MainTableViewContoller
         {
             Next(CellKind.VersionNumber, "loading", static () => Middle(Kit.Loading()));
         }
-        else if (!hasGames)
+        else if (!hasGames && !playsCampaign)
         {
             // Below a promotion, portraits would reach under the button.
             var isRoomy = _isWide || !_cells.Exists(static cell => cell is { cellKind: CellKind.CrossPromotion, cell.IsActive: true });

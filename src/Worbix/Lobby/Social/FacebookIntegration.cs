@@ -285,21 +285,27 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
 
     private void OfferSwitch(SessionUser known)
     {
-        var isSwitching = false;
+        var (isAsked, isSwitching) = (true, false);
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
             bodyText = string.Format(
                 LocalizationManager.Localize("This device have previously been used by user 'X', do you want to use this account?"), known.username),
             confirmButtonText = LocalizationManager.Localize("GAME_PAUSE_POPUP_ACCEPT"),
             cancelButtonText = LocalizationManager.Localize("Cancel"),
-            WaitsFor = () =>
+            WaitsFor = async () =>
             {
-                isSwitching = true;
-                return SwitchUser(known);
+                await Skylance.Instance!.Deliver(Task.CompletedTask);
+                // Until now he could think better of it.
+                if (isAsked)
+                {
+                    isSwitching = true;
+                    await SwitchUser(known);
+                }
             },
             // The back key closes the question, too.
             OnWillHide = _ =>
             {
+                isAsked = false;
                 if (!isSwitching)
                 {
                     FacebookLogOut();

@@ -92,17 +92,23 @@ public sealed class UnsentStateTests : RealServer
         RegisterGuest();
         Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
         var folder = Skylance.GetPersistencePath(SkylanceConfig.Instance.GetEnvironment());
-        foreach (var file in Directory.GetFiles(folder))
-        {
-            // Nothing new can take its place.
-            Directory.CreateDirectory($"{file}%new");
-        }
-        foreach (var bundle in new[] { "starter", "welcome" })
+        // Nothing new can take their place.
+        var walls = Directory.GetFiles(folder).Select(static file => Directory.CreateDirectory($"{file}%new")).ToList();
+        foreach (var bundle in new[] { "starter", "welcome", "summer" })
         {
             PrivateUserStatePersistedData.Instance.PurchaseBundle(bundle);
-            Wait(Backend.States.RequestWriteUserState(Private));
+            var answer = Backend.States.RequestWriteUserState(Private);
+            if (bundle == "summer")
+            {
+                walls.ForEach(static wall => wall.Delete());
+            }
+            Wait(answer);
         }
-        Assert.Equal(2, ReadServer().BundleUserStates.Count);
+
+        // The next start takes nothing back.
+        StartGame();
+        Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
+        Assert.Equal(3, ReadServer().BundleUserStates.Count);
     }
 
     [Fact]
