@@ -11,7 +11,8 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
     /// <summary>A suggested name ends in a number, and may not be too long by it.</summary>
     private const int RoomForNumber = 6;
 
-    /// <summary>Avatars that new players begin with in turn, so that those who never choose one can be told apart.</summary>
+    /// <summary>New players begin with these avatars in turn, so that those who never choose one can be told apart. They can come back to theirs.</summary>
+    private const int FirstAvatar = 5001;
     private const int FirstAvatars = 6;
 
     /// <summary>Clients of players who never chose a name send none, or the one they were given.</summary>
@@ -25,7 +26,7 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
         var player = database.Insert(
             $"INSERT INTO accounts (name_for_tag, password, accepted_terms) VALUES ({CheckTagName(user)}, {password}, {acceptedTerms})");
 
-        database.Execute($"UPDATE accounts SET avatar_id = id % {FirstAvatars} WHERE id = {player}");
+        database.Execute($"UPDATE accounts SET avatar_id = {FirstAvatar} + id % {FirstAvatars} WHERE id = {player}");
         if (!HasNoName(user))
         {
             Rename(player, user.username);
