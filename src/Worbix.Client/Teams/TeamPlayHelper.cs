@@ -40,7 +40,6 @@ public static class TeamPlayHelper
     public static bool HasActiveTeamGame() =>
         Backend.Teams.TeamGame is { ParsedState: not GameState.FINISHED } game && (game.round < LastRound || !game.CurrentRound.player2Done);
 
-    /// <summary>The chips that are lost to whoever gives his team game up.</summary>
     /// <summary>What a player reads whose membership somebody else has ended.</summary>
     /// <param name="team">Its name.</param>
     /// <param name="bet">What he gets back.</param>
@@ -50,6 +49,7 @@ public static class TeamPlayHelper
         return bet > 0 ? $"{text} {string.Format(LocalizationManager.Localize("TEAM_GAME_DRAW_DESCRIPTION_POPUP_VICTORY"), Numbers.Text(bet))}" : text;
     }
 
+    /// <summary>The chips that are lost to whoever gives his team game up.</summary>
     public static int GetBet() => HasActiveTeamGame() ? Backend.Teams.TeamGame!.betAmount : 0;
 
     /// <summary>An empty member when the player is in no team.</summary>
