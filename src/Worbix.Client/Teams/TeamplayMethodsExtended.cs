@@ -65,12 +65,17 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
             TeamLeague = Team is null ? null : Cache.GetCacheEntry<TeamLeague>(Text(Team.division));
             TeamGame = Team is null ? null : Cache.GetCacheEntry<TeamGame>(TeamGameId);
         }
-        else if (!TeamPlayHelper.IsInTeam() && Preferences.GetText(TeamKey) is { Length: > 0 } former)
+    }
+
+    /// <summary>The name of the team that the player was in when the game was closed, and no longer is. Told once; else null.</summary>
+    public string? TakeFormerTeam()
+    {
+        if (TeamPlayHelper.IsInTeam() || Preferences.GetText(TeamKey) is not { Length: > 0 } former)
         {
-            // His membership was ended while the game was closed.
-            ServerState.News = () => TeamPlayHelper.DescribeRemoval(former, bet: 0);
-            Part();
+            return null;
         }
+        Part();
+        return former;
     }
 
     public override void OnLogout(bool clearPersistence) => (Team, TeamLeague, TeamGame, ArchivedLeague) = (null, null, null, null);

@@ -6,7 +6,7 @@ namespace Worbix.Tests.Account;
 /// <summary>Several people take turns at one machine, on a bad line, and press whatever the title offers them.</summary>
 public sealed class SharedMachineTests : TitleTest
 {
-    private static readonly string[] Others = ["Read the terms", "Forgot your password?", "Exit"];
+    private static readonly string[] Others = ["Read the terms", "Forgot your password?", "Quit"];
     private static readonly string[] Steps = ["OK", "Cancel", "Don't wait", "Try again", "Choose my own", "Log in", "Create account", "Play as guest", "Log in with Facebook"];
 
     private readonly HashSet<string> _players = [];

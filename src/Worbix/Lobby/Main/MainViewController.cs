@@ -107,6 +107,10 @@ public sealed partial class MainViewController : ScreenBase
             ServerState.News = null;
             RectViewController.ShowMessage(App.ProductName, news());
         }
+        else if (Backend.Teams.TakeFormerTeam() is { } former)
+        {
+            RectViewController.ShowMessage(Localize("TEAM_MAIN_CELL_TITLE"), TeamPlayHelper.DescribeRemoval(former, bet: 0));
+        }
         // What the player has asked for comes before what the game wants to say.
         Visits.Follow();
         _refreshing?.Stop();

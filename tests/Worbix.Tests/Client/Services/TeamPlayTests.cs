@@ -151,12 +151,9 @@ public sealed class TeamPlayTests : RealServer
 
         captain.RemoveFromTeam(player);
         StartGame();
-        Wait(() => ServerState.News is not null);
-        Assert.Contains("Inkwell", ServerState.News!());
-
-        StartGame();
         Wait(() => Skylance.IsLoggedIn);
-        Assert.Null(ServerState.News);
+        Assert.StartsWith("Inkwell", Backend.Teams.TakeFormerTeam());
+        Assert.Null(Backend.Teams.TakeFormerTeam());
     }
 
     [Fact]
