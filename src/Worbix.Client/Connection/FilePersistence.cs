@@ -6,6 +6,9 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
 {
     private readonly FileOnlyPersistence _files = new(basePath, sharedKey, durable);
 
+    /// <summary>What a full disk hasn't taken. It holds until the program ends.</summary>
+    private readonly HashSet<string> _unsaved = [];
+
     public string BasePath => _files.BasePath;
 
     public override T? Get<T>(string name, T? def = default)
@@ -21,9 +24,16 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
     /// <summary>What stands in the file, whatever the memory says.</summary>
     public override string? GetRaw(string name) => _files.GetRaw(name);
 
-    /// <summary>What a full disk doesn't take still holds until the program ends.</summary>
-    public override bool Put(string name, object? value, bool memoryOnly = false) =>
-        base.Put(name, value) && (memoryOnly || _files.Put(name, value));
+    public override bool Put(string name, object? value, bool memoryOnly = false)
+    {
+        base.Put(name, value);
+        if (memoryOnly || _files.Put(name, value))
+        {
+            return true;
+        }
+        _unsaved.Add(name);
+        return false;
+    }
 
     public override void PutWithException(string name, object? value)
     {
@@ -31,12 +41,16 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
         base.PutWithException(name, value);
     }
 
-    public override bool Remove(string name) => _files.Remove(name) | base.Remove(name);
+    public override bool Remove(string name)
+    {
+        _unsaved.Remove(name);
+        return _files.Remove(name) | base.Remove(name);
+    }
 
     public override bool Contains(string name) => base.Contains(name) || _files.Contains(name);
 
-    /// <summary>The names that have a file.</summary>
-    public override List<string> Keys() => _files.Keys();
+    /// <summary>The names that have a file, or should have one.</summary>
+    public override List<string> Keys() => [.. _files.Keys().Union(_unsaved)];
 
     /// <summary>Forgets what is in memory; the files stay.</summary>
     public void ClearCache() => ClearMemory();

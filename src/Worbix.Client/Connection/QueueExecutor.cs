@@ -554,6 +554,11 @@ public sealed class QueueExecutor : IQueueExecutor
         {
             _kept[request.Id] = name;
         }
+        else
+        {
+            // Nobody may be promised what only the memory has.
+            Persistence.Remove(name);
+        }
     }
 
     private void Unpersist(RawRequest request)

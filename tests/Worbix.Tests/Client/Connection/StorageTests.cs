@@ -52,6 +52,19 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void What_a_full_disk_doesnt_take_holds_until_it_is_forgotten()
+    {
+        var store = Open();
+        // No file can take this place.
+        var wall = Directory.CreateDirectory(Path.Combine(_folder, "a%new"));
+        Assert.False(store.Put("a", 5));
+        wall.Delete();
+        Assert.Equal((5, "a"), (store.Get<int>("a"), store.Keys().Single()));
+        store.Keys().ForEach(name => store.Remove(name));
+        Assert.Equal(0, store.Get<int>("a"));
+    }
+
+    [Fact]
     public void A_damaged_file_or_one_under_another_key_reads_as_missing()
     {
         Open().Put("a", "text");
