@@ -56,13 +56,21 @@ public class RoomTests
         var today = await JoinAsync();
         server.Clock.Ahead += TimeSpan.FromDays(5);
         var later = await JoinAsync();
-        Assert.Equal(3, new[] { id, today, later }.Distinct().Count());
+        Assert.Equal((id, false), (later, id == today));
         await RefreshAsync(anna);
 
         // This one has been played to its end by the fast clock.
         server.Clock.Ahead -= TimeSpan.FromDays(5);
         await RefreshAsync(anna);
         Assert.NotEqual(today, await JoinAsync());
+
+        // One that was slow for a while ends nothing for good.
+        server.Clock.Ahead += TimeSpan.FromDays(10);
+        id = await JoinAsync();
+        server.Clock.Ahead -= TimeSpan.FromDays(2);
+        await RefreshAsync(anna);
+        server.Clock.Ahead += TimeSpan.FromDays(2);
+        Assert.Equal("running", (await RefreshAsync(anna)).Single(room => room!.id == id)!.roomStatus);
 
         async Task<string?> JoinAsync() => (await anna.SendAsync(new RequestStartMatchmaking
         {

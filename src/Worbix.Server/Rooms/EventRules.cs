@@ -47,17 +47,14 @@ internal sealed class EventRules(EventBots bots) : GameRules
         }
 
         var times = room.GetState<EventDictionaryState>();
-        var isEnded = room.State.CommandInvocationStack.TotalInvocations > 0;
-        if (room.Stored.Created <= room.Now && (isEnded
-            ? room.Now < times.WillEndEventAtUtc - Hour
-            : room.Now < times.StartedEventAtUtc - Hour && room.Template.GameType == EventBots.GameType))
+        if (room.Now < times.StartedEventAtUtc - Hour)
         {
-            // The server's clock was fast when it began or ended, and not by a moment. Whoever looks for the event gets another room.
-            room.Finish();
+            // The server's clock was fast when the event began, or it is slow now.
+            room.IsAhead = true;
             return;
         }
         bots.Play(room, times);
-        if (room.Now > times.WillEndEventAtUtc && !isEnded)
+        if (room.Now > times.WillEndEventAtUtc && room.State.CommandInvocationStack.TotalInvocations == 0)
         {
             room.Add(RoomCommand.OfGame(CommandName.EndEvent));
         }

@@ -30,6 +30,9 @@ internal sealed class Room(StoredRoom stored, RoomTemplate template, long now)
 
     public bool IsFinished { get; private set; } = stored.IsFinished;
 
+    /// <summary>Its time is yet to come, by a clock that was or is wrong.</summary>
+    public bool IsAhead { get; set; }
+
     public string? GetParameter(string key) => State.GameMetadata.ClientParameters.Get(key);
 
     public T GetState<T>() => State.GenericState.GetPayload<T>();
