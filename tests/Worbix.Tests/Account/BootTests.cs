@@ -548,7 +548,9 @@ public sealed class BootTests : TitleTest
         var player = Backend.Player.corePlayerData;
         var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop");
         laptop.User = Wait(laptop.SendAsync(new RequestLogin { user = new SessionUser { username = player.GetUsername(), password = player.GetPassword() } }));
-        Wait(laptop.SendAsync(new RequestUpdateUserDict { user = new() { ["password"] = Encryption.Encode("new") } }));
+        var change = Task.Run(() => laptop.SendAsync(new RequestUpdateUserDict { user = new() { ["password"] = Encryption.Encode("new") } }));
+        // The game stands still meanwhile. Else it may hear of it before it is closed.
+        SpinWait.SpinUntil(() => change.IsCompleted);
 
         if (isPlaying)
         {
