@@ -63,7 +63,7 @@ internal static class Endpoints
         MapShop(handler, catalogue, wallets, inventory, purchases);
 
         var tournaments = new TournamentRecords(
-            database, clock, boards, players, new TournamentRewards(Path.Combine(assets, "Server", "tournaments.json")));
+            database, clock, boards, players, ratings, new TournamentRewards(Path.Combine(assets, "Server", "tournaments.json")));
         MapTournaments(handler, tournaments, new TournamentRounds(
             database, clock, tournaments, players, progress, catalogue, wallets, inventory, doneRequests));
         handler.Map<RequestRefreshCache>((player, request) =>

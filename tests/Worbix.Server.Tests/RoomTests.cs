@@ -11,12 +11,8 @@ public class RoomTests
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
-        var join = new RequestStartMatchmaking
-        {
-            requestId = "join",
-            matchmakerTemplateName = "daily_event",
-            matchmakerParameters = new() { clientParameters = [new("eventId", "2"), new("maxParticipants", "20")], commands = [Update("""{"m_Score":7}""")] },
-        };
+        var join = JoinDailyEvent("""{"m_Score":7}""");
+        join.requestId = "join";
         var id = (await anna.SendAsync(join)).roomId;
         Assert.Equal(id, (await anna.SendAsync(join)).roomId);
 
@@ -72,11 +68,7 @@ public class RoomTests
         server.Clock.Ahead += TimeSpan.FromDays(2);
         Assert.Equal("running", (await RefreshAsync(anna)).Single(room => room!.id == id)!.roomStatus);
 
-        async Task<string?> JoinAsync() => (await anna.SendAsync(new RequestStartMatchmaking
-        {
-            matchmakerTemplateName = "daily_event",
-            matchmakerParameters = new() { clientParameters = [new("eventId", "2"), new("maxParticipants", "20")], commands = [Update("""{"m_Score":7}""")] },
-        })).roomId;
+        async Task<string?> JoinAsync() => (await anna.SendAsync(JoinDailyEvent("""{"m_Score":7}"""))).roomId;
     }
 
     [Fact]
@@ -84,15 +76,7 @@ public class RoomTests
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
-        var id = (await anna.SendAsync(new RequestStartMatchmaking
-        {
-            matchmakerTemplateName = "daily_event",
-            matchmakerParameters = new()
-            {
-                clientParameters = [new("eventId", "2"), new("maxParticipants", "20")],
-                commands = [Update("""{"m_Score":1300,"m_Gained":{"laptop":1254}}""")],
-            },
-        })).roomId;
+        var id = (await anna.SendAsync(JoinDailyEvent("""{"m_Score":1300,"m_Gained":{"laptop":1254}}"""))).roomId;
 
         // The laptop's round was over first, but has no connection until the desktop's has arrived. It is told twice.
         await anna.SendAsync(Invoke(id, Update("""{"m_Score":1570,"m_Gained":{"laptop":1254,"desktop":270}}""")));
@@ -243,6 +227,12 @@ public class RoomTests
         })).rooms!;
 
     private static IMultiplayerGameState ReadState(MultiplayerRoom room) => JsonMultiplayerGameState.FromJson(room.gameState!.json!);
+
+    private static RequestStartMatchmaking JoinDailyEvent(string state) => new()
+    {
+        matchmakerTemplateName = "daily_event",
+        matchmakerParameters = new() { clientParameters = [new("eventId", "2"), new("maxParticipants", "20")], commands = [Update(state)] },
+    };
 
     private static RequestMultiplayerInvokeEngineCommands Invoke(string? room, params EngineCommand[] commands) => new() { roomId = room, commands = [.. commands] };
 

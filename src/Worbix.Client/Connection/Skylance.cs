@@ -229,10 +229,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
     private void OnLogin(LoginResult loginResult)
     {
         (QueueExecutor.UserId, QueueExecutor.Session) = (loginResult.UserId, loginResult.Session);
-        if (Persistence.Get<long>(OwnerKey) != loginResult.UserId)
-        {
-            Persistence.Put(OwnerKey, loginResult.UserId);
-        }
+        Persistence.Put(OwnerKey, loginResult.UserId);
         QueueExecutor.QueuePersistedRequests();
         QueueExecutor.QueueWaitingForLogin();
         ForEach(module => module.OnLogin(loginResult));

@@ -80,13 +80,12 @@ internal sealed class Games(
         {
             doneRequests.Once(player, request, () =>
             {
-                var now = clock.EpochTimestamp;
                 database.Execute($"INSERT INTO messages (game, sender, time, message) VALUES ({game.Id}, {player}, {clock.GetTimeOf(request)}, {message})");
 
                 // Words are no move: whoever is waited for has no more time. And whoever has blocked the player notices nothing.
                 var updated = game.State == GameState.RUNNING || players.HasBlocked(game.Player1 == player ? game.Player2 : game.Player1, player)
                     ? game.Updated
-                    : now;
+                    : clock.EpochTimestamp;
                 database.Execute($"UPDATE games SET updated = {updated}, version = version + 1 WHERE id = {game.Id}");
             });
         }

@@ -33,7 +33,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         // The server's own players stand in the ranking before they have met anybody.
         if (!statistics.Exists(static statistic => statistic.type == (int)GameType.Ordinary))
         {
-            var language = database.First<int>($"SELECT language FROM ratings WHERE account = {player} ORDER BY time DESC LIMIT 1");
+            var language = ratings.GetLatestLanguage(player);
             if (ratings.Find(user, language) is not null)
             {
                 statistics.Add(Read(user, language, []));

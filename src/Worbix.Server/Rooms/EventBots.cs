@@ -46,11 +46,7 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
         var (isTotaliser, length) = GetRules(room);
 
         // Boards are worth more in some languages than in others. People play in the one of their last game.
-        var language = database.First<int?>(
-            $"""
-            SELECT language FROM ratings WHERE account IN (SELECT account FROM room_players WHERE room = {room.Id})
-            ORDER BY time DESC LIMIT 1
-            """) ?? 0;
+        var language = ratings.GetLatestLanguage(database.All<long>($"SELECT account FROM room_players WHERE room = {room.Id}"));
         foreach (var (bot, rating, played) in late)
         {
             var due = GetRounds(bot, passed);

@@ -10,7 +10,8 @@ namespace Worbix.Server.Tournaments;
 /// Weeks in which players of a division compete. The best round of each day counts, and for the week all of these together. A player
 /// has one tournament at a time, until its reward is claimed.
 /// </summary>
-internal sealed class TournamentRecords(Database database, TimeProvider clock, Boards boards, PlayerRecords players, TournamentRewards rewards)
+internal sealed class TournamentRecords(
+    Database database, TimeProvider clock, Boards boards, PlayerRecords players, Ratings ratings, TournamentRewards rewards)
 {
     private const int Running = 1;
     private const int Finished = 2;
@@ -361,18 +362,11 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
             """);
 
         SolvedBoard? board = null;
-
-        // Boards are worth more in some languages than in others. People play in the one of their last game.
-        var language = database.First<int?>(
-            $"""
-            SELECT language FROM ratings WHERE account IN (SELECT account FROM tournament_players WHERE tournament = {tournament.Id})
-            ORDER BY time DESC LIMIT 1
-            """) ?? 0;
         foreach (var bot in bots)
         {
             for (var day = bot.Played; (day * Day) + (bot.Id % 24 * Hour) <= elapsed; day++)
             {
-                board ??= boards.Get(language, Rounds.Count - 1, boards.PickSeed(language));
+                board ??= DrawBoard(tournament.Id);
                 var moves = board.Judge(Matches.Bots.Play(board, bot.Rating, Rounds.ShortRound));
                 var best = moves.MaxBy(move => move.TotalScore);
                 AddRound(tournament, bot.Id, day, moves.Sum(move => move.TotalScore), new GameRound
@@ -384,6 +378,13 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
                 });
             }
         }
+    }
+
+    /// <summary>Boards are worth more in some languages than in others. People play in the one of their last game.</summary>
+    private SolvedBoard DrawBoard(long tournament)
+    {
+        var language = ratings.GetLatestLanguage(database.All<long>($"SELECT account FROM tournament_players WHERE tournament = {tournament}"));
+        return boards.Get(language, Rounds.Count - 1, boards.PickSeed(language));
     }
 
     private sealed record Standing(long Player, bool IsClaimed)

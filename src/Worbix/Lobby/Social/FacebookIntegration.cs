@@ -28,7 +28,6 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     private readonly HashSet<string> _answeredRequests = [];
     private OnFacebookLoggedIn? _facebookLoginCallback;
     private bool _loginOnStart;
-
     private int _readings;
 
     /// <summary>The network can be used from now on.</summary>

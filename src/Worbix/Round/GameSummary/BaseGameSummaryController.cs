@@ -63,7 +63,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         var opponentScore = CalculateOpponentScore();
         var isOpen = game.CurrentRound.MeDone && !game.rounds!.Exists(static round => round.BothDone);
         // Who has played a round more isn't ahead for that.
-        var lead = game.IsGameResigned || game.CurrentRound.WaitingForOpponent ? 0 : Math.Sign(game.rounds!.Where(static round => round.BothDone).Sum(static round => round.MyScore - round.OpponentScore));
+        var lead = game.IsGameResigned || game.CurrentRound.WaitingForOpponent ? 0 : game.MyScore.CompareTo(opponentScore);
         (mySide.Lead, opponentSide.Lead) = (lead, -lead);
         mySide.SetPlayerData(WxCoreUserWrapper.Default);
         mySide.SetScoreGameSummaryView(game.MyScore, game.IsGameResigned);

@@ -117,14 +117,7 @@ public sealed class TeamPlayTests : RealServer
     [Fact]
     public void Who_is_removed_from_his_team_hears_of_it_from_whatever_answer_comes_first()
     {
-        StartServer();
-        StartGame();
-        var player = RegisterGuest();
-        var captain = new Neighbour(Clock);
-        captain.Register();
-        captain.Invite(player);
-        Wait(Backend.Games.AddUserExperience(100));
-        Wait(Backend.Teams.JoinTeam(Wait(Backend.Games.GetAllGameLists()).Invites.Single().player1User!.teamDetails!.teamId));
+        var (player, captain) = JoinATeam();
         Team? former = null;
         Backend.Teams.Removed += (team, _) => former = team;
         captain.RemoveFromTeam(player);
@@ -140,14 +133,7 @@ public sealed class TeamPlayTests : RealServer
     [Fact]
     public void Who_was_removed_from_his_team_while_the_game_was_closed_hears_of_it_at_the_start()
     {
-        StartServer();
-        StartGame();
-        var player = RegisterGuest();
-        var captain = new Neighbour(Clock);
-        captain.Register();
-        captain.Invite(player);
-        Wait(Backend.Games.AddUserExperience(100));
-        Wait(Backend.Teams.JoinTeam(Wait(Backend.Games.GetAllGameLists()).Invites.Single().player1User!.teamDetails!.teamId));
+        var (player, captain) = JoinATeam();
 
         captain.RemoveFromTeam(player);
         StartGame();
@@ -214,6 +200,19 @@ public sealed class TeamPlayTests : RealServer
         board.GenerateBoard(0, record.bonus, record.board, record.words, null);
         new Solver().FindAllWords(board, words, moves);
         return new GameRoundResult { Moves = moves, Score = moves.Sum(move => move.TotalScore) };
+    }
+
+    private (long Player, Neighbour Captain) JoinATeam()
+    {
+        StartServer();
+        StartGame();
+        var player = RegisterGuest();
+        var captain = new Neighbour(Clock);
+        captain.Register();
+        captain.Invite(player);
+        Wait(Backend.Games.AddUserExperience(100));
+        Wait(Backend.Teams.JoinTeam(Wait(Backend.Games.GetAllGameLists()).Invites.Single().player1User!.teamDetails!.teamId));
+        return (player, captain);
     }
 
     private void BeginTeamGame()
