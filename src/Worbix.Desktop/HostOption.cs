@@ -26,8 +26,9 @@ internal sealed record HostOption(int Port, string? Address)
         {
             return new HostOption(port, null);
         }
-        // A scheme without a usual port tells whether one was named.
-        if (Uri.TryCreate($"{Name[2..]}://{text}", UriKind.Absolute, out var name) && !text.Contains('/') && name is { Host.Length: > 0, UserInfo: "" })
+        // A scheme without a usual port tells whether one was named. A number alone is no name, but a port that doesn't exist.
+        if (!text.All(char.IsAsciiDigit) && !text.Contains('/')
+            && Uri.TryCreate($"{Name[2..]}://{text}", UriKind.Absolute, out var name) && name is { Host.Length: > 0, UserInfo: "" })
         {
             port = name.Port > 0 ? (ushort)name.Port : UsualPort;
             return new HostOption(port, new UriBuilder("http", name.Host, port, "api/").Uri.AbsoluteUri);

@@ -24,6 +24,12 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
 
         Array.ForEach(cells, cell => cell.ToEndedState());
         Assert.Equal([BotCellState.Completed, BotCellState.Locked], cells[2..4].Select(cell => cell.CellState));
+
+        var data = EventView.s_EventData!;
+        Assert.True(Shows("Beat every rival and win an avatar."));
+        Find<EventViewHeader>().SetEventData(data, [.. data.SoloStages!.Select(static stage =>
+            new StageProgress { BotProgresses = stage.Bots.ConvertAll(static _ => new BotProgress { IsBeat = true }) })]);
+        Assert.True(Shows("You've beaten them all. Well played!"));
     }
 
     [Fact]

@@ -93,7 +93,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }
         SoloAnnouncementView.SetKnown(Data);
         _endsAt = s_Room?.GetEndTime().ToUniversalTime() ?? CommonHelper.GetCurrentServerTime() + EventUtils.CalculateRemainingTime(Data);
-        Controls.EventHeader.SetEventData(Data);
+        Controls.EventHeader.SetEventData(Data, s_PlayerState?.SoloProgresses);
         Controls.EventHeader.SetVisualConfig(EventUtils.GetVisualConfig(Data.VisualConfigName));
         Controls.Ticket = Ticket;
         Controls.ScrollRectGrid.NormalisedPosition = System.Numerics.Vector2.One;

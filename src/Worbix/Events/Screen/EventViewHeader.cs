@@ -24,10 +24,14 @@ public sealed class EventViewHeader : BehaviourBase
         Object.Add(new ResponsiveLayout(Place));
     }
 
-    public void SetEventData(EventData eventData)
+    /// <param name="eventData">What it is about.</param>
+    /// <param name="progress">How far the player has come against its rivals, if it has any.</param>
+    public void SetEventData(EventData eventData, List<StageProgress>? progress)
     {
+        var beaten = progress?.Sum(static stage => stage.BotProgresses.Count(static bot => bot.IsBeat)) ?? 0;
+        var hasWon = beaten > 0 && beaten == eventData.SoloStages?.Sum(static stage => stage.Bots.Count);
         _titleText.Text = Localize(eventData.Summary);
-        _descriptionText.Text = Localize(eventData.Description);
+        _descriptionText.Text = Localize(hasWon ? "CHRISTMAS_EVENT_DESCRIPTION_COMPLETED" : eventData.Description);
         _avatar.Picture = GetAvatarSprite(GetAvatarNameFromEventData(eventData));
         _avatar.SetActive(_avatar.Picture is not null);
     }
