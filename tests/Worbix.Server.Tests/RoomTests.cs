@@ -55,10 +55,11 @@ public class RoomTests
         Assert.Equal((id, false), (later, id == today));
         await RefreshAsync(anna);
 
-        // This one has been played to its end by the fast clock.
+        // This one has ended by the fast clock, and goes on.
         server.Clock.Ahead -= TimeSpan.FromDays(5);
         await RefreshAsync(anna);
-        Assert.NotEqual(today, await JoinAsync());
+        Assert.Equal(today, await JoinAsync());
+        await anna.SendAsync(Invoke(today, Update("""{"m_Score":8}""")));
 
         // One that was slow for a while ends nothing for good.
         server.Clock.Ahead += TimeSpan.FromDays(10);

@@ -26,10 +26,10 @@ public sealed class GameRecordTests
     [InlineData(0, 0, GameState.FINISHED, false, false)]
     [InlineData(300, 0, GameState.RUNNING, false, false)]
     [InlineData(300, 0, GameState.FINISHED, true, false)]
-    public void A_surrender_shows_in_the_scores_of_a_game_that_ended_early(
+    public void A_surrender_shows_in_scores_that_no_rounds_have_brought(
         long player1Score, long player2Score, GameState state, bool isPlayedOut, bool resigned)
     {
-        var round = new GameRound { player1Done = true, player2Done = isPlayedOut };
+        var round = new GameRound { player1Done = true, player2Done = true, player1Score = isPlayedOut ? 300 : 184 };
         Assert.Equal(resigned, new Game { player1Score = player1Score, player2Score = player2Score, state = (int)state, rounds = [round] }.IsGameResigned);
     }
 

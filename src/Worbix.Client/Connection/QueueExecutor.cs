@@ -38,6 +38,7 @@ public sealed class QueueExecutor : IQueueExecutor
     /// <summary>Where this player's unanswered requests are kept, by their ids.</summary>
     private readonly Dictionary<string, string> _kept = [];
 
+    /// <summary>Since the server last stored something.</summary>
     private bool _hasToldNoRoom;
 
     public QueueExecutor(string? apiUrl, string? applicationKey, IPersistence persistence, HttpExecutor executor, byte[] sharedKey) =>
@@ -279,6 +280,7 @@ public sealed class QueueExecutor : IQueueExecutor
         }
 
         ServerState.Trouble = null;
+        _hasToldNoRoom &= !request.Persisted;
         _queues.ForEach(static queue => queue.ShortenRest());
         var error = answer.Status == 500 ? ReadError(body) : null;
         if (error?.ServerKey == ServerError.WRONG_CLOCK)

@@ -155,7 +155,7 @@ internal sealed class RoomRecords(
                         .Where(done => done.UtcTimeInMilliSeconds > known.latestCommandInvocationTimestamp),
                 ]),
         };
-        if (room.Changed <= known.gameStateUpdatedTimestamp)
+        if (room.Changed == known.gameStateUpdatedTimestamp)
         {
             (news.GenericState, news.State) = (new DictionaryGenericPayload(), new ByteArrayPayload());
             news.ParticipantStates = new DictionaryParticipantStates();

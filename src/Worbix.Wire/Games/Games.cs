@@ -69,11 +69,11 @@ public class Game : CachedResponse
     [JsonIgnore]
     public GameRound CurrentRound => rounds![round];
 
-    /// <summary>Who has played to the end, or plays on, may have the same scores.</summary>
+    /// <summary>Who has won the same points in the rounds hasn't given up. A round may still come in after a surrender.</summary>
     [JsonIgnore]
     public bool IsGameResigned => ParsedState == GameState.FINISHED
         && (player1Score, player2Score) is (ResignedScore, 0) or (0, ResignedScore)
-        && rounds?.TrueForAll(static round => round is { player1Done: true, player2Done: true }) != true;
+        && (rounds?.Sum(static round => round.player1Score), rounds?.Sum(static round => round.player2Score)) != (player1Score, player2Score);
 
     /// <summary>Links every round back to this game.</summary>
     public void UpdateRounds()

@@ -34,9 +34,11 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
         ];
     }
 
+    /// <summary>What the server has ended by a clock that was fast for a while goes on until its time.</summary>
     public EventStatus GetStatus() =>
         Room.Status == MultiplayerMethods.FinishedGame ? EventStatus.Finished
-        : GameState.CommandInvocationStack.EnumeratorFromTheEnd().Any(static done => done.Command == CommandName.EndEvent) ? EventStatus.Ended
+        : GameState.CommandInvocationStack.EnumeratorFromTheEnd().Any(static done => done.Command == CommandName.EndEvent)
+            && GetEndTime().ToUniversalTime() < CommonHelper.GetCurrentServerTime().AddMinutes(1) ? EventStatus.Ended
         : EventStatus.Ongoing;
 
     /// <param name="playerState">Takes the place of the state that the room holds for the player.</param>

@@ -230,6 +230,15 @@ public sealed class QueueExecutorTests : GameTest
         _server.End(new WebAnswer(507, [], null));
         Sent();
         Assert.Null(ServerState.News);
+
+        // Once there was room in between, he hears of it again.
+        Assert.Equal("report1", Sent(12));
+        _server.Answer(new Response());
+        _executor.QueueRequest(Report(2), Hear<Response>("report"));
+        Sent();
+        _server.End(new WebAnswer(507, [], null));
+        Sent();
+        Assert.NotNull(ServerState.News);
     }
 
     [Fact]
