@@ -79,9 +79,19 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
 
     public void SetAttributionProviderId(string id) => QueueExecutor.AttributionProviderId = id;
 
-    public async Task Logout(bool clearPersistence, bool clearCache, bool clearQueueExecutorJobs, bool clearQueueExecutorListeners)
+    /// <param name="clearPersistence">The device forgets the player.</param>
+    /// <param name="clearCache">What it knows from the server, too.</param>
+    /// <param name="clearQueueExecutorJobs">What hasn't been sent isn't sent any more, unless it is kept for him.</param>
+    /// <param name="clearQueueExecutorListeners">Nobody hears of the answers.</param>
+    /// <param name="hasDelivered">The player has waited already, and is gone at once.</param>
+    public async Task Logout(
+        bool clearPersistence, bool clearCache, bool clearQueueExecutorJobs, bool clearQueueExecutorListeners, bool hasDelivered = false)
     {
-        await Deliver(Task.WhenAll(_modules.Select(module => module.OnWillLogout())));
+        var goodbyes = Task.WhenAll(_modules.Select(module => module.OnWillLogout()));
+        if (!hasDelivered)
+        {
+            await Deliver(goodbyes);
+        }
         Leave(_modules, clearPersistence, clearCache, clearQueueExecutorJobs, clearQueueExecutorListeners);
     }
 

@@ -92,7 +92,8 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         foreach (var member in team.members!)
         {
             // The others are shown with what this week has brought them, whatever they have left from earlier ones. Bots never collect theirs.
-            var (id, amount, isClaimed) = rewards.Find(reward => reward.Player == member.user!.userId);
+            var id = member.user!.userId;
+            var (_, amount, isClaimed) = rewards.Find(reward => reward.Player == id);
             amount = id == player ? amount : shares.GetValueOrDefault(id);
             (member.reward, member.claimed) = (new CommercePrice { currency = (int)Currency.Coin, amount = amount }, isClaimed);
         }

@@ -316,9 +316,8 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     /// <summary>The game begins anew, as the other player.</summary>
     private static async Task SwitchUser(SessionUser player)
     {
-        // What he began meanwhile would be torn away.
-        Navigation?.LockNavigation(true);
-        await Skylance.Instance!.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true);
+        await Skylance.Instance!.Logout(
+            clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true, hasDelivered: true);
         SettingsAccountController.OnLogoutCompleted();
         Backend.Player.corePlayerData.Set(player);
         Backend.Player.FacebookData.Set(player);
