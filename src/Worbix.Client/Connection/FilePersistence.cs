@@ -6,8 +6,8 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
 {
     private readonly FileOnlyPersistence _files = new(basePath, sharedKey, durable);
 
-    /// <summary>What a full disk hasn't taken. It holds until the program ends.</summary>
-    private readonly HashSet<string> _unsaved = [];
+    /// <summary>What a full disk hasn't taken yet.</summary>
+    private readonly List<string> _unsaved = [];
 
     public string BasePath => _files.BasePath;
 
@@ -27,12 +27,17 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
     public override bool Put(string name, object? value, bool memoryOnly = false)
     {
         base.Put(name, value);
-        if (memoryOnly || _files.Put(name, value))
+        if (memoryOnly)
         {
             return true;
         }
-        _unsaved.Add(name);
-        return false;
+        if (!_unsaved.Contains(name))
+        {
+            _unsaved.Add(name);
+        }
+        // In their order, as soon as there is room again: what came first may say whose the rest is.
+        _unsaved.RemoveAll(late => !base.Contains(late) || _files.Put(late, base.Get<object>(late)));
+        return !_unsaved.Contains(name);
     }
 
     public override void PutWithException(string name, object? value)

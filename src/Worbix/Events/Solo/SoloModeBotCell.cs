@@ -145,7 +145,9 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         var (met, now) = (progress.EnteringDateTime.ToUniversalTime(), CommonHelper.GetCurrentServerTime());
         progress.EnteringDateTime = met < now ? met : now;
         var left = progress.EnteringDateTime + _bot.CooldownToTimeSpan() - now;
-        if (left < TimeSpan.Zero)
+
+        // Who has met the rival by a clock that was fast would wait anew with every visit.
+        if (left < TimeSpan.Zero || met > now.AddMinutes(5))
         {
             SetState(BotCellState.Playable);
             return;

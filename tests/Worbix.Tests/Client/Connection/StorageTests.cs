@@ -77,6 +77,21 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void What_the_disk_has_refused_is_saved_with_the_next_change_that_it_takes()
+    {
+        // No file can take a folder's place.
+        var place = Directory.CreateDirectory(Path.Combine(_folder, "owner"));
+        var files = Open();
+        Assert.False(files.Put("owner", 42));
+        Assert.True(files.Put("boosters", 1));
+        Assert.Equal((42, 0), (files.Get("owner", 0), Open().Get("owner", 0)));
+
+        place.Delete();
+        Assert.True(files.Put("boosters", 2));
+        Assert.Equal(42, Open().Get("owner", 0));
+    }
+
+    [Fact]
     public void An_answer_is_stored_and_stands_in_for_one_that_says_nothing_new()
     {
         var cache = new TessaryCache(Open());
