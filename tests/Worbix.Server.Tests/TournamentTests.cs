@@ -62,7 +62,13 @@ public class TournamentTests
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
-        var id = (await anna.SendAsync(Round(100_000, "first"))).tournament!.tournamentId;
+        var id = (await anna.SendAsync(Round(1, "early"))).tournament!.tournamentId;
+
+        // A clock that is fast for a while settles nothing for good.
+        server.Clock.Ahead += TimeSpan.FromDays(8);
+        Assert.Equal(2, (await RefreshAsync(anna))!.state);
+        server.Clock.Ahead -= TimeSpan.FromDays(8);
+        Assert.Equal(id, (await anna.SendAsync(Round(100_000, "first"))).tournament!.tournamentId);
         await anna.SendRefusedAsync(new RequestClaimTournamentPrice { tournamentId = id });
 
         server.Clock.Ahead += TimeSpan.FromDays(7);

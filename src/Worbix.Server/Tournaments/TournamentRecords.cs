@@ -58,6 +58,11 @@ internal sealed class TournamentRecords(
     {
         var tournament = Find(
             player, database.First<long?>($"SELECT max(tournament) FROM tournament_players WHERE account = {player} AND NOT claimed") ?? 0);
+        if (tournament is { IsOver: false })
+        {
+            // By a clock that was fast for a while the places may have been known too early.
+            database.Execute($"UPDATE tournament_players SET place = NULL WHERE tournament = {tournament.Id} AND place IS NOT NULL AND NOT claimed");
+        }
         // Nobody joins a week whose places are known.
         if (tournament != null && database.Any($"SELECT 1 FROM tournament_players WHERE tournament = {tournament.Id} AND place IS NULL"))
         {

@@ -48,7 +48,14 @@ public sealed class NewChallengePopupController : ScreenBase
     protected override void OnCreated()
     {
         Controller.OnBackPressed += Close;
-        _disposable = Backend.Settings.OnSettingsReceived.Subscribe(_ => PickOpponent());
+        _disposable = Backend.Settings.OnSettingsReceived.Subscribe(_ =>
+        {
+            // Whoever stands there stays.
+            if (!IsActiveAndEnabled)
+            {
+                PickOpponent();
+            }
+        });
     }
 
     protected override void OnDestroyed() => _disposable?.Dispose();
