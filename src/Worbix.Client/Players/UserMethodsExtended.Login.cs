@@ -15,9 +15,11 @@ public sealed partial class UserMethodsExtended
 
     public string? GetAutoLoginFacebookAccessToken() => FacebookData.GetAccessToken();
 
+    /// <summary>Logs in the player whom the device remembers. By now he may have another name, and somebody else his old one.</summary>
     public Task<SessionUser> AutoLogin() => Enter(Requests.Login(
         new SessionUser
         {
+            userId = GetUserId(),
             username = GetAutoLoginUsername(),
             password = GetAutoLoginPassword() is { Length: > 0 } password ? password : null,
             facebookAccessToken = GetAutoLoginFacebookAccessToken(),

@@ -67,7 +67,9 @@ internal sealed class Logins(
         var user = request.user ?? new SessionUser();
         var (player, password, keyOwner) = database.Transaction(() =>
         {
-            var (id, hash) = database.First<(long, string?)>($"SELECT id, password FROM accounts WHERE id = {records.Find(user.username)}");
+            // Whoever is remembered by his device isn't known by his name alone.
+            var account = user.userId > 0 ? user.userId : records.Find(user.username);
+            var (id, hash) = database.First<(long, string?)>($"SELECT id, password FROM accounts WHERE id = {account}");
             return (id, hash, keys.FindOwner(user.password, Keys.Device));
         });
 

@@ -274,17 +274,16 @@ public sealed class BootTests : TitleTest
     }
 
     [Fact]
-    public void Whoever_has_another_name_by_now_is_offered_his_account_and_loses_nothing()
+    public void Whoever_has_another_name_by_now_comes_into_his_own_account_though_somebody_has_the_old_one()
     {
         StartAsGuest();
         var player = Backend.Player.corePlayerData;
         var (guest, name) = (player.GetUserId(), player.GetUsername()!);
         player.SetUserName("Juniper");
+        Wait(new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop").SendAsync(
+            new RequestRegister { user = new SessionUser { username = "Juniper", password = player.GetPassword() } }));
 
         StartGame();
-        Wait(() => Shows(name));
-        Assert.Equal(guest, Backend.Player.GetUserId());
-        Press(name);
         WaitForMainScene();
         Assert.Equal((guest, name), (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername()));
     }

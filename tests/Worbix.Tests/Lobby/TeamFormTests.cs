@@ -57,7 +57,7 @@ public sealed class TeamFormTests : GameTest
         Edit("Outwells");
         _form.OnClickCreateTeam();
         Host.Advance(6);
-        Assert.True(Shows("Waiting"));
+        Assert.True(Shows("The game server is slow to answer. You can wait, or come back later."));
         Press("OK");
         Host.Advance(1);
         _form.OnClickClose();

@@ -24,10 +24,10 @@ public sealed class TeamRoadTests : RealServer
         Host.Scenes.Find<TeamCreateViewController>()!.GetInChildren<TextField>()!.Text = "Wordsmiths";
         Weather.Plan("createTeam", Fate.Answered, seconds: 7);
         Press("Create team");
-        Wait(() => Shows("Waiting"));
+        Wait(() => Shows("The game server is slow to answer. You can wait, or come back later."));
         Wait(() => Host.Scenes.FindAll<TeamViewController>().Any());
         Host.Advance(1);
-        Assert.False(Shows("Waiting"));
+        Assert.False(Shows("The game server is slow to answer. You can wait, or come back later."));
         Weather.Plan("requestTeamGame", Fate.Answered, seconds: 2);
         Press("Play");
         Host.Advance(1);

@@ -47,7 +47,7 @@ internal static class TeamRequestResults
         yield return Wait.Seconds(Patience);
         if (!request.IsCompleted)
         {
-            var (title, body) = (Localize("WAITING"), Localize("WAITING_LONG"));
+            var (title, body) = (App.ProductName, Localize("WAITING_LONG"));
             RectViewController.ShowMessage(title, body);
             letGo?.Invoke();
             yield return Wait.Until(() => request.IsCompleted);

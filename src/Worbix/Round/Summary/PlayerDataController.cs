@@ -103,7 +103,7 @@ public sealed class PlayerDataController : BehaviourBase
         if (opponent && !gameRound.OpponentDone && !currentGameMode.Kind.OpponentIsFirst)
         {
             var isOver = gameRound.Game?.IsGameResigned == true;
-            Show(isOver ? "–" : "?", isOver ? "" : Localize("WAITING"));
+            Show(isOver ? "–" : "?", isOver ? "" : Localize("WAITING_FOR_OPPONENT"));
         }
         else
         {
