@@ -55,11 +55,20 @@ public class RoomTests
         Assert.Equal((id, false), (later, id == today));
         await RefreshAsync(anna);
 
-        // This one has ended by the fast clock, and goes on.
+        // This one has ended by the fast clock, and its prizes may have been collected.
         server.Clock.Ahead -= TimeSpan.FromDays(5);
         await RefreshAsync(anna);
-        Assert.Equal(today, await JoinAsync());
-        await anna.SendAsync(Invoke(today, Update("""{"m_Score":8}""")));
+        Assert.NotEqual(today, await JoinAsync());
+
+        // Who plays alone goes on.
+        var alone = JoinDailyEvent("{}");
+        alone.matchmakerParameters!.clientParameters = [new("eventId", "7"), new("maxParticipants", "1")];
+        id = (await anna.SendAsync(alone)).roomId;
+        server.Clock.Ahead += TimeSpan.FromDays(30);
+        Assert.Equal("finished", (await RefreshAsync(anna)).Single(room => room!.id == id)!.roomStatus);
+        server.Clock.Ahead -= TimeSpan.FromDays(30);
+        Assert.Equal("running", (await RefreshAsync(anna)).Single(room => room!.id == id)!.roomStatus);
+        Assert.Equal(id, (await anna.SendAsync(alone)).roomId);
 
         // One that was slow for a while ends nothing for good.
         server.Clock.Ahead += TimeSpan.FromDays(10);

@@ -83,6 +83,10 @@ public sealed unsafe class WindowHost : Host
     /// <summary>Shows the window to a player who has lost sight of it.</summary>
     public void BringToFront()
     {
+        if (X11Window.TryActivate(_surface.Window))
+        {
+            return;
+        }
         if ((SDL_GetWindowFlags(_surface.Window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0)
         {
             SDL_RestoreWindow(_surface.Window);

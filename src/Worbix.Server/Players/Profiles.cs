@@ -18,7 +18,7 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
     /// <summary>Clients of players who never chose a name send none, or the one they were given.</summary>
     public static bool HasNoName(SessionUser user) =>
         string.IsNullOrWhiteSpace(user.username)
-        || (string.IsNullOrEmpty(user.userNameForTag) && user.username.StartsWith("auto", StringComparison.Ordinal));
+        || (string.IsNullOrEmpty(user.userNameForTag) && user.username.StartsWith("auto_", StringComparison.Ordinal) && user.username[5..].All(char.IsAsciiDigit));
 
     /// <summary>Makes an account with the names of <paramref name="user"/>; without one it is called after its id.</summary>
     public long Create(string defaultName, SessionUser user, string? password, bool acceptedTerms)

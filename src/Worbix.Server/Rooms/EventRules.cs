@@ -41,17 +41,26 @@ internal sealed class EventRules(EventBots bots) : GameRules
 
     public override void MoveOn(Room room)
     {
-        if (room.IsFinished || room.State.GenericState.Empty)
+        if (room.State.GenericState.Empty)
         {
             return;
         }
 
         var times = room.GetState<EventDictionaryState>();
+        if (room.IsFinished && room.Now > times.WillFinishAtUtc)
+        {
+            return;
+        }
         if (room.Now < times.StartedEventAtUtc - Hour)
         {
             // The server's clock was fast when the event began, or it is slow now.
             room.IsAhead = true;
             return;
+        }
+        if (room.IsFinished)
+        {
+            // It was closed by a clock that was fast: the player gets back what he has in it.
+            room.Reopen();
         }
         bots.Play(room, times);
         if (room.Now > times.WillEndEventAtUtc && room.State.CommandInvocationStack.TotalInvocations == 0)

@@ -55,6 +55,12 @@ internal sealed class Room(StoredRoom stored, RoomTemplate template, long now)
         IsFinished = true;
     }
 
+    public void Reopen()
+    {
+        Touch();
+        IsFinished = false;
+    }
+
     /// <summary>Notes what was done.</summary>
     public void Add(RoomCommand command)
     {

@@ -34,11 +34,13 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
         ];
     }
 
-    /// <summary>What the server has ended by a clock that was fast for a while goes on until its time.</summary>
+    /// <summary>Who plays alone goes on when the server has ended the event early, by a clock that was fast for a while.</summary>
+    private bool IsToGoOn => GameState.GameMetadata.ClientParameters.Get("maxParticipants") == "1"
+        && GetEndTime().ToUniversalTime() > CommonHelper.GetCurrentServerTime().AddMinutes(1);
+
     public EventStatus GetStatus() =>
         Room.Status == MultiplayerMethods.FinishedGame ? EventStatus.Finished
-        : GameState.CommandInvocationStack.EnumeratorFromTheEnd().Any(static done => done.Command == CommandName.EndEvent)
-            && GetEndTime().ToUniversalTime() < CommonHelper.GetCurrentServerTime().AddMinutes(1) ? EventStatus.Ended
+        : GameState.CommandInvocationStack.EnumeratorFromTheEnd().Any(static done => done.Command == CommandName.EndEvent) && !IsToGoOn ? EventStatus.Ended
         : EventStatus.Ongoing;
 
     /// <param name="playerState">Takes the place of the state that the room holds for the player.</param>

@@ -69,7 +69,11 @@ public sealed partial class LoginViewController : ScreenBase
         GoTo(_loginWithAccountView);
     }
 
-    public void CreateAccount() => GoTo(_createAccountView);
+    public void CreateAccount()
+    {
+        _createAccountView.ClearInputFields();
+        GoTo(_createAccountView);
+    }
 
     public void ForgotPassword()
     {

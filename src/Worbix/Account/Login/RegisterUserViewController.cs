@@ -38,6 +38,8 @@ public sealed partial class RegisterUserViewController : BehaviourBase
         }
     }
 
+    public void ClearInputFields() => _usernameInputField.Text = _passwordInputField.Text = _emailInputField.Text = "";
+
     public bool ValidatePasswordLength() => _passwordInputField.Text.Length >= ShortestPassword;
 
     /// <summary>A server that hasn't said so yet may be unable to write to the player: then an address wouldn't help him.</summary>
