@@ -27,17 +27,18 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
     public override bool Put(string name, object? value, bool memoryOnly = false)
     {
         base.Put(name, value);
+        _unsaved.Remove(name);
         if (memoryOnly)
         {
             return true;
         }
-        if (!_unsaved.Contains(name))
+        if (!_files.Put(name, value))
         {
             _unsaved.Add(name);
+            return false;
         }
-        // In their order, as soon as there is room again: what came first may say whose the rest is.
-        _unsaved.RemoveAll(late => !base.Contains(late) || _files.Put(late, base.Get<object>(late)));
-        return !_unsaved.Contains(name);
+        SaveRest();
+        return true;
     }
 
     public override void PutWithException(string name, object? value)
@@ -59,4 +60,18 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
 
     /// <summary>Forgets what is in memory; the files stay.</summary>
     public void ClearCache() => ClearMemory();
+
+    /// <summary>There is room again. What is still refused goes to the end, so that it holds up nothing else.</summary>
+    private void SaveRest()
+    {
+        while (_unsaved is [var late, ..])
+        {
+            _unsaved.RemoveAt(0);
+            if (base.Contains(late) && !_files.Put(late, base.Get<object>(late)))
+            {
+                _unsaved.Add(late);
+                return;
+            }
+        }
+    }
 }

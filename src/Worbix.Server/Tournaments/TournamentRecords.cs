@@ -366,12 +366,13 @@ internal sealed class TournamentRecords(
             WHERE tournament = {tournament.Id} AND bot_rating IS NOT NULL
             """);
 
-        SolvedBoard? board = null;
+        // One for each day: a poor board would make the whole week easy.
+        var drawn = new SolvedBoard?[7];
         foreach (var bot in bots)
         {
             for (var day = bot.Played; (day * Day) + (bot.Id % 24 * Hour) <= elapsed; day++)
             {
-                board ??= DrawBoard(tournament.Id);
+                var board = drawn[day] ??= DrawBoard(tournament.Id);
                 var moves = board.Judge(Matches.Bots.Play(board, bot.Rating, Rounds.ShortRound));
                 var best = moves.MaxBy(move => move.TotalScore);
                 AddRound(tournament, bot.Id, day, moves.Sum(move => move.TotalScore), new GameRound

@@ -83,14 +83,14 @@ public sealed class WholeGameTests : RealServer
 
         Host.Scenes.Find<StatsController>()!.OpenView(game, game.rounds![0]);
         Host.Advance(2);
-        Assert.True(Shows("Waiting"));
+        Assert.True(Shows("Not played yet"));
         var words = Host.Scenes.Find<StatsTableViewController>()!;
         words.SwapActiveContent(showAllWords: true);
         words.tableView.ScrollTo(10);
         words.OnValueChanged();
         friend.PlayRounds();
         Host.Advance(BaseGameSummaryController.RefreshFrequency);
-        Wait(() => !Shows("Waiting"));
+        Wait(() => !Shows("Not played yet"));
         Assert.True(words.showAllWords);
         Assert.Equal(10, words.tableView.FirstVisibleRow);
     }

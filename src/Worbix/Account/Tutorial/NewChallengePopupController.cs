@@ -12,7 +12,6 @@ public sealed class NewChallengePopupController : ScreenBase
     private readonly Avatar _avatarImage = new();
     private readonly PlainLabel _avatarNameText = Heading();
     private readonly TutorialBotGame _botGame = new();
-    private IDisposable? _disposable;
     private (string FirstName, int? AvatarId, int Gender) _opponent = ("Robin", null, 0);
     private int _avatarId;
 
@@ -26,6 +25,7 @@ public sealed class NewChallengePopupController : ScreenBase
 
     public void Open()
     {
+        PickOpponent();
         _avatarId = _opponent.AvatarId ?? SpriteManager.GetLocalisedAvatar(_opponent.Gender, SpriteManager.GetAvatarFromId(WxCoreUserWrapper.Default.GetAvatarId()));
         _avatarImage.Picture = SpriteManager.GetAvatarFromId(_avatarId);
         _avatarNameText.Text = string.Format(Localize("NEW_CHALLENGE_TITLE"), _opponent.FirstName);
@@ -45,20 +45,7 @@ public sealed class NewChallengePopupController : ScreenBase
         Navigation.Pop();
     }
 
-    protected override void OnCreated()
-    {
-        Controller.OnBackPressed += Close;
-        _disposable = Backend.Settings.OnSettingsReceived.Subscribe(_ =>
-        {
-            // Whoever stands there stays.
-            if (!IsActiveAndEnabled)
-            {
-                PickOpponent();
-            }
-        });
-    }
-
-    protected override void OnDestroyed() => _disposable?.Dispose();
+    protected override void OnCreated() => Controller.OnBackPressed += Close;
 
     private void PickOpponent()
     {

@@ -143,11 +143,14 @@ public sealed partial class SoloModeBotCell : ViewPartBase
     {
         // By the server's clock: the device's may be put right while the player waits, and another device go on.
         var (met, now) = (progress.EnteringDateTime.ToUniversalTime(), CommonHelper.GetCurrentServerTime());
+        if (met > now.AddMinutes(5))
+        {
+            // Who has met the rival by a clock that was fast would wait anew with every visit.
+            met = DateTime.UnixEpoch;
+        }
         progress.EnteringDateTime = met < now ? met : now;
         var left = progress.EnteringDateTime + _bot.CooldownToTimeSpan() - now;
-
-        // Who has met the rival by a clock that was fast would wait anew with every visit.
-        if (left < TimeSpan.Zero || met > now.AddMinutes(5))
+        if (left < TimeSpan.Zero)
         {
             SetState(BotCellState.Playable);
             return;
