@@ -68,11 +68,8 @@ internal sealed class Ratings(Database database)
     /// </summary>
     private int? Place(StoredGame game, long player)
     {
-        if (database.Any(
-            $"""
-            SELECT 1 FROM ratings JOIN turns ON turns.game = ratings.game AND player = account
-            WHERE account = {player} AND language = {game.Language} AND words > 0
-            """))
+        // A round that comes in after a surrender hasn't placed him.
+        if (database.Any($"SELECT 1 FROM ratings WHERE account = {player} AND language = {game.Language} AND rating <> {Lowest}"))
         {
             return null;
         }
