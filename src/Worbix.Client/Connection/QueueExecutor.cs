@@ -538,6 +538,15 @@ public sealed class QueueExecutor : IQueueExecutor
         return requests;
     }
 
+    /// <summary>The game ends. A disk that was full may have room by now.</summary>
+    internal void PersistAll()
+    {
+        foreach (var job in _queues.SelectMany(static queue => queue.Jobs).Concat(_waitingForLogin))
+        {
+            Persist(job.Request);
+        }
+    }
+
     // Also before the login of a player whom the device knows: what they did meanwhile must not be lost.
     private void Persist(RawRequest request)
     {

@@ -182,6 +182,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         {
             OnFocusChanged(false);
         }
+        QueueExecutor.PersistAll();
     }
 
     private void Leave(IEnumerable<SkylanceMethods> modules, bool clearPersistence, bool clearCache, bool clearJobs, bool clearListeners)

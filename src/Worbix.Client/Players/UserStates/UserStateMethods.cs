@@ -160,8 +160,7 @@ public abstract class UserStateMethods<
             var isWritten = answer.userStateData is not { } held || held == sent || held == known;
             if (isWritten && Services.Persistence.Get(GetKnownName(userStateType), "") == known)
             {
-                // With an older copy beside it, the next start would take the difference for the player's wish.
-                Services.Persistence.Put(GetKnownName(userStateType), sent, memoryOnly: !persistedData.Save());
+                Remember(userStateType, persistedData, sent);
             }
             else
             {
@@ -187,9 +186,17 @@ public abstract class UserStateMethods<
         var merged = merge(persistedData.GetOrCreateNew(), GetServerData<T>(answer));
         // In this order: a program that ends between the two merges once more, and loses nothing.
         persistedData.Set(merged);
-        Services.Persistence.Put(GetKnownName(userStateType), answer.userStateData ?? "");
+        Remember(userStateType, persistedData, answer.userStateData ?? "");
         return merged;
     }
+
+    /// <summary>
+    /// Notes the server's copy beside the device's own. With an older one there, as on a full disk, the next start would take the difference for the
+    /// player's wish.
+    /// </summary>
+    private void Remember<T>(UserStateType userStateType, SkylancePersistedData<T> persistedData, string known)
+        where T : class, new() =>
+        Services.Persistence.Put(GetKnownName(userStateType), known, memoryOnly: !persistedData.Save());
 
     protected string GetKnownName(UserStateType userStateType) => $"{KnownPrefix}{Services.QueueExecutor.UserId}_{userStateType}";
 }

@@ -242,6 +242,21 @@ public sealed class QueueExecutorTests : GameTest
     }
 
     [Fact]
+    public void What_a_full_disk_has_refused_is_kept_at_the_end_once_there_is_room()
+    {
+        var disk = new Disk { IsFull = true };
+        var executor = new QueueExecutor("http://127.0.0.1/api/", "key", disk, _server, ScriptedTransport.Key);
+        Login(executor);
+        executor.QueueRequest(Report(1), Hear<Response>("report"));
+        Assert.Empty(disk.Keys());
+
+        disk.IsFull = false;
+        executor.PersistAll();
+        executor.PersistAll();
+        Assert.Single(disk.Keys());
+    }
+
+    [Fact]
     public void All_who_ask_the_same_are_told()
     {
         Login();
@@ -368,5 +383,12 @@ public sealed class QueueExecutorTests : GameTest
             urls.Add(url);
             return new MockHttpResponse { Done = true, Status = 200 };
         }
+    }
+
+    private sealed class Disk : MemoryPersistence
+    {
+        public bool IsFull { get; set; }
+
+        public override bool Put(string name, object? value, bool memoryOnly = false) => !IsFull && base.Put(name, value, memoryOnly);
     }
 }

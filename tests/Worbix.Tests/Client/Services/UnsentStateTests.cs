@@ -84,8 +84,10 @@ public sealed class UnsentStateTests : RealServer
         }
     }
 
-    [Fact]
-    public void What_the_player_has_bought_reaches_the_server_from_a_full_disk()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_the_player_has_bought_reaches_the_server_from_a_full_disk(bool isReadAgain)
     {
         StartGame();
         StartServer();
@@ -98,11 +100,18 @@ public sealed class UnsentStateTests : RealServer
         {
             PrivateUserStatePersistedData.Instance.PurchaseBundle(bundle);
             var answer = Backend.States.RequestWriteUserState(Private);
-            if (bundle == "summer")
+            if (bundle == "summer" && !isReadAgain)
             {
                 walls.ForEach(static wall => wall.Delete());
             }
             Wait(answer);
+        }
+        if (isReadAgain)
+        {
+            Wait(Backend.Player.ReadAgain());
+            Host.Advance(1);
+            walls.ForEach(static wall => wall.Delete());
+            Wait(Buy("ChipsPack1"));
         }
 
         // The next start takes nothing back.
