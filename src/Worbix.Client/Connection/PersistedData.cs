@@ -5,8 +5,27 @@ namespace Worbix.Client;
 /// <summary>Anything that the device keeps in a file of its own.</summary>
 public abstract class PersistedData
 {
+    static PersistedData() => Host.Resetting += static () => Unsaved.Clear();
+
+    /// <summary>What a full disk hasn't taken yet.</summary>
+    protected static HashSet<PersistedData> Unsaved { get; } = [];
+
     /// <summary>Empty for the players' own environment.</summary>
     public static string GetEnvironmentDirectoryName() => Skylance.FolderOf(SkylanceConfig.Instance.GetEnvironment());
+
+    /// <summary>The game ends. There may be room by now.</summary>
+    internal static void SaveRest()
+    {
+        foreach (var data in Unsaved.ToArray())
+        {
+            data.Save();
+        }
+        Unsaved.Clear();
+    }
+
+    /// <summary>A full disk may not have taken the last change.</summary>
+    /// <returns>Whether the file has the value now.</returns>
+    public abstract bool Save();
 
     /// <summary>Forgets the value. Its file stays, but isn't read again.</summary>
     public abstract void ClearMemory();
@@ -64,13 +83,16 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     {
         OnBeforeUpdate?.Invoke(newData);
         (_isRead, _data) = (true, newData);
-        Files.Put(fileName, newData);
+        Save();
         OnUpdated?.Invoke(newData);
     }
 
-    /// <summary>A full disk may not have taken the last change.</summary>
-    /// <returns>Whether the file has the value now.</returns>
-    public bool Save() => Files.Put(fileName, GetOrCreateNew());
+    public override bool Save()
+    {
+        var isSaved = Files.Put(fileName, GetOrCreateNew());
+        _ = isSaved ? Unsaved.Remove(this) : Unsaved.Add(this);
+        return isSaved;
+    }
 
     public void UpdateData(Action<T> applyModifications)
     {
@@ -84,7 +106,11 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     /// <summary>The JSON text in the file, beginning with its byte-order mark; null when there is none that can be read.</summary>
     public string? GetRaw() => Files.GetRaw(fileName);
 
-    public override void ClearMemory() => _data = null;
+    public override void ClearMemory()
+    {
+        _data = null;
+        Unsaved.Remove(this);
+    }
 
     public override void ClearFile() => Files.Remove(fileName);
 }

@@ -156,6 +156,10 @@ public sealed class QueueExecutor : IQueueExecutor
 
     public void Logout(bool clearJobs, bool clearListeners)
     {
+        if (clearJobs)
+        {
+            PersistAll();
+        }
         (UserId, Session) = (0, "");
         if (clearListeners)
         {

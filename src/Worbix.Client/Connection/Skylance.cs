@@ -182,6 +182,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         {
             OnFocusChanged(false);
         }
+        PersistedData.SaveRest();
         QueueExecutor.PersistAll();
     }
 

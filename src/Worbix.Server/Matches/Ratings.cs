@@ -68,13 +68,13 @@ internal sealed class Ratings(Database database)
     /// </summary>
     private int? Place(StoredGame game, long player)
     {
-        // A round that comes in after a surrender hasn't placed him.
+        // Nobody who has been placed stands at the lowest. A round that comes in after a surrender doesn't place him.
         if (database.Any($"SELECT 1 FROM ratings WHERE account = {player} AND language = {game.Language} AND rating <> {Lowest}"))
         {
             return null;
         }
         return database.First<double?>($"SELECT avg(words) FROM turns WHERE game = {game.Id} AND player = {player} AND words > 0") is { } words
-            ? Math.Max(Lowest, Start + (int)(Step * Math.Log2(words / Words)))
+            ? Math.Max(Lowest + 1, Start + (int)(Step * Math.Log2(words / Words)))
             : Lowest;
     }
 }

@@ -82,9 +82,7 @@ internal sealed class Logins(
             attempts.Add(address, player);
             if (!Passwords.Match(user.password, password))
             {
-                // A server that has lost its data may have given the player's number to somebody else.
-                var isKnown = database.Transaction(() => records.Find(user.username)) != 0;
-                throw new RefusedException(isKnown ? ServerError.WRONG_PASSWORD : ServerError.UNKOWN_USERNAME);
+                throw new RefusedException(ServerError.WRONG_PASSWORD);
             }
             attempts.Forgive(address, player);
         }

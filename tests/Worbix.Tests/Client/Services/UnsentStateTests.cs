@@ -121,6 +121,22 @@ public sealed class UnsentStateTests : RealServer
     }
 
     [Fact]
+    public void What_a_full_disk_has_refused_is_saved_when_the_game_ends()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+        PrivateUserStatePersistedData.Instance.PurchaseBundle("starter");
+        var folder = Skylance.GetPersistencePath(SkylanceConfig.Instance.GetEnvironment());
+        var walls = Directory.GetFiles(folder).Select(static file => Directory.CreateDirectory($"{file}%new")).ToList();
+        PrivateUserStatePersistedData.Instance.PurchaseBundle("welcome");
+        walls.ForEach(static wall => wall.Delete());
+
+        StartGame();
+        Assert.Equal(2, PrivateUserStatePersistedData.Instance.GetOrCreateNew().BundleUserStates.Count);
+    }
+
+    [Fact]
     public void What_the_player_does_on_one_machine_shows_on_another_that_he_left_open()
     {
         StartGame();
