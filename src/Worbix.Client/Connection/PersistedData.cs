@@ -24,7 +24,10 @@ public abstract class PersistedData
     }
 
     /// <summary>A full disk may not have taken the last change.</summary>
-    /// <returns>Whether the file has the value now.</returns>
+    public bool IsSaved => !Unsaved.Contains(this);
+
+    /// <summary>Tries again to write the value.</summary>
+    /// <returns>Whether the file has it now.</returns>
     public abstract bool Save();
 
     /// <summary>Forgets the value. Its file stays, but isn't read again.</summary>

@@ -542,7 +542,7 @@ public sealed class QueueExecutor : IQueueExecutor
         return requests;
     }
 
-    /// <summary>The game ends. A disk that was full may have room by now.</summary>
+    /// <summary>The game ends, or the player logs out. A disk that was full may have room by now.</summary>
     internal void PersistAll()
     {
         foreach (var job in _queues.SelectMany(static queue => queue.Jobs).Concat(_waitingForLogin))

@@ -25,7 +25,7 @@ internal sealed class Ratings(Database database)
         database.First<int?>($"SELECT rating FROM ratings WHERE account = {player} ORDER BY time DESC LIMIT 1") ?? Beginner;
 
     /// <summary>The language of the last game that one of them has finished. Only people have such ratings.</summary>
-    public int GetLatestLanguage(params IEnumerable<long> players) => database.First<int>(
+    public int GetLatestLanguage(IEnumerable<long> players) => database.First<int>(
         $"SELECT language FROM ratings WHERE account IN (SELECT value FROM json_each({Json.Write(players)})) ORDER BY time DESC LIMIT 1");
 
     /// <summary>Null for a player who has finished no game yet.</summary>

@@ -368,11 +368,13 @@ internal sealed class TournamentRecords(
 
         // One for each day: a poor board would make the whole week easy.
         var drawn = new SolvedBoard?[7];
+        int? language = null;
         foreach (var bot in bots)
         {
             for (var day = bot.Played; (day * Day) + (bot.Id % 24 * Hour) <= elapsed; day++)
             {
-                var board = drawn[day] ??= DrawBoard(tournament.Id);
+                language ??= FindLanguage(tournament.Id);
+                var board = drawn[day] ??= boards.Get(language.Value, Rounds.Count - 1, boards.PickSeed(language.Value));
                 var moves = board.Judge(Matches.Bots.Play(board, bot.Rating, Rounds.ShortRound));
                 var best = moves.MaxBy(move => move.TotalScore);
                 AddRound(tournament, bot.Id, day, moves.Sum(move => move.TotalScore), new GameRound
@@ -387,11 +389,8 @@ internal sealed class TournamentRecords(
     }
 
     /// <summary>Boards are worth more in some languages than in others. People play in the one of their last game.</summary>
-    private SolvedBoard DrawBoard(long tournament)
-    {
-        var language = ratings.GetLatestLanguage(database.All<long>($"SELECT account FROM tournament_players WHERE tournament = {tournament}"));
-        return boards.Get(language, Rounds.Count - 1, boards.PickSeed(language));
-    }
+    private int FindLanguage(long tournament) =>
+        ratings.GetLatestLanguage(database.All<long>($"SELECT account FROM tournament_players WHERE tournament = {tournament}"));
 
     private sealed record Standing(long Player, bool IsClaimed)
     {

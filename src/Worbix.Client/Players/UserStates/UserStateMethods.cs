@@ -160,7 +160,7 @@ public abstract class UserStateMethods<
             var isWritten = answer.userStateData is not { } held || held == sent || held == known;
             if (isWritten && Services.Persistence.Get(GetKnownName(userStateType), "") == known)
             {
-                Remember(userStateType, persistedData, sent);
+                Remember(userStateType, sent, persistedData.Save());
             }
             else
             {
@@ -186,7 +186,7 @@ public abstract class UserStateMethods<
         var merged = merge(persistedData.GetOrCreateNew(), GetServerData<T>(answer));
         // In this order: a program that ends between the two merges once more, and loses nothing.
         persistedData.Set(merged);
-        Remember(userStateType, persistedData, answer.userStateData ?? "");
+        Remember(userStateType, answer.userStateData ?? "", persistedData.IsSaved);
         return merged;
     }
 
@@ -194,9 +194,8 @@ public abstract class UserStateMethods<
     /// Notes the server's copy beside the device's own. With an older one there, as on a full disk, the next start would take the difference for the
     /// player's wish.
     /// </summary>
-    private void Remember<T>(UserStateType userStateType, SkylancePersistedData<T> persistedData, string known)
-        where T : class, new() =>
-        Services.Persistence.Put(GetKnownName(userStateType), known, memoryOnly: !persistedData.Save());
+    private void Remember(UserStateType userStateType, string known, bool isOwnSaved) =>
+        Services.Persistence.Put(GetKnownName(userStateType), known, memoryOnly: !isOwnSaved);
 
     protected string GetKnownName(UserStateType userStateType) => $"{KnownPrefix}{Services.QueueExecutor.UserId}_{userStateType}";
 }
