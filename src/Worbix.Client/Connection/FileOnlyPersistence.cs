@@ -5,15 +5,23 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>One file for each value: its JSON, encrypted. A file is always whole, whenever the program ends.</summary>
+/// <summary>
+/// One file for each value: its JSON, encrypted. A file is always whole, whenever the program ends. What a full disk refuses is written as soon as it
+/// takes anything else.
+/// </summary>
 public sealed partial class FileOnlyPersistence : IPersistence
 {
     /// <summary>Marks a file that is still being written. No stored name ends so: a "%" of theirs is always followed by two digits.</summary>
     private const string Unfinished = "%new";
 
+    /// <summary>What a full disk hasn't taken yet, of all folders.</summary>
+    private static readonly List<(FileOnlyPersistence Files, string Name, object? Value)> Refused = [];
+
     private readonly byte[] _sharedKey;
     private readonly byte[] _vector = Encryption.StringToByteArray(DeploymentSettings.Current.FileVector);
     private readonly bool _durable;
+
+    static FileOnlyPersistence() => Host.Resetting += Refused.Clear;
 
     public FileOnlyPersistence(string basePath, byte[] sharedKey, bool durable = true) =>
         (BasePath, _sharedKey, _durable) = (Path.TrimEndingDirectorySeparator(basePath), sharedKey, durable);
@@ -38,16 +46,12 @@ public sealed partial class FileOnlyPersistence : IPersistence
 
     public bool Put(string name, object? value, bool memoryOnly = false)
     {
-        try
+        if (!TryWrite(name, value))
         {
-            PutWithException(name, value);
-            return true;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
-        {
-            CoreLogger.LogError(exception.ToString());
             return false;
         }
+        SaveRest();
+        return true;
     }
 
     public void PutWithException(string name, object? value)
@@ -57,10 +61,12 @@ public sealed partial class FileOnlyPersistence : IPersistence
         {
             WholeFile.Write(PathOf(name), Unfinished, file => file.Write(content), _durable);
         }
+        GiveUp(name);
     }
 
     public bool Remove(string name)
     {
+        GiveUp(name);
         var existed = Contains(name);
         if (Directory.Exists(BasePath))
         {
@@ -72,13 +78,29 @@ public sealed partial class FileOnlyPersistence : IPersistence
 
     public bool Contains(string name) => File.Exists(PathOf(name));
 
+    /// <summary>The names that have a file, or should have one.</summary>
     public List<string> Keys() =>
     [
         .. (Directory.Exists(BasePath) ? Directory.EnumerateFiles(BasePath) : [])
             .Select(path => Path.GetFileName(path))
             .Select(file => Uri.UnescapeDataString(file.EndsWith(Unfinished, StringComparison.Ordinal) ? file[..^Unfinished.Length] : file))
-            .Distinct(),
+            .Union(Refused.Where(late => late.Files.BasePath == BasePath).Select(static late => late.Name)),
     ];
+
+    /// <summary>The game ends. There may be room by now.</summary>
+    internal static void SaveAll()
+    {
+        for (var left = Refused.Count; left > 0; left--)
+        {
+            SaveRest();
+        }
+    }
+
+    /// <summary>Whether a full disk still owes the value its file.</summary>
+    internal bool IsRefused(string name) => Refused.Exists(late => late.Files.BasePath == BasePath && late.Name == name);
+
+    /// <summary>A value that the disk has refused isn't wanted there any more.</summary>
+    internal void GiveUp(string name) => Refused.RemoveAll(late => late.Files.BasePath == BasePath && late.Name == name);
 
     /// <summary>A damaged file counts as missing; the next value replaces it.</summary>
     internal bool TryRead<T>(string name, out T? value)
@@ -101,6 +123,14 @@ public sealed partial class FileOnlyPersistence : IPersistence
         }
     }
 
+    /// <summary>There is room again. What is still refused goes to the end, so that it holds up nothing else.</summary>
+    private static void SaveRest()
+    {
+        while (Refused is [var late, ..] && late.Files.TryWrite(late.Name, late.Value))
+        {
+        }
+    }
+
     /// <summary>A slow disk needs long to write, and the picture waits for it: what is there already isn't written again.</summary>
     private static bool Holds(string path, byte[] content)
     {
@@ -110,6 +140,22 @@ public sealed partial class FileOnlyPersistence : IPersistence
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
+            return false;
+        }
+    }
+
+    private bool TryWrite(string name, object? value)
+    {
+        try
+        {
+            PutWithException(name, value);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
+        {
+            CoreLogger.LogError(exception.ToString());
+            GiveUp(name);
+            Refused.Add((this, name, value));
             return false;
         }
     }

@@ -6,9 +6,6 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
 {
     private readonly FileOnlyPersistence _files = new(basePath, sharedKey, durable);
 
-    /// <summary>What a full disk hasn't taken yet.</summary>
-    private readonly List<string> _unsaved = [];
-
     public string BasePath => _files.BasePath;
 
     public override T? Get<T>(string name, T? def = default)
@@ -27,18 +24,12 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
     public override bool Put(string name, object? value, bool memoryOnly = false)
     {
         base.Put(name, value);
-        _unsaved.Remove(name);
         if (memoryOnly)
         {
+            _files.GiveUp(name);
             return true;
         }
-        if (!_files.Put(name, value))
-        {
-            _unsaved.Add(name);
-            return false;
-        }
-        SaveRest();
-        return true;
+        return _files.Put(name, value);
     }
 
     public override void PutWithException(string name, object? value)
@@ -47,31 +38,12 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
         base.PutWithException(name, value);
     }
 
-    public override bool Remove(string name)
-    {
-        _unsaved.Remove(name);
-        return _files.Remove(name) | base.Remove(name);
-    }
+    public override bool Remove(string name) => _files.Remove(name) | base.Remove(name);
 
     public override bool Contains(string name) => base.Contains(name) || _files.Contains(name);
 
-    /// <summary>The names that have a file, or should have one.</summary>
-    public override List<string> Keys() => [.. _files.Keys().Union(_unsaved)];
+    public override List<string> Keys() => _files.Keys();
 
     /// <summary>Forgets what is in memory; the files stay.</summary>
     public void ClearCache() => ClearMemory();
-
-    /// <summary>There is room again. What is still refused goes to the end, so that it holds up nothing else.</summary>
-    private void SaveRest()
-    {
-        while (_unsaved is [var late, ..])
-        {
-            _unsaved.RemoveAt(0);
-            if (base.Contains(late) && !_files.Put(late, base.Get<object>(late)))
-            {
-                _unsaved.Add(late);
-                return;
-            }
-        }
-    }
 }

@@ -5,30 +5,8 @@ namespace Worbix.Client;
 /// <summary>Anything that the device keeps in a file of its own.</summary>
 public abstract class PersistedData
 {
-    static PersistedData() => Host.Resetting += static () => Unsaved.Clear();
-
-    /// <summary>What a full disk hasn't taken yet.</summary>
-    protected static HashSet<PersistedData> Unsaved { get; } = [];
-
     /// <summary>Empty for the players' own environment.</summary>
     public static string GetEnvironmentDirectoryName() => Skylance.FolderOf(SkylanceConfig.Instance.GetEnvironment());
-
-    /// <summary>The game ends. There may be room by now.</summary>
-    internal static void SaveRest()
-    {
-        foreach (var data in Unsaved.ToArray())
-        {
-            data.Save();
-        }
-        Unsaved.Clear();
-    }
-
-    /// <summary>A full disk may not have taken the last change.</summary>
-    public bool IsSaved => !Unsaved.Contains(this);
-
-    /// <summary>Tries again to write the value.</summary>
-    /// <returns>Whether the file has it now.</returns>
-    public abstract bool Save();
 
     /// <summary>Forgets the value. Its file stays, but isn't read again.</summary>
     public abstract void ClearMemory();
@@ -57,6 +35,9 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     public event Action<T>? OnBeforeUpdate;
 
     public event Action<T>? OnUpdated;
+
+    /// <summary>A full disk may not have taken the last change.</summary>
+    public bool IsSaved => !Files.IsRefused(fileName);
 
     private FileOnlyPersistence Files =>
         field ??= new FileOnlyPersistence(Path.Combine(App.DataPath, GetDirectoryName()), Skylance.SharedKey);
@@ -90,12 +71,9 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
         OnUpdated?.Invoke(newData);
     }
 
-    public override bool Save()
-    {
-        var isSaved = Files.Put(fileName, GetOrCreateNew());
-        _ = isSaved ? Unsaved.Remove(this) : Unsaved.Add(this);
-        return isSaved;
-    }
+    /// <summary>Tries again to write the value.</summary>
+    /// <returns>Whether the file has it now.</returns>
+    public bool Save() => Files.Put(fileName, GetOrCreateNew());
 
     public void UpdateData(Action<T> applyModifications)
     {
@@ -112,7 +90,7 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     public override void ClearMemory()
     {
         _data = null;
-        Unsaved.Remove(this);
+        Files.GiveUp(fileName);
     }
 
     public override void ClearFile() => Files.Remove(fileName);

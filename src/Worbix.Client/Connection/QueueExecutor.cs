@@ -545,6 +545,8 @@ public sealed class QueueExecutor : IQueueExecutor
     /// <summary>The game ends, or the player logs out. A disk that was full may have room by now.</summary>
     internal void PersistAll()
     {
+        // First what the requests are for: a payment without it would buy nothing.
+        FileOnlyPersistence.SaveAll();
         foreach (var job in _queues.SelectMany(static queue => queue.Jobs).Concat(_waitingForLogin))
         {
             Persist(job.Request);

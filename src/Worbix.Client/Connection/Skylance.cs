@@ -182,7 +182,6 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         {
             OnFocusChanged(false);
         }
-        PersistedData.SaveRest();
         QueueExecutor.PersistAll();
     }
 

@@ -86,8 +86,9 @@ public sealed class StorageTests : IDisposable
         Assert.True(files.Put("boosters", 1));
         Assert.Equal((42, 0), (files.Get("owner", 0), Open().Get("owner", 0)));
 
+        // Also one of another folder.
         place.Delete();
-        Assert.True(files.Put("boosters", 2));
+        Assert.True(new FileOnlyPersistence(Path.Combine(_folder, "other"), new byte[32]).Put("boosters", 2));
         Assert.Equal(42, Open().Get("owner", 0));
     }
 
