@@ -21,6 +21,8 @@ public class HelpTests
         Assert.Equal("How do I delete my account?", (string)found[0]!["title"]!);
         var asked = (await ReadAsync("articles/search.json?query=How%20can%20I%20change%20my%20password?&locale=en-us"))["results"]!;
         Assert.Contains("I forgot my password", asked.Select(static article => (string)article["title"]!));
+        var topic = (await ReadAsync("articles/search.json?query=tournament&locale=en-us"))["results"]!;
+        Assert.Contains("tournament", (string?)topic[0]!["title"]);
         var plural = (await ReadAsync("articles/search.json?query=tournaments&locale=en-us"))["results"]!;
         Assert.Contains("How do I win a tournament?", plural.Select(static article => (string)article["title"]!));
         Assert.NotEmpty((await ReadAsync("articles/search.json?query=the&locale=en-us"))["results"]!);

@@ -37,6 +37,10 @@ public class PlayerTests
         var best = (await anna.SendAsync(new RequestGlobalRankings())).rankingWrapper![0].ranking!;
         var statistics = await anna.SendAsync(new RequestReadAllPlayerStats { user = new WorbixUser { userId = best.userId } });
         Assert.Equal(best.ranking, statistics.statistics!.Single().ranking);
+
+        const int German = 5;
+        var request = new RequestReadAllPlayerStats { user = new WorbixUser { userId = best.userId }, game = new Game { language = German } };
+        Assert.Equal(German, (await anna.SendAsync(request)).statistics!.Single().language);
     }
 
     [Fact]

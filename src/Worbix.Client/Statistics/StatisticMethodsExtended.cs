@@ -90,7 +90,8 @@ public sealed class StatisticMethodsRequests(QueueExecutor queueExecutor, Worbix
     public Task<UserStatistic> GetPlayerStats(long id, int language, UserStatistic? cached) =>
         Send(new RequestReadPlayerStats { user = new User { userId = id }, game = new Game { language = language } }.CopyCacheKeys(cached));
 
-    public Task<UserStatistics> GetAllUserStats(long userId) => Send(new RequestReadAllPlayerStats { user = new User { userId = userId } });
+    public Task<UserStatistics> GetAllUserStats(long userId) =>
+        Send(new RequestReadAllPlayerStats { user = new User { userId = userId }, game = new Game { language = (int)BoardLanguage.Current } });
 
     /// <inheritdoc cref="GetPlayerStats"/>
     public Task<OpponentStatsList> GetOpponentStatsList(int language, OpponentStatsList? cached) =>

@@ -54,14 +54,15 @@ internal sealed class HelpPages
 
     /// <summary>
     /// Players ask questions, and often no article has all their words. The fewer articles have a word, the more it tells of what is meant, and
-    /// twice as much in a title.
+    /// twice as much in a title. What stands in its section's name tells less than its own.
     /// </summary>
     private object Search(string query, string locale)
     {
         var articles = (In(locale) is { Length: > 0 } own ? own : In(Usual))
             .SelectMany(category => category.Sections)
-            .SelectMany(section => section.Articles, static (section, article) => (Article: article, Title: $"{section.Name} {article.Title}"))
-            .Select(found => (found.Article, Title: Fold(found.Title), Text: Fold($"{found.Title} {found.Article.Body} {found.Article.Keywords}")))
+            .SelectMany(section => section.Articles, static (section, article) => (
+                Article: article, Title: Fold(article.Title), Section: Fold(section.Name),
+                Text: Fold($"{section.Name} {article.Title} {article.Body} {article.Keywords}")))
             .ToArray();
         var ranks = new double[articles.Length];
         foreach (var asked in query.Split([.. query.Where(static letter => !char.IsLetterOrDigit(letter))], StringSplitOptions.RemoveEmptyEntries))
@@ -73,7 +74,8 @@ internal sealed class HelpPages
             var weight = 0.001 + Math.Log((double)articles.Length / Count(word));
             for (var i = 0; i < articles.Length; i++)
             {
-                ranks[i] += articles[i].Title.Contains(word) ? 2 * weight : articles[i].Text.Contains(word) ? weight : 0;
+                var (_, title, section, text) = articles[i];
+                ranks[i] += weight * (title.Contains(word) ? 2 : section.Contains(word) ? 1.5 : text.Contains(word) ? 1 : 0);
             }
         }
 

@@ -30,10 +30,10 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
                 .Select(group => Read(user, group.Key.Language, [.. group], group.Key.IsOrdinary ? GameType.Ordinary : GameType.Team)),
         ];
 
-        // The server's own players stand in the ranking before they have met anybody. Who asks meets them in the language of his last game.
+        // The server's own players stand in the ranking before they have met anybody. Who asks meets them in his own language.
         if (!statistics.Exists(static statistic => statistic.type == (int)GameType.Ordinary))
         {
-            var language = database.First<int>($"SELECT language FROM games WHERE player1 = {player} OR player2 = {player} ORDER BY id DESC LIMIT 1");
+            var language = request.game?.language ?? 0;
             if (ratings.Find(user, language) is not null)
             {
                 statistics.Add(Read(user, language, []));

@@ -102,6 +102,9 @@ public sealed class RequestReadAllPlayerStats : CacheableRequest<UserStatistics>
 {
     /// <summary>Holds the id of the player.</summary>
     public User? user { get; set; }
+
+    /// <summary>Holds the language of whoever asks.</summary>
+    public Game? game { get; set; }
 }
 
 [API("game/clavor/readPlayerStats")]
