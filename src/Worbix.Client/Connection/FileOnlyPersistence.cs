@@ -97,14 +97,25 @@ public sealed partial class FileOnlyPersistence : IPersistence
     }
 
     /// <summary>Whether a full disk still owes the value its file.</summary>
-    internal bool IsRefused(string name) => Refused.Exists(late => late.Files.BasePath == BasePath && late.Name == name);
+    internal bool IsRefused(string name) => Find(name) >= 0;
 
     /// <summary>A value that the disk has refused isn't wanted there any more.</summary>
-    internal void GiveUp(string name) => Refused.RemoveAll(late => late.Files.BasePath == BasePath && late.Name == name);
+    internal void GiveUp(string name)
+    {
+        if (Find(name) is >= 0 and var late)
+        {
+            Refused.RemoveAt(late);
+        }
+    }
 
-    /// <summary>A damaged file counts as missing; the next value replaces it.</summary>
+    /// <summary>A damaged file counts as missing; the next value replaces it. What a full disk hasn't taken yet counts as its file.</summary>
     internal bool TryRead<T>(string name, out T? value)
     {
+        if (Find(name) is >= 0 and var late)
+        {
+            value = (T?)Refused[late].Value;
+            return true;
+        }
         value = default;
         if (!Contains(name))
         {
@@ -143,6 +154,8 @@ public sealed partial class FileOnlyPersistence : IPersistence
             return false;
         }
     }
+
+    private int Find(string name) => Refused.FindIndex(late => late.Files.BasePath == BasePath && late.Name == name);
 
     private bool TryWrite(string name, object? value)
     {

@@ -29,7 +29,9 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     where T : class, new()
 {
     private T? _data;
-    private bool _isRead;
+
+    /// <summary>Whose value is in memory; null before the first.</summary>
+    private long? _readFor;
 
     /// <summary>Raised with the new value while the old one is still in place.</summary>
     public event Action<T>? OnBeforeUpdate;
@@ -37,7 +39,12 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     public event Action<T>? OnUpdated;
 
     /// <summary>A full disk may not have taken the last change.</summary>
-    public bool IsSaved => !Files.IsRefused(fileName);
+    public bool IsSaved => !Files.IsRefused(Name);
+
+    /// <summary>Whose value it is, by his number; 0 for whatever goes with the device.</summary>
+    protected virtual long Player => 0;
+
+    private string Name => Player == 0 ? fileName : $"{fileName}_{Player}";
 
     private FileOnlyPersistence Files =>
         field ??= new FileOnlyPersistence(Path.Combine(App.DataPath, GetDirectoryName()), Skylance.SharedKey);
@@ -47,9 +54,9 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
 
     public T? Get()
     {
-        if (!_isRead)
+        if (_readFor != Player)
         {
-            (_isRead, _data) = (true, GetFromFile());
+            (_readFor, _data) = (Player, GetFromFile());
         }
         return _data;
     }
@@ -57,7 +64,7 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     public T Get(T def) => Get() ?? def;
 
     /// <summary>Null when there is no file that can be read.</summary>
-    public T? GetFromFile() => Files.Get<T>(fileName);
+    public virtual T? GetFromFile() => Files.Get<T>(Name);
 
     /// <summary>The value, or a fresh one that is not stored yet.</summary>
     public T GetOrCreateNew() => Get() ?? new T();
@@ -66,14 +73,14 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     public void Set(T newData)
     {
         OnBeforeUpdate?.Invoke(newData);
-        (_isRead, _data) = (true, newData);
+        (_readFor, _data) = (Player, newData);
         Save();
         OnUpdated?.Invoke(newData);
     }
 
     /// <summary>Tries again to write the value.</summary>
     /// <returns>Whether the file has it now.</returns>
-    public bool Save() => Files.Put(fileName, GetOrCreateNew());
+    public bool Save() => Files.Put(Name, GetOrCreateNew());
 
     public void UpdateData(Action<T> applyModifications)
     {
@@ -85,15 +92,15 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     public bool IsSet() => Get() != null;
 
     /// <summary>The JSON text in the file, beginning with its byte-order mark; null when there is none that can be read.</summary>
-    public string? GetRaw() => Files.GetRaw(fileName);
+    public string? GetRaw() => Files.GetRaw(Name);
 
     public override void ClearMemory()
     {
-        _data = null;
-        Files.GiveUp(fileName);
+        (_readFor, _data) = (Player, null);
+        Files.GiveUp(Name);
     }
 
-    public override void ClearFile() => Files.Remove(fileName);
+    public override void ClearFile() => Files.Remove(Name);
 }
 
 /// <summary>The form in which stored records name their fields: "_userId".</summary>

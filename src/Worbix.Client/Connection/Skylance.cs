@@ -187,7 +187,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
 
     private void Leave(IEnumerable<SkylanceMethods> modules, bool clearPersistence, bool clearCache, bool clearJobs, bool clearListeners)
     {
-        Backend.States.KeepUnsent();
+        Backend.States.ForgetSent();
         if (clearPersistence)
         {
             foreach (var name in Persistence.Keys().Where(static name =>

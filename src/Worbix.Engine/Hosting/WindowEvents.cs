@@ -99,6 +99,10 @@ internal sealed unsafe class WindowEvents
                 LinkOpened?.Invoke(Marshal.PtrToStringUTF8((nint)happened.drop.data) ?? "");
                 break;
 
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED:
+                Sounds.Rest();
+                break;
+
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Resize();
                 break;
@@ -127,6 +131,7 @@ internal sealed unsafe class WindowEvents
         }
         if (hasFocus)
         {
+            Sounds.LookAgain();
             CatchUpOnRelease();
         }
     }

@@ -37,6 +37,8 @@ internal sealed unsafe class SoundDevice : IDisposable
             }
         }
         Log.Warning($"The game stays silent, since there is no sound device: {SDL_GetError()}");
+        // Or a sound server that starts later wouldn't be looked for.
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         return null;
     }
 

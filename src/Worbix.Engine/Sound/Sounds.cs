@@ -23,7 +23,11 @@ public static class Sounds
         set
         {
             field = value;
-            if (value && _device.IsValueCreated)
+            if (!value)
+            {
+                LookAgain();
+            }
+            else if (_device.IsValueCreated)
             {
                 _device.Value?.Silence();
             }
@@ -72,6 +76,15 @@ public static class Sounds
 
     /// <summary>Opens the device before its first use, which would have to wait for it.</summary>
     internal static void Prepare() => _ = _device.Value;
+
+    /// <summary>There may be a device by now, such as a headset.</summary>
+    internal static void LookAgain()
+    {
+        if (_device is { IsValueCreated: true, Value: null })
+        {
+            _device = NewDevice();
+        }
+    }
 
     /// <summary>Gives the device back until it is used or prepared again.</summary>
     internal static void Rest()

@@ -68,9 +68,14 @@ public sealed class AccountRuleTests : GameTest
         SettingsWidgetsController.SwitchOnOwned();
         Assert.Equal(("WidgetGhostScore", ""), (FilePersistantManager.GetWidgetSlot1(), FilePersistantManager.GetWidgetSlot2()));
 
+        // On another machine he has bought a second one.
+        Backend.Player.InventoryData.Set([new Item { name = "WidgetGhostScore", count = 1 }, new Item { name = "WidgetWordCount", count = 1 }]);
+        SettingsWidgetsController.SwitchOnOwned();
+        Assert.Equal(("WidgetGhostScore", "WidgetWordCount"), (FilePersistantManager.GetWidgetSlot1(), FilePersistantManager.GetWidgetSlot2()));
+
         Toggle(GameFeature.WidgetGhostScore, false);
         SettingsWidgetsController.SwitchOnOwned();
-        Assert.Equal("", FilePersistantManager.GetWidgetSlot1());
+        Assert.Equal(("", "WidgetWordCount"), (FilePersistantManager.GetWidgetSlot1(), FilePersistantManager.GetWidgetSlot2()));
     }
 
     private static void Toggle(GameFeature widget, bool isOn) => new WidgetToggle(widget).ToggleChanged(isOn);

@@ -66,8 +66,8 @@ public static class FilePersistantManager
 
     public static void SetWidgetSlot2(string feature) => Preferences.SetText(WidgetSlotKey(2), feature);
 
-    /// <summary>Whether the player has ever put one there on this device, or taken one away.</summary>
-    public static bool HasWidgetSlots() => Preferences.Has(WidgetSlotKey(1)) || Preferences.Has(WidgetSlotKey(2));
+    /// <summary>Whether the player has ever put a widget there on this device, or taken one away.</summary>
+    public static bool HasWidgetSlot(int slot) => Preferences.Has(WidgetSlotKey(slot));
 
     private static string WidgetSlotKey(int slot) => $"{UserId}widgetSlot{slot}";
 

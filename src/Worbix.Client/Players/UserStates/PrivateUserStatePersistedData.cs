@@ -1,7 +1,7 @@
 namespace Worbix.Client;
 
 /// <summary>The player's private state on this device. Every change is kept at once; sending it is another step.</summary>
-public sealed class PrivateUserStatePersistedData() : SkylancePersistedData<PrivateUserState>("privateUserState")
+public sealed class PrivateUserStatePersistedData() : UserStatePersistedData<PrivateUserState>(UserStateType.PrivateClientOnlyReadWriteType)
 {
     static PrivateUserStatePersistedData() => Host.Resetting += static () => Instance = new PrivateUserStatePersistedData();
 

@@ -23,7 +23,7 @@ public sealed class PublicUserState : IDated
 }
 
 /// <summary>The same of the player at this machine.</summary>
-public sealed class PublicUserStatePersistedData() : SkylancePersistedData<PublicUserState>("publicUserState")
+public sealed class PublicUserStatePersistedData() : UserStatePersistedData<PublicUserState>(UserStateType.PublicClientReadWriteType)
 {
     static PublicUserStatePersistedData() => Host.Resetting += static () => Instance = new PublicUserStatePersistedData();
 

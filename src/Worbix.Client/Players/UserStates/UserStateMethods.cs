@@ -103,7 +103,7 @@ public abstract class UserStateMethods<
     }
 
     /// <summary>What the server held when the device last heard of it; null when it never did.</summary>
-    protected T? GetKnown<T>(UserStateType userStateType)
+    internal T? GetKnown<T>(UserStateType userStateType)
         where T : class, new() =>
         Services.Persistence.Get<string>(GetKnownName(userStateType)) is { } known ? new UserStateResponse { userStateData = known }.GetUserState<T>() : null;
 
@@ -180,7 +180,7 @@ public abstract class UserStateMethods<
     {
         if (!persistedData.IsSet())
         {
-            // A copy that got lost or damaged is no wish to delete anything.
+            // What the device has forgotten is no wish to delete anything.
             Services.Persistence.Remove(GetKnownName(userStateType));
         }
         var merged = merge(persistedData.GetOrCreateNew(), GetServerData<T>(answer));

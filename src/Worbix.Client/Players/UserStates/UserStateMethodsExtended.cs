@@ -7,10 +7,12 @@ namespace Worbix.Client;
 public sealed class UserStateMethodsExtended
     : UserStateMethods<PrivateUserStatePersistedData, PrivateUserState, PublicUserStatePersistedData, PublicUserState>
 {
-    private const string KeptPrefix = "unsentState_";
+    /// <summary>With the kind and the player, it names the device's copy.</summary>
+    internal const string CopyPrefix = "userState_";
 
     private readonly Completable<PrivateUserState> _privateUserStateCompletable = new();
     private readonly Completable<PublicUserState> _publicUserStateCompletable = new();
+    private QueueExecutor? _executor;
 
     static UserStateMethodsExtended() => Host.Resetting += static () => Instance = new UserStateMethodsExtended();
 
@@ -22,6 +24,9 @@ public sealed class UserStateMethodsExtended
 
     public static UserStateMethodsExtended Instance { get; private set; } = new();
 
+    /// <summary>Who is logged in, or is remembered; 0 for nobody.</summary>
+    internal long Player => _executor?.UserId ?? 0;
+
     /// <summary>Hands over what the last login has brought, at once and whenever it comes anew.</summary>
     public IObservable<PrivateUserState> PrivateUserStateCompletable => _privateUserStateCompletable;
 
@@ -31,25 +36,29 @@ public sealed class UserStateMethodsExtended
     /// <summary>The player has more boosters than before.</summary>
     public event Action? BoostersAdded;
 
-    /// <summary>Whether something is kept until its player logs in again.</summary>
-    public static bool IsKept(string name) =>
-        name.StartsWith(KeptPrefix, StringComparison.Ordinal) || name.StartsWith(KnownPrefix, StringComparison.Ordinal);
+    public override void Init(SkylanceMethodsParams parameters)
+    {
+        base.Init(parameters);
+        _executor = parameters.QueueExecutor;
+    }
 
     public override void OnLogin(LoginResult loginResult)
     {
-        Restore(UserStateType.PrivateClientOnlyReadWriteType, PrivateUserStatePersistedData.Instance);
-        Restore(UserStateType.PublicClientReadWriteType, PublicUserStatePersistedData.Instance);
         RequestPrivateUserState(writeBackToServer: false);
         RequestPublicUserState(writeBackToServer: false);
     }
 
-    /// <summary>Call it before the device forgets the player.</summary>
-    public void KeepUnsent()
+    /// <summary>Whether the file is a player's copy, or goes with one. <see cref="ForgetSent"/> removes those that nobody needs any more.</summary>
+    public static bool IsKept(string name) =>
+        name.StartsWith(CopyPrefix, StringComparison.Ordinal) || name.StartsWith(KnownPrefix, StringComparison.Ordinal);
+
+    /// <summary>Call it before the device forgets the player. What the server has yet to hear of him stays.</summary>
+    public void ForgetSent()
     {
-        if (Services.QueueExecutor.UserId != 0)
+        if (Player != 0)
         {
-            Keep(UserStateType.PrivateClientOnlyReadWriteType, PrivateUserStatePersistedData.Instance);
-            Keep(UserStateType.PublicClientReadWriteType, PublicUserStatePersistedData.Instance);
+            ForgetSent(UserStateType.PrivateClientOnlyReadWriteType, PrivateUserStatePersistedData.Instance);
+            ForgetSent(UserStateType.PublicClientReadWriteType, PublicUserStatePersistedData.Instance);
         }
     }
 
@@ -115,31 +124,15 @@ public sealed class UserStateMethodsExtended
     protected override PublicUserState MergePublicClientReadWriteData(PublicUserState localData, PublicUserState serverData) =>
         StateMerge.Merge(GetKnown<PublicUserState>(UserStateType.PublicClientReadWriteType), localData, serverData);
 
-    /// <summary>The device forgets whoever leaves, but not what the server has yet to hear of him.</summary>
-    private void Keep<T>(UserStateType kind, SkylancePersistedData<T> data)
+    private void ForgetSent<T>(UserStateType kind, SkylancePersistedData<T> data)
         where T : class, new()
     {
-        if (IsUnsent(kind, data))
+        if (!IsUnsent(kind, data))
         {
-            Services.Persistence.Put(GetKeptName(kind), data.GetOrCreateNew());
-        }
-        else
-        {
+            data.ClearFile();
             Services.Persistence.Remove(GetKnownName(kind));
         }
     }
-
-    private void Restore<T>(UserStateType kind, SkylancePersistedData<T> data)
-        where T : class, new()
-    {
-        if (Services.Persistence.Get<T>(GetKeptName(kind)) is { } kept)
-        {
-            data.Set(kept);
-            Services.Persistence.Remove(GetKeptName(kind));
-        }
-    }
-
-    private string GetKeptName(UserStateType kind) => $"{KeptPrefix}{Services.QueueExecutor.UserId}_{kind}";
 
     private async Task<T> Request<T>(
         UserStateType kind, SkylancePersistedData<T> data, Func<T, T, T> merge, Completable<T> completable, bool writeBackToServer)

@@ -26,14 +26,27 @@ public sealed class SettingsWidgetsController : BehaviourBase
     {
         Locator.FindReference<Ledger>()?.Register<SwitchOn>(static bought => SwitchOnBought(bought.Product));
         SwitchOnOwned();
+        Backend.Player.ChangedElsewhere += SwitchOnOwned;
     }
 
-    /// <summary>Who comes to this device, or back to it, finds what he has paid for. The choice between more than two is his.</summary>
+    protected override void OnDestroyed() => Backend.Player.ChangedElsewhere -= SwitchOnOwned;
+
+    /// <summary>
+    /// Who comes to this device, or back to it, finds what he has paid for, wherever that was. The choice between more than two is his, and a place that he
+    /// has emptied stays empty.
+    /// </summary>
     internal static void SwitchOnOwned()
     {
-        if (!FilePersistantManager.HasWidgetSlots())
+        foreach (var widget in All.Where(static widget => Backend.Player.HasInventory(widget) && !WidgetToggle.IsOn(widget)))
         {
-            Array.ForEach([.. All.Where(Backend.Player.HasInventory).Take(2)], WidgetToggle.SwitchOn);
+            if (!FilePersistantManager.HasWidgetSlot(1))
+            {
+                FilePersistantManager.SetWidgetSlot1($"{widget}");
+            }
+            else if (!FilePersistantManager.HasWidgetSlot(2))
+            {
+                FilePersistantManager.SetWidgetSlot2($"{widget}");
+            }
         }
     }
 
@@ -102,19 +115,16 @@ public sealed class WidgetToggle : BehaviourBase
         var name = $"{feature}";
         if (!on)
         {
-            if (FilePersistantManager.GetWidgetSlot1() == name)
-            {
-                FilePersistantManager.SetWidgetSlot1("");
-            }
-            if (FilePersistantManager.GetWidgetSlot2() == name)
-            {
-                FilePersistantManager.SetWidgetSlot2("");
-            }
+            // Both places are chosen from now on, or it would come back in the one that was never used.
+            FilePersistantManager.SetWidgetSlot1(Without(FilePersistantManager.GetWidgetSlot1()));
+            FilePersistantManager.SetWidgetSlot2(Without(FilePersistantManager.GetWidgetSlot2()));
         }
         else if (!IsOn(feature))
         {
             SwitchOn(feature);
         }
         onToggleChanged?.Invoke();
+
+        string Without(string widget) => widget == name ? "" : widget;
     }
 }

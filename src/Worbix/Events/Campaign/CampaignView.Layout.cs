@@ -42,7 +42,7 @@ public sealed partial class CampaignView
             rivals.WideRight(top: 208, margin: Metrics.Margin),
             new FootFade().AlongBottom(350).WideLeft(),
             _playButton, _purchaseButtonObject, _shareButton,
-            _loading.AlongBottom(110, 69, Metrics.Margin).WideLeft().Hidden()));
+            _loading.AlongBottom(110, 140, Metrics.Margin).WideLeft().Hidden()));
         Object.Add(new ResponsiveLayout(isLandscape => (_prizes.Columns, _prizes.CellSize) = isLandscape ? (2, new Vector2(PrizeSide * WidePrizes)) : (4, new Vector2(PrizeSide))));
     }
 

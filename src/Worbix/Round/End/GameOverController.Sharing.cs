@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using SkiaSharp;
 
 namespace Worbix.Round;
@@ -9,7 +10,7 @@ public sealed partial class GameOverController
 
     public static string GetImagePath() => Path.Combine(App.DataPath, FileName);
 
-    /// <summary>Sends a picture of the upper half of the screen along with the best word.</summary>
+    /// <summary>Sends a picture of the upper part of the screen, down to the best word, along with it.</summary>
     public void ShareOnTwitter()
     {
         if (Result.GetMoveWithMostPoints() is { } best)
@@ -18,25 +19,30 @@ public sealed partial class GameOverController
         }
     }
 
-    private static IEnumerator Share(string word)
+    private IEnumerator Share(string word)
     {
         yield return Wait.EndOfFrame;
-        Share(word, Host.Current.Renderer.Snapshot()).LogFailure(nameof(GameOverController));
+        var box = _bestWord.Object.Box;
+        var end = Host.Current.Screen.WorldToPixel(Vector2.Transform(box.Min, box.ToWorld) - new Vector2(0, Metrics.Gap));
+        _share.SetActive(false);
+        var screen = Host.Current.Renderer.Snapshot();
+        _share.SetActive(true);
+        Share(word, screen, (int)end.Y).LogFailure(nameof(GameOverController));
     }
 
-    private static async Task Share(string word, SKImage screen)
+    private static async Task Share(string word, SKImage screen, int height)
     {
-        File.WriteAllBytes(GetImagePath(), await Task.Run(() => GetUpperHalf(screen)));
+        File.WriteAllBytes(GetImagePath(), await Task.Run(() => GetTop(screen, height)));
         var message = string.Format(LocalizationManager.Localize("X was my best word. Challenge me!"), word);
         Worbix.Lobby.SocialManager.Instance!.TwitterShare(message, null, GetImagePath());
     }
 
     /// <summary>Takes too long for a frame.</summary>
-    private static byte[] GetUpperHalf(SKImage screen)
+    private static byte[] GetTop(SKImage screen, int height)
     {
         using (screen)
-        using (var half = screen.Subset(new SKRectI(0, 0, screen.Width, screen.Height / 2)))
-        using (var png = half.Encode(SKEncodedImageFormat.Png, 100))
+        using (var top = screen.Subset(new SKRectI(0, 0, screen.Width, Math.Min(height, screen.Height))))
+        using (var png = top.Encode(SKEncodedImageFormat.Png, 100))
         {
             return png.ToArray();
         }

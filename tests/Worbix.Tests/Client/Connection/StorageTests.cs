@@ -84,12 +84,12 @@ public sealed class StorageTests : IDisposable
         var files = Open();
         Assert.False(files.Put("owner", 42));
         Assert.True(files.Put("boosters", 1));
-        Assert.Equal((42, 0), (files.Get("owner", 0), Open().Get("owner", 0)));
+        Assert.Equal((42, false), (Open().Get("owner", 0), File.Exists(place.FullName)));
 
         // Also one of another folder.
         place.Delete();
         Assert.True(new FileOnlyPersistence(Path.Combine(_folder, "other"), new byte[32]).Put("boosters", 2));
-        Assert.Equal(42, Open().Get("owner", 0));
+        Assert.Equal((42, true), (Open().Get("owner", 0), File.Exists(place.FullName)));
     }
 
     [Fact]

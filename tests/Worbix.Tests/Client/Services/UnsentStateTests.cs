@@ -137,6 +137,29 @@ public sealed class UnsentStateTests : RealServer
     }
 
     [Fact]
+    public void Whose_name_a_full_disk_has_not_taken_still_owns_what_it_took()
+    {
+        StartGame();
+        StartServer();
+        Wait(Backend.Player.RegisterUser("anna", "secret", null, null));
+        Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
+        StopServer();
+        PrivateUserStatePersistedData.Instance.PurchaseBundle("starter");
+        var folder = Skylance.GetPersistencePath(SkylanceConfig.Instance.GetEnvironment());
+        KillProgram();
+        File.Delete(Path.Combine(folder, "player"));
+        File.Delete(Path.Combine(folder, "owner"));
+
+        StartGame();
+        StartServerAgain();
+        Wait(Backend.Player.RegisterUser("bert", "secret", null, null));
+        Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
+        Assert.Empty(PrivateUserStatePersistedData.Instance.GetBundleUserStates());
+        Wait(Backend.Player.LoginWithUsername("anna", "secret"));
+        Wait(() => ReadServer().BundleUserStates.Count == 1);
+    }
+
+    [Fact]
     public void What_the_player_does_on_one_machine_shows_on_another_that_he_left_open()
     {
         StartGame();
