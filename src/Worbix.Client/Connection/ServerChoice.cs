@@ -5,7 +5,8 @@ namespace Worbix.Client;
 
 /// <summary>
 /// Where the player plays: at home, on the program's own server, or on a friend's. All servers count their players from 1001, so what the
-/// device keeps has a folder of its own for each. Home is the program's folder itself; the others lie in it.
+/// device keeps has a folder of its own for each. Home is the program's folder itself; the others lie in it. Whoever wants to leave stays where he is when
+/// the disk is full, and the caller hears of it as an <see cref="IOException"/>.
 /// </summary>
 public static class ServerChoice
 {
@@ -95,26 +96,26 @@ public static class ServerChoice
 
     private static void Begin(Visit visit)
     {
-        if (Keep(visit))
-        {
-            Host.Current.StartAgain();
-        }
+        Write(visit);
+        _visit = visit;
+        Host.Current.StartAgain();
     }
 
-    private static bool Keep(Visit visit)
+    private static void Keep(Visit visit)
     {
         _visit = visit;
         try
         {
-            WholeFile.Write(VisitFile, ".new", stream => stream.Write(Encoding.UTF8.GetBytes(Json.Write(visit))));
-            return true;
+            Write(visit);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Log.Error($"Where the player is can't be kept: {exception.Message}");
-            return false;
         }
     }
+
+    private static void Write(Visit visit) =>
+        WholeFile.Write(VisitFile, ".new", stream => stream.Write(Encoding.UTF8.GetBytes(Json.Write(visit))));
 
     private static string FolderOf(string name) => Path.Combine(_home, "friends", name);
 

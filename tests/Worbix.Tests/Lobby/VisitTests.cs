@@ -62,6 +62,10 @@ public sealed class VisitTests() : GameTest(host: null)
         Start(_bert);
         WaitForHome();
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
+        // A full disk keeps him where he is.
+        var wall = Directory.CreateDirectory(Path.Combine(_bert.Folder, "friends", "visit.json.new"));
+        Press("Back to my own games", "OK");
+        wall.Delete();
         Press("Back to my own games");
         Follow(_bert);
         WaitForHome();

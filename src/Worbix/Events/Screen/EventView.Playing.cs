@@ -71,7 +71,7 @@ public sealed partial class EventView
 
     /// <summary>Even a round made as long as boosters can must end before the event does.</summary>
     public bool HasEnoughTime() =>
-        RemainingTime.TotalSeconds >= Data.RoundDuration + Locator.Get<TieredBoosterManager>().LongestExtraTime;
+        RemainingTime.TotalSeconds >= Data.RoundDuration + Locator.Get<TieredBoosterManager>().LongestExtraTime + TieredBoosterManager.Surroundings;
 
     private static bool CanPayEvent() => IsSolo || Backend.Commerce.AvailableChips >= Ticket;
 

@@ -35,7 +35,7 @@ internal static class TournamentTicket
         HasTimeFor(AbstractGameController.GameMode.TournamentMode.Kind.Seconds + Locator.Get<TieredBoosterManager>().LongestExtraTime);
 
     public static bool HasTimeFor(int seconds) =>
-        !TournamentHelper.IsTournamentFinished() && TournamentHelper.GetRemainingTimeSpan().TotalSeconds >= seconds;
+        !TournamentHelper.IsTournamentFinished() && TournamentHelper.GetRemainingTimeSpan().TotalSeconds >= seconds + TieredBoosterManager.Surroundings;
 
     /// <summary>Says so when no further round would count, and sells chips to a player who has too few for it.</summary>
     /// <returns>Whether he can play it.</returns>

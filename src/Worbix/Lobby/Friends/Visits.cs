@@ -76,8 +76,8 @@ public static class Visits
     internal static Button SwitchButton()
     {
         var button = ServerChoice.IsAway
-            ? QuietButton(Localize("VISIT_END"), ServerChoice.GoBack, Icons.Home)
-            : QuietButton(string.Format(Localize("VISIT_AGAIN"), ServerChoice.FriendsServer), ServerChoice.GoBack, Icons.Friends);
+            ? QuietButton(Localize("VISIT_END"), GoBack, Icons.Home)
+            : QuietButton(string.Format(Localize("VISIT_AGAIN"), ServerChoice.FriendsServer), GoBack, Icons.Friends);
         return ServerChoice.FriendsServer is null ? button.Hidden() : button;
     }
 
@@ -90,9 +90,29 @@ public static class Visits
             bodyText = Localize("VISIT_NOTE"),
             confirmButtonText = Localize("Play"),
             cancelButtonText = Localize("Cancel"),
-            WaitsFor = () => Go(invitation, () => isAsked),
+            WaitsFor = () => Try(() => Go(invitation, () => isAsked)),
             OnWillHide = _ => isAsked = false,
         });
+    }
+
+    private static void GoBack() => Try(static () =>
+    {
+        ServerChoice.GoBack();
+        return Task.CompletedTask;
+    }).LogFailure(nameof(Visits));
+
+    /// <summary>A full disk keeps the player where he is.</summary>
+    private static async Task Try(Func<Task> travel)
+    {
+        try
+        {
+            await travel();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Where the player goes can't be kept: {exception.Message}");
+            RectViewController.ShowMessage(App.ProductName, Localize("SERVER_DATA_UNUSABLE"));
+        }
     }
 
     /// <param name="isWanted">The player may change his mind before the server answers.</param>

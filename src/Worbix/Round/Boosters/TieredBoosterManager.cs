@@ -49,6 +49,9 @@ public sealed class TieredBoosterManager : BehaviourBase
     /// <summary>The server's settings may change it.</summary>
     public BoosterLevels BoosterLevels { get; private set; } = new();
 
+    /// <summary>Besides its clock, a round takes so many seconds at most: to begin, to play the extra words, and to end.</summary>
+    public const int Surroundings = 15;
+
     /// <summary>So many seconds boosters can add to a round.</summary>
     public int LongestExtraTime => ((TimeTieredBooster)GetConsumableBoosterByBoosterSubtype(BoosterSubtype.TimeExtension_L2)).TimeBoost;
 
