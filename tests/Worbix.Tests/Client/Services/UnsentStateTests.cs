@@ -136,6 +136,25 @@ public sealed class UnsentStateTests : RealServer
         Assert.Equal(2, PrivateUserStatePersistedData.Instance.GetOrCreateNew().BundleUserStates.Count);
     }
 
+    [Theory]
+    [InlineData("privateUserState")]
+    [InlineData("unsentState_{1}_{0}")]
+    public void What_an_earlier_version_had_yet_to_send_is_not_lost(string oldName)
+    {
+        StartGame();
+        StartServer();
+        var player = RegisterGuest();
+        Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
+        StopServer();
+        PrivateUserStatePersistedData.Instance.PurchaseBundle("starter");
+        var folder = Skylance.GetPersistencePath(SkylanceConfig.Instance.GetEnvironment());
+        KillProgram();
+        File.Move(Path.Combine(folder, $"userState_{Private}_{player}"), Path.Combine(folder, string.Format(oldName, Private, player)));
+
+        StartGame();
+        Assert.Single(PrivateUserStatePersistedData.Instance.GetBundleUserStates());
+    }
+
     [Fact]
     public void Whose_name_a_full_disk_has_not_taken_still_owns_what_it_took()
     {
