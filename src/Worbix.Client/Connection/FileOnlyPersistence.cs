@@ -68,11 +68,8 @@ public sealed partial class FileOnlyPersistence : IPersistence
     {
         GiveUp(name);
         var existed = Contains(name);
-        if (Directory.Exists(BasePath))
-        {
-            File.Delete(PathOf(name));
-            File.Delete(PathOf(name) + Unfinished);
-        }
+        WholeFile.TryDelete(PathOf(name));
+        WholeFile.TryDelete(PathOf(name) + Unfinished);
         return existed;
     }
 

@@ -19,24 +19,40 @@ public static class WholeFile
                 write(file);
                 file.Flush(isDurable);
             }
-            Replace(path, path + ending);
+            Insist(() => File.Move(path + ending, path, overwrite: true));
         }
         catch
         {
             // On a full disk, the part that was written would take the room of the next try.
-            File.Delete(path + ending);
+            TryDelete(path + ending);
             throw;
         }
     }
 
-    /// <summary>On Windows, no file can be replaced while another program looks into it, as virus scanners and backups do for a moment.</summary>
-    private static void Replace(string path, string next)
+    /// <summary>What can't be deleted stays, and the log tells why.</summary>
+    public static void TryDelete(string path)
+    {
+        try
+        {
+            if (File.Exists(path))
+            {
+                Insist(() => File.Delete(path));
+            }
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} can't be deleted: {exception.Message}");
+        }
+    }
+
+    /// <summary>On Windows, no file can be replaced or deleted while another program looks into it, as virus scanners and backups do for a moment.</summary>
+    private static void Insist(Action change)
     {
         for (var patience = OperatingSystem.IsWindows() ? 20 : 0; ; patience--)
         {
             try
             {
-                File.Move(next, path, overwrite: true);
+                change();
                 return;
             }
             catch (Exception exception) when (patience > 0 && exception is (IOException or UnauthorizedAccessException))

@@ -23,7 +23,7 @@ public sealed partial class GameOverController
     {
         yield return Wait.EndOfFrame;
         var box = _bestWord.Object.Box;
-        var end = Host.Current.Screen.WorldToPixel(Vector2.Transform(box.Min, box.ToWorld) - new Vector2(0, Metrics.Gap));
+        var end = Host.Current.Screen.WorldToPixel(Vector2.Transform(box.Min, box.ToWorld) - new Vector2(0, Metrics.Gap / 2));
         _share.SetActive(false);
         var screen = Host.Current.Renderer.Snapshot();
         _share.SetActive(true);
