@@ -57,7 +57,14 @@ public sealed class WorbixServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        File.Delete(_addressFile);
+        try
+        {
+            File.Delete(_addressFile);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // The next start writes it anew.
+        }
         await _web.DisposeAsync();
         _database.Dispose();
     }

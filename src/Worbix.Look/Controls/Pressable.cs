@@ -104,7 +104,12 @@ public abstract class Pressable : Surface
     private void Explain()
     {
         _secondsInSight = Pointer.Reaches(Object) ? _secondsInSight + 1 : 0;
-        if (_secondsInSight == Loading.Long)
+        if (_secondsInSight == 0)
+        {
+            _explanation?.Destroy();
+            _explanation = null;
+        }
+        else if (_secondsInSight == Loading.Long)
         {
             _explanation = LongWait.Explain(Box);
         }

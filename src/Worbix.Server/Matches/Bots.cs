@@ -11,6 +11,9 @@ internal sealed class Bots(Database database)
     private const double Weakest = 800;
     private const double Strongest = 2300;
 
+    /// <summary>Whoever finds next to nothing meets nobody weaker.</summary>
+    private const double Easiest = 400;
+
     /// <summary>Words that a bot with the rating of a new player finds in a long round. Each step of the rating above that doubles them.</summary>
     private const double Words = 21;
     private const double Step = 500;
@@ -54,7 +57,7 @@ internal sealed class Bots(Database database)
     public long PickOpponent(long player, int? rating)
     {
         // Beyond both ends it would always be the same one.
-        var wanted = Math.Clamp(rating ?? Ratings.Beginner, Weakest, Strongest);
+        var wanted = Math.Clamp(rating ?? Ratings.Beginner, Easiest, Strongest);
         return database.First<long>(
             $"""
             SELECT id FROM accounts

@@ -111,9 +111,12 @@ internal sealed class TournamentRecords(
             return tournament;
         }
 
-        // Nobody goes back to a day before his last one.
+        // Nobody goes back to a day before his last one, unless a fast clock had led him to a day that is yet to come.
         var lastDay = database.First<int>(
-            $"SELECT coalesce(max(day), 0) FROM tournament_rounds WHERE tournament = {tournament.Id} AND account = {player}");
+            $"""
+            SELECT coalesce(max(day), 0) FROM tournament_rounds
+            WHERE tournament = {tournament.Id} AND account = {player} AND day <= {tournament.Day}
+            """);
         AddRound(tournament, player, (int)Math.Max(lastDay, Math.Min((time - tournament.Started) / Day, tournament.Day)), score, round);
         if (tournament.IsOver)
         {

@@ -20,6 +20,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     /// <summary>The player whom the last search found.</summary>
     private CellDescription? _searchedForUser;
+    private long _added;
 
     public WorbixFriendsController()
     {
@@ -115,7 +116,8 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         {
             return;
         }
-        _userList = list?.users ?? [];
+        // Who has just been added stays under the pointer.
+        _userList = [.. (list?.users ?? []).OrderBy(friend => friend.userId != _added)];
         _cellList.Clear();
         _cellList.Add(new(CellType.SearchField));
         if (_userList.Count > 0)
@@ -245,6 +247,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     private async Task AddFriend(long userId)
     {
+        _added = userId;
         var request = Backend.Friends.AdWxFriend(userId);
         _tableView.Reload();
         await request.OrConnectionError();
