@@ -191,11 +191,18 @@ public abstract class UserStateMethods<
     }
 
     /// <summary>
-    /// Notes the server's copy beside the device's own. With an older one there, as on a full disk, the next start would take the difference for the
-    /// player's wish.
+    /// Notes the server's copy beside the device's own. Where a full disk may keep an older one of either, it has none of this: the next start would take
+    /// the difference for the player's wish.
     /// </summary>
-    private void Remember(UserStateType userStateType, string known, bool isOwnSaved) =>
-        Services.Persistence.Put(GetKnownName(userStateType), known, memoryOnly: !isOwnSaved);
+    private void Remember(UserStateType userStateType, string known, bool isOwnSaved)
+    {
+        var name = GetKnownName(userStateType);
+        if (!isOwnSaved)
+        {
+            Services.Persistence.Remove(name);
+        }
+        Services.Persistence.Put(name, known, memoryOnly: !isOwnSaved);
+    }
 
     protected string GetKnownName(UserStateType userStateType) => $"{KnownPrefix}{Services.QueueExecutor.UserId}_{userStateType}";
 }

@@ -136,6 +136,32 @@ public sealed class UnsentStateTests : RealServer
         Assert.Equal(2, PrivateUserStatePersistedData.Instance.GetOrCreateNew().BundleUserStates.Count);
     }
 
+    [Fact]
+    public void A_booster_used_on_a_full_disk_can_be_won_again_on_another_machine()
+    {
+        const BoosterPlacement Events = BoosterPlacement.Events;
+        StartGame();
+        StartServer();
+        var player = RegisterGuest();
+        Set(BoosterSubtype.BonusTile_L0);
+        var won = ReadServer();
+        var folder = Skylance.GetPersistencePath(SkylanceConfig.Instance.GetEnvironment());
+        var wall = Directory.CreateDirectory(Path.Combine(folder, $"userState_{Private}_{player}%new"));
+        Set(BoosterSubtype.None);
+        wall.Delete();
+
+        StartGame();
+        Wait(Backend.Player.Requests.WriteUserState($"{Private}", won));
+        Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
+        Assert.Equal(BoosterSubtype.BonusTile_L0, PrivateUserStatePersistedData.Instance.Get()!.Boosters.GetPlayerBoosters(Events));
+
+        void Set(BoosterSubtype boosters)
+        {
+            PrivateUserStatePersistedData.Instance.UpdateData(state => state.Boosters.SetPlayerBoosters(Events, boosters));
+            Wait(Backend.States.RequestWriteUserState(Private));
+        }
+    }
+
     [Theory]
     [InlineData("privateUserState")]
     [InlineData("unsentState_{1}_{0}")]
