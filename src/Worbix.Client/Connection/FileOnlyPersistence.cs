@@ -14,7 +14,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
     /// <summary>Marks a file that is still being written. No stored name ends so: a "%" of theirs is always followed by two digits.</summary>
     private const string Unfinished = "%new";
 
-    /// <summary>What a full disk hasn't taken yet, of all folders.</summary>
+    /// <summary>What a full disk hasn't taken yet, of all folders. What may be lost comes last.</summary>
     private static readonly List<(FileOnlyPersistence Files, string Name, object? Value)> Refused = [];
 
     private readonly byte[] _sharedKey;
@@ -46,6 +46,16 @@ public sealed partial class FileOnlyPersistence : IPersistence
 
     public bool Put(string name, object? value, bool memoryOnly = false)
     {
+        if (!_durable)
+        {
+            SaveRest();
+            if (Refused is [{ Files._durable: true }, ..])
+            {
+                // It takes no room from what the player needs.
+                Refuse(name, value);
+                return false;
+            }
+        }
         if (!TryWrite(name, value))
         {
             return false;
@@ -93,6 +103,17 @@ public sealed partial class FileOnlyPersistence : IPersistence
         }
     }
 
+    /// <summary>There is room again. What is still refused goes behind the others, so that it holds up nothing else.</summary>
+    internal static void SaveRest()
+    {
+        while (Refused is [var late, ..] && late.Files.TryWrite(late.Name, late.Value))
+        {
+        }
+    }
+
+    /// <summary>Whether a full disk still owes the value its file, in whatever folder.</summary>
+    internal static bool IsAwaited(string name) => Refused.Exists(late => late.Name == name);
+
     /// <summary>Whether a full disk still owes the value its file.</summary>
     internal bool IsRefused(string name) => Find(name) >= 0;
 
@@ -131,14 +152,6 @@ public sealed partial class FileOnlyPersistence : IPersistence
         }
     }
 
-    /// <summary>There is room again. What is still refused goes to the end, so that it holds up nothing else.</summary>
-    private static void SaveRest()
-    {
-        while (Refused is [var late, ..] && late.Files.TryWrite(late.Name, late.Value))
-        {
-        }
-    }
-
     /// <summary>A slow disk needs long to write, and the picture waits for it: what is there already isn't written again.</summary>
     private static bool Holds(string path, byte[] content)
     {
@@ -164,10 +177,16 @@ public sealed partial class FileOnlyPersistence : IPersistence
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
         {
             CoreLogger.LogError(exception.ToString());
-            GiveUp(name);
-            Refused.Add((this, name, value));
+            Refuse(name, value);
             return false;
         }
+    }
+
+    private void Refuse(string name, object? value)
+    {
+        GiveUp(name);
+        var end = _durable ? Refused.FindIndex(static late => !late.Files._durable) : -1;
+        Refused.Insert(end < 0 ? Refused.Count : end, (this, name, value));
     }
 
     private byte[] Encode(object? value) =>

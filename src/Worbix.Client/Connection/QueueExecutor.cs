@@ -545,7 +545,6 @@ public sealed class QueueExecutor : IQueueExecutor
     /// <summary>The game ends, or the player logs out. A disk that was full may have room by now.</summary>
     internal void PersistAll()
     {
-        // First what the requests are for: a payment without it would buy nothing.
         FileOnlyPersistence.SaveAll();
         foreach (var job in _queues.SelectMany(static queue => queue.Jobs).Concat(_waitingForLogin))
         {
@@ -557,6 +556,12 @@ public sealed class QueueExecutor : IQueueExecutor
     private void Persist(RawRequest request)
     {
         if (!request.Persisted || UserId == 0 || _kept.ContainsKey(request.Id))
+        {
+            return;
+        }
+        // First what it is for: a payment alone would buy nothing.
+        FileOnlyPersistence.SaveRest();
+        if (FileOnlyPersistence.IsAwaited(LedgerPersistedData.FileName))
         {
             return;
         }

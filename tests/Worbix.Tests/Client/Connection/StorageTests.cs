@@ -86,10 +86,14 @@ public sealed class StorageTests : IDisposable
         Assert.True(files.Put("boosters", 1));
         Assert.Equal((42, false), (Open().Get("owner", 0), File.Exists(place.FullName)));
 
+        // What may be lost takes no room before it.
+        var cache = new FilePersistence(Path.Combine(_folder, "cache"), new byte[32], durable: false);
+        Assert.False(cache.Put("answer", 5));
+
         // Also one of another folder.
         place.Delete();
         Assert.True(new FileOnlyPersistence(Path.Combine(_folder, "other"), new byte[32]).Put("boosters", 2));
-        Assert.Equal((42, true), (Open().Get("owner", 0), File.Exists(place.FullName)));
+        Assert.Equal((42, true, true), (Open().Get("owner", 0), File.Exists(place.FullName), File.Exists(Path.Combine(cache.BasePath, "answer"))));
     }
 
     [Fact]
