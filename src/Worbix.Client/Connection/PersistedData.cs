@@ -82,6 +82,9 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     /// <returns>Whether the file has it now.</returns>
     public bool Save() => Files.Put(Name, GetOrCreateNew());
 
+    /// <summary>What goes with a value that a full disk has refused gets its file after it.</summary>
+    internal void SaveAfterwards(string name, object? companion) => Files.PutAfter(Name, name, companion);
+
     public void UpdateData(Action<T> applyModifications)
     {
         var data = GetOrCreateNew();

@@ -160,7 +160,8 @@ public abstract class UserStateMethods<
             var isWritten = answer.userStateData is not { } held || held == sent || held == known;
             if (isWritten && Services.Persistence.Get(GetKnownName(userStateType), "") == known)
             {
-                Remember(userStateType, sent, persistedData.Save());
+                persistedData.Save();
+                Remember(userStateType, sent, persistedData);
             }
             else
             {
@@ -186,22 +187,23 @@ public abstract class UserStateMethods<
         var merged = merge(persistedData.GetOrCreateNew(), GetServerData<T>(answer));
         // In this order: a program that ends between the two merges once more, and loses nothing.
         persistedData.Set(merged);
-        Remember(userStateType, answer.userStateData ?? "", persistedData.IsSaved);
+        Remember(userStateType, answer.userStateData ?? "", persistedData);
         return merged;
     }
 
     /// <summary>
-    /// Notes the server's copy beside the device's own. Where a full disk may keep an older one of either, it has none of this: the next start would take
-    /// the difference for the player's wish.
+    /// Notes the server's copy beside the device's own. On a full disk both stay old, and then become new in this order: the next start would take any
+    /// other difference for the player's wish.
     /// </summary>
-    private void Remember(UserStateType userStateType, string known, bool isOwnSaved)
+    private void Remember<T>(UserStateType userStateType, string known, SkylancePersistedData<T> own)
+        where T : class, new()
     {
-        var name = GetKnownName(userStateType);
-        if (!isOwnSaved)
+        var (name, isSaved) = (GetKnownName(userStateType), own.IsSaved);
+        Services.Persistence.Put(name, known, memoryOnly: !isSaved);
+        if (!isSaved)
         {
-            Services.Persistence.Remove(name);
+            own.SaveAfterwards(name, known);
         }
-        Services.Persistence.Put(name, known, memoryOnly: !isOwnSaved);
     }
 
     protected string GetKnownName(UserStateType userStateType) => $"{KnownPrefix}{Services.QueueExecutor.UserId}_{userStateType}";

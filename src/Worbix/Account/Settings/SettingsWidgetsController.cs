@@ -37,6 +37,11 @@ public sealed class SettingsWidgetsController : BehaviourBase
     /// </summary>
     internal static void SwitchOnOwned()
     {
+        if (FilePersistantManager.HasWidgetSlot(1) && FilePersistantManager.GetWidgetSlot1().Length == 0)
+        {
+            // Earlier versions noted only the place from which he took it.
+            return;
+        }
         foreach (var widget in All.Where(static widget => Backend.Player.HasInventory(widget) && !WidgetToggle.IsOn(widget)))
         {
             if (!FilePersistantManager.HasWidgetSlot(1))

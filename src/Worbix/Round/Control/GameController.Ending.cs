@@ -10,6 +10,11 @@ public sealed partial class GameController
     /// <summary>Players of a tournament may buy some more time, and go on with the round.</summary>
     public void TimeIsOut(object sender, EventArgs e)
     {
+        if (isTournamentMode && Result.Record is { } round && TournamentHelper.GetRemainingTimeSpan() > TimeSpan.Zero)
+        {
+            // It counts for the day on which its time is up, whenever the last word was found, and however long the offer stays open.
+            round.Result.Time = CommonHelper.GetCurrentUnixTimeInMilliSeconds();
+        }
         if (!OffersExtraTime())
         {
             EndGame();

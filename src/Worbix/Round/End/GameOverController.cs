@@ -105,11 +105,6 @@ public sealed partial class GameOverController : ScreenBase
         (round.Result, round.Chips) = (CreateGameRoundResult(), Result.GetChipsGained());
         if (isTournamentMode)
         {
-            if (TournamentHelper.GetRemainingTimeSpan().TotalSeconds > TieredBoosterManager.Surroundings)
-            {
-                // After midnight it counts for the day in which he reads his place, whenever the last word was found. At the very end, that word counts.
-                round.Result.Time = CommonHelper.GetCurrentUnixTimeInMilliSeconds();
-            }
             _participants = TournamentHelper.GetPlacementWindow(
                 out _state, Result.totalScore, TournamentHelper.Held is null ? [] : Backend.Tournaments.DailyResults);
         }

@@ -163,6 +163,32 @@ public sealed class UnsentStateTests : RealServer
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_the_server_has_heard_of_on_a_full_disk_is_not_undone_by_the_next_start(bool hasRoomAtTheEnd)
+    {
+        StartGame();
+        StartServer();
+        var player = RegisterGuest();
+        PrivateUserStatePersistedData.Instance.UpdateData(
+            static state => state.AddCampaign(new CampaignUserState { Id = 7, Weeks = [new WeekUserState { BotGameId = 123 }] }));
+        Wait(Backend.States.RequestWriteUserState(Private));
+        var folder = Skylance.GetPersistencePath(SkylanceConfig.Instance.GetEnvironment());
+        var wall = Directory.CreateDirectory(Path.Combine(folder, $"userState_{Private}_{player}%new"));
+        PrivateUserStatePersistedData.Instance.UpdateData(static state => state.Campaigns[0].Weeks[0].BotGameId = 0);
+        Wait(Backend.States.RequestWriteUserState(Private));
+        if (hasRoomAtTheEnd)
+        {
+            wall.Delete();
+        }
+
+        StartGame();
+        Wait(Backend.States.RequestPrivateUserState(writeBackToServer: true));
+        Wait(() => Skylance.QueueExecutor.GetRequestsOut() == 0);
+        Assert.Equal(0, ReadServer().Campaigns[0].Weeks[0].BotGameId);
+    }
+
+    [Theory]
     [InlineData("privateUserState")]
     [InlineData("unsentState_{1}_{0}")]
     public void What_an_earlier_version_had_yet_to_send_is_not_lost(string oldName)
