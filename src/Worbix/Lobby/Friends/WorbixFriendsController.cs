@@ -20,7 +20,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     /// <summary>The player whom the last search found.</summary>
     private CellDescription? _searchedForUser;
-    private long _added;
+    private readonly List<long> _added = [];
 
     public WorbixFriendsController()
     {
@@ -117,7 +117,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
             return;
         }
         // Who has just been added stays under the pointer.
-        _userList = [.. (list?.users ?? []).OrderBy(friend => friend.userId != _added)];
+        _userList = [.. (list?.users ?? []).OrderByDescending(friend => _added.IndexOf(friend.userId))];
         _cellList.Clear();
         _cellList.Add(new(CellType.SearchField));
         if (_userList.Count > 0)
@@ -247,7 +247,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     private async Task AddFriend(long userId)
     {
-        _added = userId;
+        _added.Add(userId);
         var request = Backend.Friends.AdWxFriend(userId);
         _tableView.Reload();
         await request.OrConnectionError();
