@@ -198,12 +198,18 @@ public abstract class UserStateMethods<
     private void Remember<T>(UserStateType userStateType, string known, SkylancePersistedData<T> own)
         where T : class, new()
     {
-        var (name, isSaved) = (GetKnownName(userStateType), own.IsSaved);
-        Services.Persistence.Put(name, known, memoryOnly: !isSaved);
-        if (!isSaved)
+        var name = GetKnownName(userStateType);
+        if (own.IsSaved)
         {
-            own.SaveAfterwards(name, known);
+            if (Services.Persistence.Put(name, known))
+            {
+                return;
+            }
+            // The older one doesn't go with the device's own any more.
+            Services.Persistence.Remove(name);
         }
+        Services.Persistence.Put(name, known, memoryOnly: true);
+        own.SaveAfterwards(name, known);
     }
 
     protected string GetKnownName(UserStateType userStateType) => $"{KnownPrefix}{Services.QueueExecutor.UserId}_{userStateType}";

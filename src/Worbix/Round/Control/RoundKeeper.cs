@@ -32,7 +32,11 @@ public sealed class RoundKeeper : BehaviourBase
         if (_running is { } round)
         {
             (round.Result, round.Chips) = (result, chips);
-            result.Time = CommonHelper.GetCurrentUnixTimeInMilliSeconds();
+            if (result is not { HelpersWords: > 0, Time: not null })
+            {
+                // A helper plays when the time is up.
+                result.Time = CommonHelper.GetCurrentUnixTimeInMilliSeconds();
+            }
             _rounds.UpdateData(static _ => { });
         }
     }
