@@ -58,6 +58,24 @@ public sealed class LeftRoundTests : RealServer
     }
 
     [Fact]
+    public void A_round_has_the_time_of_its_last_word_but_not_of_a_helpers()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        OpenMainScene();
+        Host.Advance(1);
+        var keeper = Locator.Get<RoundKeeper>();
+        var round = new RoundRecord();
+        keeper.Begin(round);
+
+        keeper.Update(new GameRoundResult { Time = 1000, HelpersWords = 2 }, 0);
+        Assert.Equal(1000, round.Result.Time);
+        keeper.Update(new GameRoundResult { Time = 1000 }, 0);
+        Assert.NotEqual(1000, round.Result.Time);
+    }
+
+    [Fact]
     public void A_new_level_by_a_left_round_is_celebrated_after_the_next_start()
     {
         StartServer();
