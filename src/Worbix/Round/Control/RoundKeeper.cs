@@ -11,7 +11,7 @@ namespace Worbix.Round;
 /// </summary>
 public sealed class RoundKeeper : BehaviourBase
 {
-    private readonly KeptRounds _rounds = KeptRounds.Instance;
+    private readonly KeptRounds _rounds = new();
     private RoundRecord? _running;
 
     private static long Player => CoreSessionPlayerPersistedData.Instance.GetUserId();
@@ -221,10 +221,4 @@ public sealed class RoundKeeper : BehaviourBase
     private void Forget(RoundRecord round) => _rounds.UpdateData(rounds => rounds.Remove(round));
 }
 
-public sealed class KeptRounds() : SkylancePersistedData<List<RoundRecord>>(Skylance.KeptRounds)
-{
-    static KeptRounds() => Host.Resetting += static () => Instance = new KeptRounds();
-
-    /// <summary>One for all logins: a full disk may not have taken what the last one has changed.</summary>
-    public static KeptRounds Instance { get; private set; } = new();
-}
+public sealed class KeptRounds() : SkylancePersistedData<List<RoundRecord>>(Skylance.KeptRounds);
