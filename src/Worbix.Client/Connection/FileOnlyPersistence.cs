@@ -14,8 +14,8 @@ public sealed partial class FileOnlyPersistence : IPersistence
     /// <summary>Marks a file that is still being written. No stored name ends so: a "%" of theirs is always followed by two digits.</summary>
     private const string Unfinished = "%new";
 
-    /// <summary>What a full disk hasn't taken yet, of all folders. What may be lost comes last. Some of it must not be there before something else is.</summary>
-    private static readonly List<(FileOnlyPersistence Files, string Name, object? Value, string? First)> Refused = [];
+    /// <summary>What a full disk hasn't taken yet, of all folders. What may be lost comes last.</summary>
+    private static readonly List<(FileOnlyPersistence Files, string Name, object? Value)> Refused = [];
 
     private readonly byte[] _sharedKey;
     private readonly byte[] _vector = Encryption.StringToByteArray(DeploymentSettings.Current.FileVector);
@@ -106,19 +106,13 @@ public sealed partial class FileOnlyPersistence : IPersistence
     /// <summary>There is room again. What is still refused goes behind the others, so that it holds up nothing else.</summary>
     internal static void SaveRest()
     {
-        while (Refused is [var late, ..] && late.Files.TryWrite(late.Name, late.Value, late.First))
+        while (Refused is [var late, ..] && late.Files.TryWrite(late.Name, late.Value))
         {
         }
     }
 
-    /// <summary>Writes the value as soon as the disk has taken another one that it has refused, and never before.</summary>
-    internal void PutAfter(string first, string name, object? value) => Refuse(name, value, first);
-
     /// <summary>Whether a full disk still owes the value its file, in whatever folder.</summary>
     internal static bool IsAwaited(string name) => Refused.Exists(late => late.Name == name);
-
-    /// <summary>Whether a full disk still owes the value its file.</summary>
-    internal bool IsRefused(string name) => Find(name) >= 0;
 
     /// <summary>A value that the disk has refused isn't wanted there any more.</summary>
     internal void GiveUp(string name)
@@ -170,29 +164,26 @@ public sealed partial class FileOnlyPersistence : IPersistence
 
     private int Find(string name) => Refused.FindIndex(late => late.Files.BasePath == BasePath && late.Name == name);
 
-    private bool TryWrite(string name, object? value, string? first = null)
+    private bool TryWrite(string name, object? value)
     {
         try
         {
-            if (first is null || !IsRefused(first))
-            {
-                PutWithException(name, value);
-                return true;
-            }
+            PutWithException(name, value);
+            return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
         {
             CoreLogger.LogError(exception.ToString());
         }
-        Refuse(name, value, first);
+        Refuse(name, value);
         return false;
     }
 
-    private void Refuse(string name, object? value, string? first = null)
+    private void Refuse(string name, object? value)
     {
         GiveUp(name);
         var end = _durable ? Refused.FindIndex(static late => !late.Files._durable) : -1;
-        Refused.Insert(end < 0 ? Refused.Count : end, (this, name, value, first));
+        Refused.Insert(end < 0 ? Refused.Count : end, (this, name, value));
     }
 
     private byte[] Encode(object? value) =>

@@ -38,15 +38,12 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
 
     public event Action<T>? OnUpdated;
 
-    /// <summary>A full disk may not have taken the last change.</summary>
-    public bool IsSaved => !Files.IsRefused(Name);
-
     /// <summary>Whose value it is, by his number; 0 for whatever goes with the device.</summary>
     protected virtual long Player => 0;
 
-    private string Name => Player == 0 ? fileName : $"{fileName}_{Player}";
+    private protected string Name => Player == 0 ? fileName : $"{fileName}_{Player}";
 
-    private FileOnlyPersistence Files =>
+    private protected FileOnlyPersistence Files =>
         field ??= new FileOnlyPersistence(Path.Combine(App.DataPath, GetDirectoryName()), Skylance.SharedKey);
 
     /// <summary>Where the file lies below the program's own folder.</summary>
@@ -80,10 +77,7 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
 
     /// <summary>Tries again to write the value.</summary>
     /// <returns>Whether the file has it now.</returns>
-    public bool Save() => Files.Put(Name, GetOrCreateNew());
-
-    /// <summary>What goes with a value that a full disk has refused gets its file after it.</summary>
-    internal void SaveAfterwards(string name, object? companion) => Files.PutAfter(Name, name, companion);
+    public bool Save() => Files.Put(Name, ToFile(GetOrCreateNew()));
 
     public void UpdateData(Action<T> applyModifications)
     {
@@ -104,6 +98,9 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     }
 
     public override void ClearFile() => Files.Remove(Name);
+
+    /// <summary>What stands in the file.</summary>
+    private protected virtual object ToFile(T data) => data;
 }
 
 /// <summary>The form in which stored records name their fields: "_userId".</summary>

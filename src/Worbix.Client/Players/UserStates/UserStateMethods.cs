@@ -10,19 +10,16 @@ public abstract class UserStateMethods<
     TPrivateClientOnlyReadWritePersistedData, TPrivateClientOnlyReadWriteData,
     TPublicClientReadPersistedData, TPublicClientReadData,
     TPublicClientReadWritePersistedData, TPublicClientReadWriteData> : SkylanceMethods<UserRequests>
-    where TPrivateClientReadWritePersistedData : SkylancePersistedData<TPrivateClientReadWriteData>
+    where TPrivateClientReadWritePersistedData : UserStatePersistedData<TPrivateClientReadWriteData>
     where TPrivateClientReadWriteData : class, new()
-    where TPrivateClientOnlyReadWritePersistedData : SkylancePersistedData<TPrivateClientOnlyReadWriteData>
+    where TPrivateClientOnlyReadWritePersistedData : UserStatePersistedData<TPrivateClientOnlyReadWriteData>
     where TPrivateClientOnlyReadWriteData : class, new()
-    where TPublicClientReadPersistedData : SkylancePersistedData<TPublicClientReadData>
+    where TPublicClientReadPersistedData : UserStatePersistedData<TPublicClientReadData>
     where TPublicClientReadData : class, new()
-    where TPublicClientReadWritePersistedData : SkylancePersistedData<TPublicClientReadWriteData>
+    where TPublicClientReadWritePersistedData : UserStatePersistedData<TPublicClientReadWriteData>
     where TPublicClientReadWriteData : class, new()
 {
     private const string Tag = "User state";
-
-    /// <summary>With the player and the kind, it names what the server held when it was last heard of.</summary>
-    protected const string KnownPrefix = "knownState_";
 
     private readonly Dictionary<UserStateType, Task<UserStateResponse>> _writes = [];
     private readonly Dictionary<UserStateType, Task<UserStateResponse>> _nextWrites = [];
@@ -89,28 +86,18 @@ public abstract class UserStateMethods<
         serverResponse is null ? new T() : serverResponse.GetUserState<T>();
 
     protected async Task<T> RequestReadUserState<T>(
-        UserStateType userStateType, SkylancePersistedData<T> persistedData, Func<T, T, T> merge, bool writeBackToServer)
+        UserStateType userStateType, UserStatePersistedData<T> persistedData, Func<T, T, T> merge, bool writeBackToServer)
         where T : class, new()
     {
         var answer = await Requests.ReadUserState($"{userStateType}");
         UserStateResponseReceived?.Invoke(userStateType, answer);
-        var merged = Take(userStateType, persistedData, merge, answer);
-        if (writeBackToServer || IsUnsent(userStateType, persistedData))
+        var merged = Take(persistedData, merge, answer);
+        if (writeBackToServer || persistedData.IsUnsent)
         {
             RequestWriteUserState(userStateType).LogFailure(Tag);
         }
         return merged;
     }
-
-    /// <summary>What the server held when the device last heard of it; null when it never did.</summary>
-    internal T? GetKnown<T>(UserStateType userStateType)
-        where T : class, new() =>
-        Services.Persistence.Get<string>(GetKnownName(userStateType)) is { } known ? new UserStateResponse { userStateData = known }.GetUserState<T>() : null;
-
-    /// <summary>Whether the device has changed something that the server doesn't know yet.</summary>
-    protected bool IsUnsent<T>(UserStateType userStateType, SkylancePersistedData<T> persistedData)
-        where T : class, new() =>
-        persistedData.Get() is { } data && Json.Write(data) != Json.Write(GetKnown<T>(userStateType) ?? new T());
 
     /// <summary>May keep the state from being written.</summary>
     protected virtual BeforeRequestWriteUserStateResult BeforeRequestWriteUserState(UserStateType userStateType, object localData) =>
@@ -127,7 +114,7 @@ public abstract class UserStateMethods<
 
     protected abstract TPublicClientReadData MergePublicClientReadData(TPublicClientReadData localData, TPublicClientReadData serverData);
 
-    private void Read<T>(UserStateType userStateType, SkylancePersistedData<T>? persistedData, Func<T, T, T> merge, bool writeBackToServer)
+    private void Read<T>(UserStateType userStateType, UserStatePersistedData<T>? persistedData, Func<T, T, T> merge, bool writeBackToServer)
         where T : class, new()
     {
         if (persistedData != null)
@@ -145,7 +132,7 @@ public abstract class UserStateMethods<
             ? Write(userStateType, PublicClientReadWriteTypeData, MergePublicClientReadWriteData)
         : Task.FromException<UserStateResponse>(new NotSupportedException("UserStateType not supported for writing!"));
 
-    private async Task<UserStateResponse> Write<T>(UserStateType userStateType, SkylancePersistedData<T>? persistedData, Func<T, T, T> merge)
+    private async Task<UserStateResponse> Write<T>(UserStateType userStateType, UserStatePersistedData<T>? persistedData, Func<T, T, T> merge)
         where T : class, new()
     {
         while (true)
@@ -155,18 +142,17 @@ public abstract class UserStateMethods<
             {
                 throw new OperationCanceledException("Operation aborted.");
             }
-            var (sent, known) = (Json.Write(data), Services.Persistence.Get(GetKnownName(userStateType), "")!);
+            var (sent, known) = (Json.Write(data), persistedData.Known ?? "");
             var answer = await Requests.WriteUserState($"{userStateType}", data, known);
             var isWritten = answer.userStateData is not { } held || held == sent || held == known;
-            if (isWritten && Services.Persistence.Get(GetKnownName(userStateType), "") == known)
+            if (isWritten && (persistedData.Known ?? "") == known)
             {
-                persistedData.Save();
-                Remember(userStateType, sent, persistedData);
+                persistedData.Set(persistedData.GetOrCreateNew(), sent);
             }
             else
             {
                 // Another device was there first, or has taken back what was read of it meanwhile.
-                Take(userStateType, persistedData, merge, answer);
+                Take(persistedData, merge, answer);
             }
             if (isWritten)
             {
@@ -176,52 +162,22 @@ public abstract class UserStateMethods<
         }
     }
 
-    private T Take<T>(UserStateType userStateType, SkylancePersistedData<T> persistedData, Func<T, T, T> merge, UserStateResponse answer)
+    private static T Take<T>(UserStatePersistedData<T> persistedData, Func<T, T, T> merge, UserStateResponse answer)
         where T : class, new()
     {
-        if (!persistedData.IsSet())
-        {
-            // What the device has forgotten is no wish to delete anything.
-            Services.Persistence.Remove(GetKnownName(userStateType));
-        }
         var merged = merge(persistedData.GetOrCreateNew(), GetServerData<T>(answer));
-        // In this order: a program that ends between the two merges once more, and loses nothing.
-        persistedData.Set(merged);
-        Remember(userStateType, answer.userStateData ?? "", persistedData);
+        persistedData.Set(merged, answer.userStateData ?? "");
         return merged;
     }
-
-    /// <summary>
-    /// Notes the server's copy beside the device's own. On a full disk both stay old, and then become new in this order: the next start would take any
-    /// other difference for the player's wish.
-    /// </summary>
-    private void Remember<T>(UserStateType userStateType, string known, SkylancePersistedData<T> own)
-        where T : class, new()
-    {
-        var name = GetKnownName(userStateType);
-        if (own.IsSaved)
-        {
-            if (Services.Persistence.Put(name, known))
-            {
-                return;
-            }
-            // The older one doesn't go with the device's own any more.
-            Services.Persistence.Remove(name);
-        }
-        Services.Persistence.Put(name, known, memoryOnly: true);
-        own.SaveAfterwards(name, known);
-    }
-
-    protected string GetKnownName(UserStateType userStateType) => $"{KnownPrefix}{Services.QueueExecutor.UserId}_{userStateType}";
 }
 
 /// <summary>For games that keep one record for the player alone and one for all to see.</summary>
 public abstract class UserStateMethods<TPrivatePersistedData, TPrivateData, TPublicPersistedData, TPublicData> : UserStateMethods<
     TPrivatePersistedData, TPrivateData, TPrivatePersistedData, TPrivateData,
     TPublicPersistedData, TPublicData, TPublicPersistedData, TPublicData>
-    where TPrivatePersistedData : SkylancePersistedData<TPrivateData>
+    where TPrivatePersistedData : UserStatePersistedData<TPrivateData>
     where TPrivateData : class, new()
-    where TPublicPersistedData : SkylancePersistedData<TPublicData>
+    where TPublicPersistedData : UserStatePersistedData<TPublicData>
     where TPublicData : class, new()
 {
     protected override TPrivateData MergePrivateClientOnlyReadWriteData(TPrivateData localData, TPrivateData serverData) =>

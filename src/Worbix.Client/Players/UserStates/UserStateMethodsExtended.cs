@@ -10,6 +10,9 @@ public sealed class UserStateMethodsExtended
     /// <summary>With the kind and the player, it names the device's copy.</summary>
     internal const string CopyPrefix = "userState_";
 
+    /// <summary>With the player and the kind, it names the file in which earlier versions kept what the server held.</summary>
+    internal const string OldKnownPrefix = "knownState_";
+
     private readonly Completable<PrivateUserState> _privateUserStateCompletable = new();
     private readonly Completable<PublicUserState> _publicUserStateCompletable = new();
     private QueueExecutor? _executor;
@@ -50,15 +53,15 @@ public sealed class UserStateMethodsExtended
 
     /// <summary>Whether the file is a player's copy, or goes with one. <see cref="ForgetSent"/> removes those that nobody needs any more.</summary>
     public static bool IsKept(string name) =>
-        name.StartsWith(CopyPrefix, StringComparison.Ordinal) || name.StartsWith(KnownPrefix, StringComparison.Ordinal);
+        name.StartsWith(CopyPrefix, StringComparison.Ordinal) || name.StartsWith(OldKnownPrefix, StringComparison.Ordinal);
 
     /// <summary>Call it before the device forgets the player. What the server has yet to hear of him stays.</summary>
     public void ForgetSent()
     {
         if (Player != 0)
         {
-            ForgetSent(UserStateType.PrivateClientOnlyReadWriteType, PrivateUserStatePersistedData.Instance);
-            ForgetSent(UserStateType.PublicClientReadWriteType, PublicUserStatePersistedData.Instance);
+            ForgetSent(PrivateUserStatePersistedData.Instance);
+            ForgetSent(PublicUserStatePersistedData.Instance);
         }
     }
 
@@ -116,26 +119,25 @@ public sealed class UserStateMethodsExtended
 
     protected override PrivateUserState MergePrivateClientOnlyReadWriteData(PrivateUserState localData, PrivateUserState serverData)
     {
-        var merged = StateMerge.Merge(GetKnown<PrivateUserState>(UserStateType.PrivateClientOnlyReadWriteType), localData, serverData);
+        var merged = StateMerge.Merge(PrivateUserStatePersistedData.Instance.GetKnown(), localData, serverData);
         merged.Progress.TakeFromDevice();
         return merged;
     }
 
     protected override PublicUserState MergePublicClientReadWriteData(PublicUserState localData, PublicUserState serverData) =>
-        StateMerge.Merge(GetKnown<PublicUserState>(UserStateType.PublicClientReadWriteType), localData, serverData);
+        StateMerge.Merge(PublicUserStatePersistedData.Instance.GetKnown(), localData, serverData);
 
-    private void ForgetSent<T>(UserStateType kind, SkylancePersistedData<T> data)
+    private static void ForgetSent<T>(UserStatePersistedData<T> data)
         where T : class, new()
     {
-        if (!IsUnsent(kind, data))
+        if (!data.IsUnsent)
         {
             data.ClearFile();
-            Services.Persistence.Remove(GetKnownName(kind));
         }
     }
 
     private async Task<T> Request<T>(
-        UserStateType kind, SkylancePersistedData<T> data, Func<T, T, T> merge, Completable<T> completable, bool writeBackToServer)
+        UserStateType kind, UserStatePersistedData<T> data, Func<T, T, T> merge, Completable<T> completable, bool writeBackToServer)
         where T : class, new()
     {
         try

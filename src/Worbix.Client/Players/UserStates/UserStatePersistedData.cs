@@ -1,14 +1,73 @@
+using Newtonsoft.Json;
+
 namespace Worbix.Client;
 
 /// <summary>
 /// The device's copy of what the server keeps for the player. It lies under his number, so that nothing which a full disk or a sudden end has left of him
-/// becomes another player's, and what the server has yet to hear waits for his next login.
+/// becomes another player's, and what the server has yet to hear waits for his next login. The same file says what the server held when it was last heard
+/// of: the difference is what the player has done since.
 /// </summary>
 public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePersistedData<T>($"{UserStateMethodsExtended.CopyPrefix}{kind}")
     where T : class, new()
 {
+    private string? _known;
+
+    /// <summary>
+    /// What the server held when it was last heard of; null when it never was. A copy that got lost or damaged is no wish to delete anything: then nothing
+    /// is known.
+    /// </summary>
+    internal string? Known => IsSet() ? _known : null;
+
+    /// <summary>Whether the device has changed something that the server doesn't know yet.</summary>
+    internal bool IsUnsent => Get() is { } data && Json.Write(data) != Json.Write(GetKnown() ?? new T());
+
     protected override long Player => UserStateMethodsExtended.Instance.Player;
 
-    /// <summary>A copy that got lost or damaged is no wish to delete anything: the player goes on with what the server held.</summary>
-    public override T? GetFromFile() => base.GetFromFile() ?? (Player == 0 ? null : UserStateMethodsExtended.Instance.GetKnown<T>(kind));
+    /// <summary>Earlier versions kept it in a file of its own.</summary>
+    private string OldKnownName => $"{UserStateMethodsExtended.OldKnownPrefix}{Player}_{kind}";
+
+    public override T? GetFromFile()
+    {
+        if (Files.Get<CopyFile>(Name) is { State: { } state } file)
+        {
+            _known = file.Known;
+            return state;
+        }
+        _known = Files.Get<string>(OldKnownName);
+        return base.GetFromFile() ?? Read(_known);
+    }
+
+    public override void ClearMemory()
+    {
+        base.ClearMemory();
+        _known = null;
+    }
+
+    public override void ClearFile()
+    {
+        base.ClearFile();
+        Files.Remove(OldKnownName);
+    }
+
+    internal T? GetKnown() => Read(Known);
+
+    /// <summary>Keeps what the device's copy and the server's have become, with what the server holds: each means something only beside the other.</summary>
+    internal void Set(T data, string known)
+    {
+        _known = known;
+        Set(data);
+    }
+
+    private protected override object ToFile(T data) => new CopyFile { State = data, Known = _known };
+
+    private static T? Read(string? known) => known is null ? null : new UserStateResponse { userStateData = known }.GetUserState<T>();
+
+    private sealed class CopyFile
+    {
+        [JsonProperty("state")]
+        public T? State { get; init; }
+
+        [JsonProperty("known")]
+        public string? Known { get; init; }
+    }
 }

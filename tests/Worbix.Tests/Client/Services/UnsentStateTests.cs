@@ -191,20 +191,31 @@ public sealed class UnsentStateTests : RealServer
     [Theory]
     [InlineData("privateUserState")]
     [InlineData("unsentState_{1}_{0}")]
+    [InlineData("userState_{0}_{1}")]
     public void What_an_earlier_version_had_yet_to_send_is_not_lost(string oldName)
     {
+        const BoosterPlacement Events = BoosterPlacement.Events;
         StartGame();
         StartServer();
         var player = RegisterGuest();
-        Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
+        PrivateUserStatePersistedData.Instance.UpdateData(static state => state.Boosters.SetPlayerBoosters(Events, BoosterSubtype.BonusTile_L0));
+        Wait(Backend.States.RequestWriteUserState(Private));
+        var known = Json.Write(PrivateUserStatePersistedData.Instance.Get());
         StopServer();
+        PrivateUserStatePersistedData.Instance.UpdateData(static state => state.Boosters.SetPlayerBoosters(Events, BoosterSubtype.None));
         PrivateUserStatePersistedData.Instance.PurchaseBundle("starter");
-        var folder = Skylance.GetPersistencePath(SkylanceConfig.Instance.GetEnvironment());
+        var own = PrivateUserStatePersistedData.Instance.Get();
         KillProgram();
-        File.Move(Path.Combine(folder, $"userState_{Private}_{player}"), Path.Combine(folder, string.Format(oldName, Private, player)));
+        var files = new FileOnlyPersistence(Skylance.GetPersistencePath(SkylanceConfig.Instance.GetEnvironment()), Skylance.SharedKey);
+        files.Remove($"userState_{Private}_{player}");
+        files.Put(string.Format(oldName, Private, player), own);
+        files.Put($"knownState_{player}_{Private}", known);
 
         StartGame();
         Assert.Single(PrivateUserStatePersistedData.Instance.GetBundleUserStates());
+        StartServerAgain();
+        Wait(() => ReadServer().BundleUserStates.Count == 1);
+        Assert.Equal(BoosterSubtype.None, ReadServer().Boosters.GetPlayerBoosters(Events));
     }
 
     [Fact]
