@@ -23,7 +23,7 @@ public class HelpTests
         Assert.Contains("I forgot my password", asked.Select(static article => (string)article["title"]!));
         var topic = (await ReadAsync("articles/search.json?query=tournament&locale=en-us"))["results"]!;
         Assert.Contains("tournament", (string?)topic[0]!["title"]);
-        var plural = (await ReadAsync("articles/search.json?query=tournaments&locale=en-us"))["results"]!;
+        var plural = (await ReadAsync("articles/search.json?query=xyzzy%20tournaments&locale=en-us"))["results"]!;
         Assert.Contains("How do I win a tournament?", plural.Select(static article => (string)article["title"]!));
         Assert.NotEmpty((await ReadAsync("articles/search.json?query=the&locale=en-us"))["results"]!);
         Assert.Empty((await ReadAsync("articles/search.json?query=xyzzy&locale=en-us"))["results"]!);

@@ -70,6 +70,10 @@ internal sealed class HelpPages
             // It may have another ending there.
             var word = Fold(asked);
             word = word.Length > 3 && Count(word) == 0 ? word[..^1] : word;
+            if (Count(word) == 0)
+            {
+                continue;
+            }
             // What stands in all of them tells next to nothing, but whoever asks for nothing else finds them.
             var weight = 0.001 + Math.Log((double)articles.Length / Count(word));
             for (var i = 0; i < articles.Length; i++)
