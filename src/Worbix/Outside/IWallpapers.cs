@@ -3,18 +3,18 @@ namespace Worbix;
 /// <summary>Takes pictures for the ground of the player's own screen.</summary>
 public interface IWallpapers
 {
-    void SaveWallpaper(ReadOnlySpan<byte> png);
+    void SaveWallpaper(byte[] png);
 }
 
 /// <summary>Keeps pictures where the player has his own, and tells him.</summary>
 public sealed class PictureFolder : IWallpapers
 {
-    public void SaveWallpaper(ReadOnlySpan<byte> png)
+    public void SaveWallpaper(byte[] png)
     {
         var path = GetNewPath(System.Environment.SpecialFolder.MyPictures, ".png");
         try
         {
-            File.WriteAllBytes(path, png);
+            WholeFile.Write(path, ".new", file => file.Write(png));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

@@ -62,6 +62,6 @@ public sealed class ShopTests : GameTest
 
         public Task<byte[]> Png => _png.Task;
 
-        public void SaveWallpaper(ReadOnlySpan<byte> png) => _png.SetResult(png.ToArray());
+        public void SaveWallpaper(byte[] png) => _png.SetResult(png);
     }
 }

@@ -147,7 +147,7 @@ public sealed class RequestDataView : AbstractDataManagementView
         var path = PictureFolder.GetNewPath(System.Environment.SpecialFolder.MyDocuments, ".zip");
         try
         {
-            File.WriteAllBytes(path, archive);
+            WholeFile.Write(path, ".new", file => file.Write(archive));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

@@ -32,7 +32,17 @@ public sealed partial class GameOverController
 
     private static async Task Share(string word, SKImage screen, int height)
     {
-        File.WriteAllBytes(GetImagePath(), await Task.Run(() => GetTop(screen, height)));
+        var picture = await Task.Run(() => GetTop(screen, height));
+        try
+        {
+            WholeFile.Write(GetImagePath(), ".new", file => file.Write(picture), isDurable: false);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The picture can't be saved: {exception.Message}");
+            RectViewController.ShowMessage(App.ProductName, LocalizationManager.Localize("WALLPAPER_NOT_SAVED"));
+            return;
+        }
         var message = string.Format(LocalizationManager.Localize("X was my best word. Challenge me!"), word);
         Worbix.Lobby.SocialManager.Instance!.TwitterShare(message, null, GetImagePath());
     }
