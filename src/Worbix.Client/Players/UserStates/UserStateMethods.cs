@@ -143,6 +143,7 @@ public abstract class UserStateMethods<
                 throw new OperationCanceledException("Operation aborted.");
             }
             var (sent, known) = (Json.Write(data), persistedData.Known ?? "");
+            persistedData.NoteSent(sent);
             var answer = await Requests.WriteUserState($"{userStateType}", data, known);
             var isWritten = answer.userStateData is not { } held || held == sent || held == known;
             if (isWritten && (persistedData.Known ?? "") == known)
@@ -165,8 +166,10 @@ public abstract class UserStateMethods<
     private static T Take<T>(UserStatePersistedData<T> persistedData, Func<T, T, T> merge, UserStateResponse answer)
         where T : class, new()
     {
+        var held = answer.userStateData ?? "";
+        persistedData.Hear(held);
         var merged = merge(persistedData.GetOrCreateNew(), GetServerData<T>(answer));
-        persistedData.Set(merged, answer.userStateData ?? "");
+        persistedData.Set(merged, held);
         return merged;
     }
 }

@@ -12,6 +12,9 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
 {
     private string? _known;
 
+    /// <summary>Fingerprints of the copies that were sent since, without an answer: the server may hold one of them.</summary>
+    private HashSet<string> _sent = [];
+
     /// <summary>
     /// What the server held when it was last heard of; null when it never was. A copy that got lost or damaged is no wish to delete anything: then nothing
     /// is known.
@@ -19,7 +22,7 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     internal string? Known => IsSet() ? _known : null;
 
     /// <summary>Whether the device has changed something that the server doesn't know yet.</summary>
-    internal bool IsUnsent => Get() is { } data && Json.Write(data) != Json.Write(GetKnown() ?? new T());
+    internal bool IsUnsent => Get() is { } data && (_sent.Count > 0 || Json.Write(data) != Json.Write(GetKnown() ?? new T()));
 
     protected override long Player => UserStateMethodsExtended.Instance.Player;
 
@@ -30,17 +33,17 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     {
         if (Files.Get<CopyFile>(Name) is { State: { } state } file)
         {
-            _known = file.Known;
+            (_known, _sent) = (file.Known, file.Sent);
             return state;
         }
-        _known = Files.Get<string>(OldKnownName);
+        (_known, _sent) = (Files.Get<string>(OldKnownName), []);
         return base.GetFromFile() ?? Read(_known);
     }
 
     public override void ClearMemory()
     {
         base.ClearMemory();
-        _known = null;
+        (_known, _sent) = (null, []);
     }
 
     public override void ClearFile()
@@ -51,14 +54,40 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
 
     internal T? GetKnown() => Read(Known);
 
+    /// <summary>The copy is about to leave.</summary>
+    internal void NoteSent(string copy)
+    {
+        if (copy != Known && _sent.Add(RequestWriteUserState2.GetFingerprint(copy)!))
+        {
+            Save();
+        }
+    }
+
+    /// <summary>
+    /// Call it before merging. Where the server has taken a copy of this device without its answer arriving, what differs from that copy is the player's
+    /// wish, even if it is as it was before.
+    /// </summary>
+    internal void Hear(string held)
+    {
+        if (IsSet() && _sent.Contains(RequestWriteUserState2.GetFingerprint(held)!))
+        {
+            (_known, _sent) = (held, []);
+        }
+    }
+
     /// <summary>Keeps what the device's copy and the server's have become, with what the server holds: each means something only beside the other.</summary>
     internal void Set(T data, string known)
     {
+        if (known != _known)
+        {
+            // The server takes none of them after this.
+            _sent = [];
+        }
         _known = known;
         Set(data);
     }
 
-    private protected override object ToFile(T data) => new CopyFile { State = data, Known = _known };
+    private protected override object ToFile(T data) => new CopyFile { State = data, Known = _known, Sent = _sent };
 
     private static T? Read(string? known) => known is null ? null : new UserStateResponse { userStateData = known }.GetUserState<T>();
 
@@ -69,5 +98,8 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
 
         [JsonProperty("known")]
         public string? Known { get; init; }
+
+        [JsonProperty("sent")]
+        public HashSet<string> Sent { get; init; } = [];
     }
 }
