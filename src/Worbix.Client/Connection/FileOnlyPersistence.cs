@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -6,8 +7,8 @@ using Newtonsoft.Json;
 namespace Worbix.Client;
 
 /// <summary>
-/// One file for each value: its JSON, encrypted. A file is always whole, whenever the program ends. What a full disk refuses is written as soon as it
-/// takes anything else.
+/// One file for each value: its JSON, encrypted. A file is always whole, whenever the program ends. On a full disk, what may be lost makes room for the
+/// rest. What is refused all the same is written as soon as the disk takes anything else.
 /// </summary>
 public sealed partial class FileOnlyPersistence : IPersistence
 {
@@ -17,14 +18,27 @@ public sealed partial class FileOnlyPersistence : IPersistence
     /// <summary>What a full disk hasn't taken yet, of all folders. What may be lost comes last.</summary>
     private static readonly List<(FileOnlyPersistence Files, string Name, object? Value)> Refused = [];
 
+    /// <summary>The folders of what may be lost.</summary>
+    private static readonly HashSet<string> Spare = [];
+
     private readonly byte[] _sharedKey;
     private readonly byte[] _vector = Encryption.StringToByteArray(DeploymentSettings.Current.FileVector);
     private readonly bool _durable;
 
-    static FileOnlyPersistence() => Host.Resetting += Refused.Clear;
+    static FileOnlyPersistence()
+    {
+        Host.Resetting += Refused.Clear;
+        Host.Resetting += Spare.Clear;
+    }
 
-    public FileOnlyPersistence(string basePath, byte[] sharedKey, bool durable = true) =>
+    public FileOnlyPersistence(string basePath, byte[] sharedKey, bool durable = true)
+    {
         (BasePath, _sharedKey, _durable) = (Path.TrimEndingDirectorySeparator(basePath), sharedKey, durable);
+        if (!durable)
+        {
+            Spare.Add(BasePath);
+        }
+    }
 
     public string BasePath { get; }
 
@@ -162,21 +176,44 @@ public sealed partial class FileOnlyPersistence : IPersistence
         }
     }
 
+    /// <summary>Gives up a file that may be lost. The program still has its value in memory.</summary>
+    private static bool MakeRoom()
+    {
+        if (Spare.Where(Directory.Exists).SelectMany(Directory.EnumerateFiles).FirstOrDefault() is not { } path)
+        {
+            return false;
+        }
+        WholeFile.TryDelete(path);
+        return !File.Exists(path);
+    }
+
     private int Find(string name) => Refused.FindIndex(late => late.Files.BasePath == BasePath && late.Name == name);
 
     private bool TryWrite(string name, object? value)
     {
-        try
+        while (true)
         {
-            PutWithException(name, value);
-            return true;
+            try
+            {
+                PutWithException(name, value);
+                return true;
+            }
+            catch (IOException exception) when (_durable && WholeFile.IsFull(exception) && MakeRoom())
+            {
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
+            {
+                CoreLogger.LogError(exception.ToString());
+                if (value is ICollection { Count: 0 })
+                {
+                    // An empty list needs no file, and an older one would bring back what it had.
+                    Remove(name);
+                    return !Contains(name);
+                }
+                Refuse(name, value);
+                return false;
+            }
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
-        {
-            CoreLogger.LogError(exception.ToString());
-        }
-        Refuse(name, value);
-        return false;
     }
 
     private void Refuse(string name, object? value)

@@ -29,6 +29,11 @@ public static class WholeFile
         }
     }
 
+    /// <summary>Whether a disk without room, or a user's share of it, has refused the file.</summary>
+    public static bool IsFull(IOException exception) => OperatingSystem.IsWindows()
+        ? (exception.HResult & 0xffff) is 39 or 112
+        : exception.HResult is 28 or 69 or 122;
+
     /// <summary>What can't be deleted stays, and the log tells why.</summary>
     public static void TryDelete(string path)
     {
