@@ -82,6 +82,20 @@ public class RoomTests
     }
 
     [Fact]
+    public async Task BlocksKeepPeopleApartInEventsAndNobodyElse()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, ben, carl) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        var id = (await anna.SendAsync(JoinDailyEvent("{}"))).roomId;
+        var others = ReadState(Assert.Single(await RefreshAsync(anna))!).ParticipantStates.GetAllParticipantState().Select(static player => player.UserId);
+        await ben.SendAsync(new RequestBlockUser { user = new User { userId = others.First(player => player != anna.User!.userId) } });
+        await carl.SendAsync(new RequestBlockUser { user = anna.User });
+
+        Assert.Equal(id, (await ben.SendAsync(JoinDailyEvent("{}"))).roomId);
+        Assert.NotEqual(id, (await carl.SendAsync(JoinDailyEvent("{}"))).roomId);
+    }
+
+    [Fact]
     public async Task RoundsOfTwoDevicesAddUpInWhateverOrderTheyArrive()
     {
         await using var server = await TestServer.StartAsync();

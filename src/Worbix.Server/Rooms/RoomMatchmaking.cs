@@ -81,8 +81,10 @@ internal sealed class RoomMatchmaking(
             AND (EXISTS (SELECT 1 FROM room_players WHERE room = id AND account = {player})
                 OR ((SELECT count(*) FROM room_players WHERE room = id AND NOT has_left) < seats
                     AND NOT EXISTS (
-                        SELECT 1 FROM room_players JOIN blocked_users ON blocked_users.account IN ({player}, room_players.account)
-                        WHERE room = id AND blocked IN ({player}, room_players.account))))
+                        SELECT 1 FROM room_players
+                            JOIN accounts ON accounts.id = room_players.account AND bot_rating IS NULL
+                            JOIN blocked_users ON blocked_users.account IN ({player}, accounts.id)
+                        WHERE room = rooms.id AND blocked IN ({player}, accounts.id))))
         ORDER BY is_member DESC, id
         LIMIT 1
         """);
