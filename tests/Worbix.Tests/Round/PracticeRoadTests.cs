@@ -49,6 +49,14 @@ public sealed class PracticeRoadTests : PracticeRoundTest
     }
 
     [Fact]
+    public void A_round_that_the_player_ends_early_counts_for_his_bests()
+    {
+        Trace(0, 1, 6, 5);
+        Press("Done");
+        Assert.Equal(4, PrivateUserStatePersistedData.Instance.GetOrCreateNew().Progress.LongestWord);
+    }
+
+    [Fact]
     public void The_player_may_be_done_before_the_clock_starts()
     {
         Press("Done");

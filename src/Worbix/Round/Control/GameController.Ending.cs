@@ -148,6 +148,8 @@ public sealed partial class GameController
             _isOver = true;
             StopRound();
             _word.ResetWordLabel();
+            Result.Record!.Result = GameOverController.CreateGameRoundResult();
+            Result.Record.Reward();
             Run(ShowStatsView());
             TrackGivenUp();
         }
