@@ -25,8 +25,11 @@ public sealed class APIAttribute(string uri) : Attribute
     /// <summary>Asks how everything stands now: a newer one takes the place of one that still waits.</summary>
     public bool isRefresh { get; set; }
 
-    /// <summary>Asks for news again and again: what the player does meanwhile is sent before it.</summary>
-    public bool yields { get; set; }
+    /// <summary>
+    /// 1: asks for news again and again; what the player does meanwhile is sent before it. 2: brings what he may look at later; those news are sent before
+    /// it, too.
+    /// </summary>
+    public int yields { get; set; }
 
     public static APIAttribute GetAttributeFromRequestType(Type requestType) =>
         requestType.GetCustomAttribute<APIAttribute>(inherit: false)

@@ -40,7 +40,7 @@ public sealed class RawRequest
     public bool IsRefresh { get; private init; }
 
     [JsonIgnore]
-    public bool Yields { get; private init; }
+    public int Yields { get; private init; }
 
     /// <summary>The class of the record the request was made from; null when a stored request names one that no longer exists.</summary>
     [JsonIgnore]

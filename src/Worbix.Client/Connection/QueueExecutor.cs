@@ -385,7 +385,7 @@ public sealed class QueueExecutor : IQueueExecutor
                     return;
                 }
                 job.Receivers.InsertRange(0, other.Receivers);
-                if (request.Yields)
+                if (request.Yields > 0)
                 {
                     // Whatever came between has passed it already.
                     queue.Replace(other, job);

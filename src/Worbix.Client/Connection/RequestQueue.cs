@@ -33,7 +33,7 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
     public void Add(RequestJob job, bool first)
     {
         var before = first ? null : _waiting.Last;
-        while (!job.Request.Yields && before is { Value.Request.Yields: true })
+        while (before?.Value.Request.Yields > job.Request.Yields)
         {
             before = before.Previous;
         }

@@ -99,10 +99,6 @@ internal sealed unsafe class WindowEvents
                 LinkOpened?.Invoke(Marshal.PtrToStringUTF8((nint)happened.drop.data) ?? "");
                 break;
 
-            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED when !happened.adevice.recording:
-                Sounds.Rest();
-                break;
-
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Resize();
                 break;

@@ -1,6 +1,6 @@
 namespace Worbix.Wire.Games;
 
-[API("game/clavor/refreshCache", isRefresh = true, yields = true, description = "Gets the gamelists from the server")]
+[API("game/clavor/refreshCache", isRefresh = true, yields = 1, description = "Gets the gamelists from the server")]
 public sealed class RequestRefreshCache : Request<CacheableGameLists>
 {
     /// <summary>One entry for each list, in the order of the answer.</summary>
@@ -27,7 +27,7 @@ public abstract class GameRequest<T> : Request<T>
     public Game? game { get; set; }
 }
 
-[API("game/clavor/readGame", allowDuplicate = false, yields = true, description = "Reads a game from the server")]
+[API("game/clavor/readGame", allowDuplicate = false, yields = 1, description = "Reads a game from the server")]
 public sealed class RequestReadGame : GameRequest<Game>;
 
 [API("game/clavor/createGame", description = "Creates a new game, inviting another user or requesting a random user")]

@@ -8,7 +8,7 @@ public sealed class RequestPlayTeamplayRound : Request<TeamResult>
     public int inkGained { get; set; }
 }
 
-[API("team/readTeam", allowDuplicate = false, yields = true, description = "Reads the team with the specified id")]
+[API("team/readTeam", allowDuplicate = false, yields = 1, description = "Reads the team with the specified id")]
 public sealed class RequestReadTeam : Request<TeamResult>
 {
     public long teamId { get; set; }
@@ -58,7 +58,7 @@ public sealed class RequestFindTeam : Request<TeamResult>
     public string? teamName { get; set; }
 }
 
-[API("team/readLeague", allowDuplicate = false, yields = true, description = "Reads the league with the specified id")]
+[API("team/readLeague", allowDuplicate = false, yields = 1, description = "Reads the league with the specified id")]
 public sealed class RequestReadTeamLeague : Request<TeamResult>
 {
     public long leagueId { get; set; }

@@ -6,7 +6,7 @@ namespace Worbix.Wire;
 public static class HappeningsRequests
 {
     /// <summary>Asks what is on in a window of time.</summary>
-    [API("happenings/list")]
+    [API("happenings/list", yields = 2)]
     [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
     public sealed class ListHappeningsRequest : Request<HappeningsResponses>
     {

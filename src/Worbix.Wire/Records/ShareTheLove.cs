@@ -1,6 +1,6 @@
 namespace Worbix.Wire;
 
-[API("sharethelove/createLink", description = "")]
+[API("sharethelove/createLink", yields = 2, description = "")]
 public sealed class CreateShareLinkRequest : Request<ShareTheLoveResponse>;
 
 [API("sharethelove/createLinkReference", description = "fetch only a link reference, not a full link")]
@@ -14,7 +14,7 @@ public sealed class CreateInstallationAttributionRequest : Request<Response>
     public bool beFriends { get; set; }
 }
 
-[API("sharethelove/installCount", description = "")]
+[API("sharethelove/installCount", yields = 2, description = "")]
 public sealed class InstallCountRequest : Request<InstallCountResponse>;
 
 public sealed class ShareTheLoveResponse : Response

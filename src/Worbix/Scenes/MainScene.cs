@@ -97,7 +97,8 @@ public static class MainScene
             var (title, body) = news switch
             {
                 // Nothing is, while the disk is full.
-                PurchaseNews.IsSaved or PurchaseNews.RewardIsSaved when !Backend.Commerce.LedgerEntries.Save() => (App.ProductName, "SERVER_DATA_UNUSABLE"),
+                PurchaseNews.IsSaved or PurchaseNews.RewardIsSaved when ServerState.Trouble is "SERVER_DATA_UNUSABLE" || !Backend.Commerce.LedgerEntries.Save() =>
+                    (App.ProductName, "SERVER_DATA_UNUSABLE"),
                 PurchaseNews.IsSaved => ("Connection error", "PURCHASE_PENDING"),
                 PurchaseNews.RewardIsSaved => ("Connection error", "REWARD_PENDING"),
                 PurchaseNews.ComesTomorrow => (App.ProductName, "PURCHASE_TOMORROW"),
