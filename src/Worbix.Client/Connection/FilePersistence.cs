@@ -42,7 +42,8 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
 
     public override bool Contains(string name) => base.Contains(name) || _files.Contains(name);
 
-    public override List<string> Keys() => _files.Keys();
+    /// <summary>Also those whose file has made room on a full disk.</summary>
+    public override List<string> Keys() => [.. _files.Keys().Union(base.Keys())];
 
     /// <summary>Forgets what is in memory; the files stay.</summary>
     public void ClearCache() => ClearMemory();

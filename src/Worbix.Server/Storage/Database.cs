@@ -45,6 +45,8 @@ internal sealed partial class Database : IDisposable
             _connection.CreateFunction("plain", static (string? text) => text is null ? null : Capitals.IgnoreAccents(text), isDeterministic: true);
             Prepare($"PRAGMA locking_mode = EXCLUSIVE").ExecuteNonQuery();
             Prepare($"PRAGMA journal_mode = WAL").ExecuteNonQuery();
+            // What players have deleted stands nowhere in the file.
+            Prepare($"PRAGMA secure_delete = ON").ExecuteNonQuery();
             if (First<string>($"PRAGMA quick_check(1)") is not "ok" and var fault)
             {
                 throw new DamagedDatabaseException(path, fault);

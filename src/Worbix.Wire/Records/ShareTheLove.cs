@@ -1,6 +1,6 @@
 namespace Worbix.Wire;
 
-[API("sharethelove/createLink", yields = 2, description = "")]
+[API("sharethelove/createLink", description = "")]
 public sealed class CreateShareLinkRequest : Request<ShareTheLoveResponse>;
 
 [API("sharethelove/createLinkReference", description = "fetch only a link reference, not a full link")]

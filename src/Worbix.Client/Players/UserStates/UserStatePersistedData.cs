@@ -57,7 +57,7 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     /// <summary>The copy is about to leave.</summary>
     internal void NoteSent(string copy)
     {
-        if (copy != Known && _sent.Add(RequestWriteUserState2.GetFingerprint(copy)!))
+        if (_sent.Add(RequestWriteUserState2.GetFingerprint(copy)!))
         {
             Save();
         }
@@ -69,18 +69,18 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     /// </summary>
     internal void Hear(string held)
     {
-        if (IsSet() && _sent.Contains(RequestWriteUserState2.GetFingerprint(held)!))
+        if (IsSet() && WasSent(held))
         {
-            (_known, _sent) = (held, []);
+            _known = held;
         }
     }
 
     /// <summary>Keeps what the device's copy and the server's have become, with what the server holds: each means something only beside the other.</summary>
     internal void Set(T data, string known)
     {
-        if (known != _known)
+        if (known != _known || WasSent(known))
         {
-            // The server takes none of them after this.
+            // The server takes none of the others after this.
             _sent = [];
         }
         _known = known;
@@ -88,6 +88,8 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     }
 
     private protected override object ToFile(T data) => new CopyFile { State = data, Known = _known, Sent = _sent };
+
+    private bool WasSent(string copy) => _sent.Contains(RequestWriteUserState2.GetFingerprint(copy)!);
 
     private static T? Read(string? known) => known is null ? null : new UserStateResponse { userStateData = known }.GetUserState<T>();
 

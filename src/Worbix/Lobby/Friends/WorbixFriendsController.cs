@@ -117,7 +117,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
             return;
         }
         // Who has just been added stays under the pointer.
-        _userList = [.. (list?.users ?? []).OrderByDescending(friend => _added.IndexOf(friend.userId))];
+        _userList = [.. (list?.users ?? []).OrderByDescending(friend => _added.LastIndexOf(friend.userId))];
         _cellList.Clear();
         _cellList.Add(new(CellType.SearchField));
         if (_userList.Count > 0)

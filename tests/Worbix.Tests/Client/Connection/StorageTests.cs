@@ -113,6 +113,10 @@ public sealed class StorageTests : IDisposable
             File.CreateSymbolicLink(Path.Combine(_folder, "boosters%new"), "/dev/full");
             Assert.True(files.Put("boosters", 1));
             Assert.Equal((1, 5, false), (Open().Get("boosters", 0), cache.Get("answer", 0), File.Exists(Path.Combine(cache.BasePath, "answer"))));
+
+            // The next player at the machine gets nothing of it.
+            new TessaryCache(cache).Clear();
+            Assert.Equal(0, cache.Get("answer", 0));
         }
     }
 
