@@ -77,10 +77,20 @@ public static class Sounds
     /// <summary>Opens the device before its first use, which would have to wait for it.</summary>
     internal static void Prepare() => _ = _device.Value;
 
+    /// <summary>
+    /// A device is gone. The sounds move to the next one by themselves, in a thread of their own: closing anything meanwhile would hold up both for ever.
+    /// </summary>
+    internal static bool IsDeviceGone { get; set; }
+
     /// <summary>There may be a device by now, such as a headset.</summary>
     internal static void LookAgain()
     {
-        if (_device is { IsValueCreated: true, Value: null })
+        if (IsDeviceGone)
+        {
+            IsDeviceGone = false;
+            Rest();
+        }
+        else if (_device is { IsValueCreated: true, Value: null })
         {
             _device = NewDevice();
         }
