@@ -208,7 +208,10 @@ public sealed partial class FileOnlyPersistence : IPersistence
                 {
                     // An empty list needs no file, and an older one would bring back what it had.
                     Remove(name);
-                    return !Contains(name);
+                    if (!Contains(name))
+                    {
+                        return true;
+                    }
                 }
                 Refuse(name, value);
                 return false;
