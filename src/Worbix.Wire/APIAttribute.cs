@@ -26,8 +26,8 @@ public sealed class APIAttribute(string uri) : Attribute
     public bool isRefresh { get; set; }
 
     /// <summary>
-    /// 1: asks for news again and again; what the player does meanwhile is sent before it. 2: brings what he may look at later; those news are sent before
-    /// it, too.
+    /// 1: asks for news again and again; what the player does meanwhile is sent before it. 2: brings what he may look at later; some of those news are
+    /// sent before it, too.
     /// </summary>
     public int yields { get; set; }
 

@@ -33,8 +33,10 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
     public void Add(RequestJob job, bool first)
     {
         var before = first ? null : _waiting.Last;
-        while (before?.Value.Request.Yields > job.Request.Yields)
+        while (before?.Value is { } other && other.Request.Yields > job.Request.Yields && (job.Request.Yields == 0 || !other.HasYielded))
         {
+            // On a slow line there are always news to ask for: they pass it once.
+            other.HasYielded |= job.Request.Yields > 0;
             before = before.Previous;
         }
         if (before is null)
@@ -107,6 +109,9 @@ internal sealed class RequestJob(RawRequest request)
     public RawRequest Request { get; } = request;
 
     public List<AnswerReceiver> Receivers { get; } = [];
+
+    /// <summary>Whether another one that yields, too, has already passed it.</summary>
+    public bool HasYielded { get; set; }
 
     /// <summary>The request as it was last sent.</summary>
     public SerializedRequest? Sent { get; set; }

@@ -97,7 +97,7 @@ public sealed class GameResponseRanking
     public long userId { get; set; }
 }
 
-[API("game/clavor/readAllPlayerStats", yields = 2)]
+[API("game/clavor/readAllPlayerStats")]
 public sealed class RequestReadAllPlayerStats : CacheableRequest<UserStatistics>
 {
     /// <summary>Holds the id of the player.</summary>
