@@ -257,6 +257,23 @@ public sealed class QueueExecutorTests : GameTest
     }
 
     [Fact]
+    public void What_the_player_does_comes_before_news_and_these_once_before_what_he_may_look_at_later()
+    {
+        Login();
+        _executor.QueueRequest(Report(1));
+        _executor.QueueRequest(new InstallCountRequest());
+        _executor.QueueRequest(new RequestReadTeamLeague());
+        _executor.QueueRequest(new RequestReadTeam());
+        _executor.QueueRequest(Report(2));
+
+        foreach (var next in new[] { "report1", "report2", "readLeague", "installCount", "readTeam" })
+        {
+            Assert.Equal(next, Sent());
+            _server.Answer(new Response());
+        }
+    }
+
+    [Fact]
     public void All_who_ask_the_same_are_told()
     {
         Login();
