@@ -26,6 +26,8 @@ public class HelpTests
         var plural = (await ReadAsync("articles/search.json?query=xyzzy%20tournaments&locale=en-us"))["results"]!;
         Assert.Contains("How do I win a tournament?", plural.Select(static article => (string)article["title"]!));
         Assert.NotEmpty((await ReadAsync("articles/search.json?query=the&locale=en-us"))["results"]!);
+        var why = (await ReadAsync("articles/search.json?query=why%20can't%20I%20join%20a%20team&locale=en-us"))["results"]!;
+        Assert.Contains("team", (string?)why[0]!["title"]);
         Assert.Empty((await ReadAsync("articles/search.json?query=xyzzy&locale=en-us"))["results"]!);
         Assert.Empty((await ReadAsync("articles/search.json?query=%20&locale=en-us"))["results"]!);
         foreach (var (word, locale) in new[] { ("ALTIN", "tr"), ("equipe", "fr"), ("ΛΕΞΕΙΣ", "el"), ("команда", "ru"), ("email", "pt-br"), ("pausieren", "de") })

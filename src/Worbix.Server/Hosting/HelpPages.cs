@@ -15,12 +15,18 @@ internal sealed class HelpPages
     private readonly string _terms;
     private readonly Dictionary<string, Category[]> _categories;
 
-    /// <param name="folder">One JSON file for each language, and the terms.</param>
+    /// <summary>For each language, the words that many questions have, whatever they are about.</summary>
+    private readonly Dictionary<string, string[]> _common;
+
+    /// <param name="folder">One JSON file for each language, the common words of all, and the terms.</param>
     public HelpPages(string folder)
     {
         _terms = Path.Combine(folder, "terms.html");
         _categories = Directory.EnumerateFiles(folder, "*.json")
             .ToDictionary(path => Path.GetFileNameWithoutExtension(path), path => Json.Read<Category[]>(File.ReadAllText(path))!);
+        _common = File.ReadLines(Path.Combine(folder, "common.txt"))
+            .Select(static line => line.Split(' '))
+            .ToDictionary(static words => words[0], static words => Array.ConvertAll(words[1..], Fold));
     }
 
     public Task AnswerAsync(HttpContext context)
@@ -65,11 +71,12 @@ internal sealed class HelpPages
                 Text: Fold($"{section.Name} {article.Title} {article.Body} {article.Keywords}")))
             .ToArray();
         var ranks = new double[articles.Length];
-        foreach (var asked in query.Split([.. query.Where(static letter => !char.IsLetterOrDigit(letter))], StringSplitOptions.RemoveEmptyEntries))
+        var words = query.Split([.. query.Where(static letter => !char.IsLetterOrDigit(letter))], StringSplitOptions.RemoveEmptyEntries).Select(Fold).ToArray();
+        var telling = words.Except(_common.GetValueOrDefault(locale, [])).ToArray();
+        foreach (var asked in telling is [] ? words : telling)
         {
             // It may have another ending there.
-            var word = Fold(asked);
-            word = word.Length > 3 && Count(word) == 0 ? word[..^1] : word;
+            var word = asked.Length > 3 && Count(asked) == 0 ? asked[..^1] : asked;
             if (Count(word) == 0)
             {
                 continue;
@@ -92,10 +99,10 @@ internal sealed class HelpPages
         return new { results, count = results.Length };
 
         int Count(string word) => articles.Count(article => article.Text.Contains(word));
-
-        // Who searches leaves out accents, too, and the hyphen of an e-mail.
-        static string Fold(string text) => Capitals.IgnoreAccents(text.Replace("-", ""));
     }
+
+    /// <summary>Who searches leaves out accents, too, and the hyphen of an e-mail.</summary>
+    private static string Fold(string text) => Capitals.IgnoreAccents(text.Replace("-", ""));
 
     private Category[] In(string locale) => _categories.GetValueOrDefault(locale, []);
 
