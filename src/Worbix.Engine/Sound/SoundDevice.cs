@@ -23,6 +23,17 @@ internal sealed unsafe class SoundDevice : IDisposable
         }
     }
 
+    /// <summary>Whether the sound system knows any. It knows none after its server has ended, also when that has started again.</summary>
+    public static bool IsAnyKnown
+    {
+        get
+        {
+            int count;
+            SDL_free(SDL_GetAudioPlaybackDevices(&count));
+            return count > 0;
+        }
+    }
+
     /// <summary>Null, with one line in the log, when the machine has no sound.</summary>
     public static SoundDevice? Open()
     {

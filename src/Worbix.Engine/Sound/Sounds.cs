@@ -88,7 +88,10 @@ public static class Sounds
         if (IsDeviceGone)
         {
             IsDeviceGone = false;
-            Rest();
+            if (!SoundDevice.IsAnyKnown)
+            {
+                Rest();
+            }
         }
         else if (_device is { IsValueCreated: true, Value: null })
         {

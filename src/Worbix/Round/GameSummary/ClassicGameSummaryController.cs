@@ -37,7 +37,17 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         Navigation.Push(Controller);
     }
 
-    public void OnPlayClicked() => StartGame();
+    /// <summary>The round may have been played on another device: the lists of games may know it before this page does.</summary>
+    public void OnPlayClicked()
+    {
+        var (shown, known) = (Game!, Backend.Games.GetGameFromCache(Game!.id) ?? Game);
+        if (known.ParsedState != shown.ParsedState || known.CurrentRound.round != shown.CurrentRound.round || known.CurrentRound.MeDone)
+        {
+            RefreshedGameSummaryViewCallback(known);
+            return;
+        }
+        StartGame();
+    }
 
     public void OnChatClicked()
     {
