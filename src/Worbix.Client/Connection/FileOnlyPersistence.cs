@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -204,15 +203,6 @@ public sealed partial class FileOnlyPersistence : IPersistence
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
             {
                 CoreLogger.LogError(exception.ToString());
-                if (value is ICollection { Count: 0 })
-                {
-                    // An empty list needs no file, and an older one would bring back what it had.
-                    Remove(name);
-                    if (!Contains(name))
-                    {
-                        return true;
-                    }
-                }
                 Refuse(name, value);
                 return false;
             }

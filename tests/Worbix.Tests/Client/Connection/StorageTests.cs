@@ -97,21 +97,14 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void On_a_full_disk_what_may_be_lost_makes_room_and_an_empty_list_needs_none()
+    public void On_a_full_disk_what_may_be_lost_makes_room()
     {
-        var files = Open();
-        files.Put("rounds", new List<int> { 1 });
-        var wall = Directory.CreateDirectory(Path.Combine(_folder, "rounds%new"));
-        Assert.True(files.Put("rounds", new List<int>()));
-        wall.Delete();
-        Assert.Null(Open().Get<List<int>>("rounds"));
-
         if (File.Exists("/dev/full"))
         {
             var cache = new FilePersistence(Path.Combine(_folder, "cache"), new byte[32], durable: false);
             cache.Put("answer", 5);
             File.CreateSymbolicLink(Path.Combine(_folder, "boosters%new"), "/dev/full");
-            Assert.True(files.Put("boosters", 1));
+            Assert.True(Open().Put("boosters", 1));
             Assert.Equal((1, 5, false), (Open().Get("boosters", 0), cache.Get("answer", 0), File.Exists(Path.Combine(cache.BasePath, "answer"))));
 
             // The next player at the machine gets nothing of it.
