@@ -62,6 +62,10 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     public void PlayGame()
     {
+        if (CatchUp())
+        {
+            return;
+        }
         StartGame(() =>
         {
             UseBooster(_timeBoosterABButton, new TimeBooster(ExtraSeconds));

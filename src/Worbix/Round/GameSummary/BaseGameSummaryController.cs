@@ -112,6 +112,20 @@ public abstract class BaseGameSummaryController : ScreenBase
 
     public void StartGame(Action? useUp = null) => Locator.Get<GameController>().OpenView(Game!, Mode, useUp);
 
+    /// <summary>The round may have been played on another device: the lists of games may know it before this page does.</summary>
+    /// <returns>Whether the page has changed.</returns>
+    protected bool CatchUp()
+    {
+        if (Backend.Games.GetGameFromCache(Game!.id) is not { } known || Describe(known) == Describe(Game))
+        {
+            return false;
+        }
+        RefreshedGameSummaryViewCallback(known);
+        return true;
+
+        static (GameState, int, bool) Describe(Game game) => (game.ParsedState, game.CurrentRound.round, game.CurrentRound.MeDone);
+    }
+
     public void RefreshGameSummaryView() => Refresh().LogFailure(nameof(BaseGameSummaryController));
 
     public void RefreshedGameSummaryViewCallback(Game updatedGame)

@@ -37,16 +37,12 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         Navigation.Push(Controller);
     }
 
-    /// <summary>The round may have been played on another device: the lists of games may know it before this page does.</summary>
     public void OnPlayClicked()
     {
-        var (shown, known) = (Game!, Backend.Games.GetGameFromCache(Game!.id) ?? Game);
-        if (known.ParsedState != shown.ParsedState || known.CurrentRound.round != shown.CurrentRound.round || known.CurrentRound.MeDone)
+        if (!CatchUp())
         {
-            RefreshedGameSummaryViewCallback(known);
-            return;
+            StartGame();
         }
-        StartGame();
     }
 
     public void OnChatClicked()
