@@ -29,6 +29,22 @@ public static class WholeFile
         }
     }
 
+    /// <summary>For what the player can ask for again.</summary>
+    /// <returns>Whether it is there. The log tells why it isn't.</returns>
+    public static bool TryWrite(string path, byte[] content)
+    {
+        try
+        {
+            Write(path, ".new", file => file.Write(content), isDurable: false);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} can't be saved: {exception.Message}");
+            return false;
+        }
+    }
+
     /// <summary>Whether a disk without room, or a user's share of it, has refused the file.</summary>
     public static bool IsFull(IOException exception) => OperatingSystem.IsWindows()
         ? (exception.HResult & 0xffff) is 39 or 112

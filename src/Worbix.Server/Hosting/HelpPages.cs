@@ -77,12 +77,13 @@ internal sealed class HelpPages
         {
             // It may have another ending there.
             var word = asked.Length > 3 && Count(asked) == 0 ? asked[..^1] : asked;
-            if (Count(word) == 0)
+            var count = Count(word);
+            if (count == 0)
             {
                 continue;
             }
             // What stands in all of them tells next to nothing, but whoever asks for nothing else finds them.
-            var weight = 0.001 + Math.Log((double)articles.Length / Count(word));
+            var weight = 0.001 + Math.Log((double)articles.Length / count);
             for (var i = 0; i < articles.Length; i++)
             {
                 var (_, title, section, text) = articles[i];

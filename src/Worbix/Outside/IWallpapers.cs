@@ -12,13 +12,8 @@ public sealed class PictureFolder : IWallpapers
     public void SaveWallpaper(byte[] png)
     {
         var path = GetNewPath(System.Environment.SpecialFolder.MyPictures, ".png");
-        try
+        if (!WholeFile.TryWrite(path, png))
         {
-            WholeFile.Write(path, ".new", file => file.Write(png));
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The wallpaper can't be saved: {exception.Message}");
             RectViewController.ShowMessage(App.ProductName, LocalizationManager.Localize("WALLPAPER_NOT_SAVED"));
             return;
         }

@@ -145,13 +145,8 @@ public sealed class RequestDataView : AbstractDataManagementView
     private void Save(byte[] archive, string? password)
     {
         var path = PictureFolder.GetNewPath(System.Environment.SpecialFolder.MyDocuments, ".zip");
-        try
+        if (!WholeFile.TryWrite(path, archive))
         {
-            WholeFile.Write(path, ".new", file => file.Write(archive));
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The copy can't be saved: {exception.Message}");
             ShowDefault();
             ShowFailure("request_data_not_saved");
             return;

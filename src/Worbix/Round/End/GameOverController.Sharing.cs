@@ -32,14 +32,8 @@ public sealed partial class GameOverController
 
     private static async Task Share(string word, SKImage screen, int height)
     {
-        var picture = await Task.Run(() => GetTop(screen, height));
-        try
+        if (!WholeFile.TryWrite(GetImagePath(), await Task.Run(() => GetTop(screen, height))))
         {
-            WholeFile.Write(GetImagePath(), ".new", file => file.Write(picture), isDurable: false);
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The picture can't be saved: {exception.Message}");
             RectViewController.ShowMessage(App.ProductName, LocalizationManager.Localize("WALLPAPER_NOT_SAVED"));
             return;
         }
