@@ -78,6 +78,9 @@ public sealed class ScrollTests : EngineTest
         Host.Keyboard.Press(Key.Right);
         Host.Frame();
         Assert.Equal((-240, 0), (strip.Content.Box.Anchored.X, list.Content.Box.Anchored.Y));
+        Host.Keyboard.Press(Key.End);
+        Host.Frame();
+        Assert.Equal((-240, 0), (strip.Content.Box.Anchored.X, list.NormalisedPosition.Y));
     }
 
     [Fact]

@@ -16,6 +16,7 @@ internal sealed unsafe class WindowEvents
     private readonly Host _host;
     private readonly SDL_Window* _window;
     private (int Width, int Height) _size;
+    private SDL_Rect _textArea;
     private bool _isMinimised;
     private bool _hasFocus = true;
     private ulong _released;
@@ -174,14 +175,27 @@ internal sealed unsafe class WindowEvents
         return true;
     }
 
-    /// <summary>The desktop composes text, and may show its own aids for it, only while a field asks for some.</summary>
+    /// <summary>The desktop composes text only while a field asks for some. Its own aids for that, such as a panel of emoji, appear beside the field.</summary>
     private void FollowKeyboardFocus()
     {
-        var wantsText = _host.Keyboard.Focus is TextField;
-        if (wantsText != SDL_TextInputActive(_window))
+        var field = _host.Keyboard.Focus as TextField;
+        if (field is not null && AreaOf(field.Box) is var area && !area.Equals(_textArea))
         {
-            _ = wantsText ? SDL_StartTextInput(_window) : SDL_StopTextInput(_window);
+            _textArea = area;
+            SDL_SetTextInputArea(_window, &area, 0);
         }
+        if (field is not null != SDL_TextInputActive(_window))
+        {
+            _ = field is not null ? SDL_StartTextInput(_window) : SDL_StopTextInput(_window);
+        }
+    }
+
+    private SDL_Rect AreaOf(Box box)
+    {
+        var density = SDL_GetWindowPixelDensity(_window);
+        var from = _host.Screen.WorldToPixel(Vector2.Transform(box.Min, box.ToWorld)) / density;
+        var to = _host.Screen.WorldToPixel(Vector2.Transform(box.Max, box.ToWorld)) / density;
+        return new SDL_Rect { x = (int)from.X, y = (int)to.Y, w = (int)(to.X - from.X), h = (int)(from.Y - to.Y) };
     }
 
     /// <summary>Alt and Enter. On macOS, the window's own button and menu do it.</summary>
@@ -220,6 +234,7 @@ internal sealed unsafe class WindowEvents
         SDL_Keycode.SDLK_C => Key.C,
         SDL_Keycode.SDLK_V => Key.V,
         SDL_Keycode.SDLK_X => Key.X,
+        SDL_Keycode.SDLK_Y => Key.Y,
         SDL_Keycode.SDLK_Z => Key.Z,
         SDL_Keycode.SDLK_F1 => Key.F1,
         SDL_Keycode.SDLK_F2 => Key.F2,

@@ -6,6 +6,10 @@ namespace Worbix.Engine;
 public sealed class Keyboard
 {
     private const int NotchesOfPage = 8;
+
+    /// <summary>More than any list has.</summary>
+    private const int NotchesToEnd = 10_000;
+
     private static readonly int KeyCount = Enum.GetValues<Key>().Length;
     private readonly List<Signal> _signals = [];
     private readonly bool[] _down = new bool[KeyCount];
@@ -98,6 +102,8 @@ public sealed class Keyboard
         Key.Right => new(-1, 0),
         Key.PageUp => new(0, NotchesOfPage),
         Key.PageDown => new(0, -NotchesOfPage),
+        Key.Home => new(0, NotchesToEnd),
+        Key.End => new(0, -NotchesToEnd),
         _ => Vector2.Zero,
     };
 
@@ -161,6 +167,7 @@ public enum Key
     C,
     V,
     X,
+    Y,
     Z,
     F1,
     F2,

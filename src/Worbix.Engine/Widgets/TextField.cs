@@ -153,10 +153,10 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
             case Key.Tab when Next is { IsUsable: true, IsActiveAndEnabled: true } next && !selects:
                 next.Focus();
                 return true;
-            case Key.A or Key.C or Key.X or Key.V or Key.Z when hasCommand:
+            case Key.A or Key.C or Key.X or Key.V or Key.Y or Key.Z when hasCommand:
                 Command(key, selects);
                 break;
-            case Key.Space or Key.A or Key.C or Key.X or Key.V or Key.Z:
+            case Key.Space or Key.A or Key.C or Key.X or Key.V or Key.Y or Key.Z:
                 // It follows as typed text.
                 return true;
             default:
@@ -183,6 +183,7 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
             case Key.V:
                 Edit(App.Clipboard, static (line, text) => line.Insert(text));
                 break;
+            case Key.Y:
             case Key.Z when isShifted:
                 Edit(0, static (line, _) => line.Redo());
                 break;
