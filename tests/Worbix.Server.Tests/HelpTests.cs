@@ -30,7 +30,7 @@ public class HelpTests
         Assert.Contains("team", (string?)why[0]!["title"]);
         Assert.Empty((await ReadAsync("articles/search.json?query=xyzzy&locale=en-us"))["results"]!);
         Assert.Empty((await ReadAsync("articles/search.json?query=%20&locale=en-us"))["results"]!);
-        foreach (var (word, locale) in new[] { ("ALTIN", "tr"), ("equipe", "fr"), ("ΛΕΞΕΙΣ", "el"), ("команда", "ru"), ("email", "pt-br"), ("pausieren", "de") })
+        foreach (var (word, locale) in new[] { ("ALTIN", "tr"), ("equipe", "fr"), ("ΛΕΞΕΙΣ", "el"), ("команда", "ru"), ("email", "pt-br"), ("pausieren", "de"), ("vännerna", "sv") })
         {
             Assert.NotEmpty((await ReadAsync($"articles/search.json?query={word}&locale={locale}"))["results"]!);
         }

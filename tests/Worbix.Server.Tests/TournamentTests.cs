@@ -43,16 +43,18 @@ public class TournamentTests
         SetTime(server, hour: 20);
         var anna = await TestClient.RegisterAsync(server);
         var first = (await anna.SendAsync(Round(1, "first"))).tournament!.tournamentId;
-        Assert.Equal(first, await PlayFurtherEast());
+        Assert.Equal(first, await PlayFurtherEast(hours: 1));
 
-        // The places stay free until somebody looks.
-        server.Clock.Ahead += TimeSpan.FromDays(1);
-        Assert.NotEqual(first, await PlayFurtherEast());
+        // The places stay free until somebody looks. Where it is still evening, the first day is over, too.
+        server.Clock.Ahead += TimeSpan.FromHours(6);
+        Assert.NotEqual(first, await PlayFurtherEast(hours: -8));
+        server.Clock.Ahead += TimeSpan.FromHours(18);
+        Assert.NotEqual(first, await PlayFurtherEast(hours: 1));
 
-        async Task<long> PlayFurtherEast()
+        async Task<long> PlayFurtherEast(int hours)
         {
             var round = Round(1, "first");
-            round.localTimestamp = $"{Utils.Clock.GetUtcNow().AddHours(1).ToUnixTimeMilliseconds()}";
+            round.localTimestamp = $"{Utils.Clock.GetUtcNow().AddHours(hours).ToUnixTimeMilliseconds()}";
             return (await (await TestClient.RegisterAsync(server)).SendAsync(round)).tournament!.tournamentId;
         }
     }

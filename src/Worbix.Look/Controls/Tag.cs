@@ -3,6 +3,9 @@ namespace Worbix.Look;
 /// <summary>A pill with a word or a number: NEW, +12, "Already found".</summary>
 public sealed class Tag : Graphic, IMeasured
 {
+    /// <summary>Where a pill hasn't all the room it wants, it may be so much smaller before its text ends in "…".</summary>
+    private const float SmallestScale = 0.8f;
+
     public string Text { get; set => SetMeasured(ref field, value); } = "";
 
     public Sprite? Icon { get; set => SetMeasured(ref field, value); }
@@ -29,6 +32,10 @@ public sealed class Tag : Graphic, IMeasured
         {
             return;
         }
+        using var _ = new SKAutoCanvasRestore(canvas);
+        var scale = Math.Clamp(size.Width / PreferredWidth, SmallestScale, 1);
+        canvas.Scale(scale);
+        size = new SKSize(size.Width / scale, size.Height / scale);
         var (width, height) = (MathF.Min(PreferredWidth, size.Width), PreferredHeight(0));
         var spare = size.Width - width;
         var left = Side switch { SKTextAlign.Center => spare / 2, SKTextAlign.Right => spare, _ => 0 };

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Http;
 using Newtonsoft.Json;
 
@@ -75,19 +76,16 @@ internal sealed class HelpPages
         var telling = words.Except(_common.GetValueOrDefault(locale, [])).ToArray();
         foreach (var asked in telling is [] ? words : telling)
         {
-            // It may have another ending there.
-            var word = asked.Length > 3 && Count(asked) == 0 ? asked[..^1] : asked;
-            var count = Count(word);
-            if (count == 0)
+            if (Patterns(asked).FirstOrDefault(pattern => Count(pattern) > 0) is not { } word)
             {
                 continue;
             }
             // What stands in all of them tells next to nothing, but whoever asks for nothing else finds them.
-            var weight = 0.001 + Math.Log((double)articles.Length / count);
+            var weight = 0.001 + Math.Log((double)articles.Length / Count(word));
             for (var i = 0; i < articles.Length; i++)
             {
                 var (_, title, section, text) = articles[i];
-                ranks[i] += weight * (title.Contains(word) ? 2 : section.Contains(word) ? 1.5 : text.Contains(word) ? 1 : 0);
+                ranks[i] += weight * (Regex.IsMatch(title, word) ? 2 : Regex.IsMatch(section, word) ? 1.5 : Regex.IsMatch(text, word) ? 1 : 0);
             }
         }
 
@@ -99,8 +97,12 @@ internal sealed class HelpPages
             .ToArray();
         return new { results, count = results.Length };
 
-        int Count(string word) => articles.Count(article => article.Text.Contains(word));
+        int Count(string word) => articles.Count(article => Regex.IsMatch(article.Text, word));
     }
+
+    /// <summary>The word, then what begins like it: there it may have another ending, or stand without the article that some languages put behind it.</summary>
+    private static IEnumerable<string> Patterns(string word) =>
+        [word, .. Enumerable.Range(1, 3).Where(cut => word.Length - cut >= 4).Select(cut => $@"\b{word[..^cut]}")];
 
     /// <summary>Who searches leaves out accents, too, and the hyphen of an e-mail.</summary>
     private static string Fold(string text) => Capitals.IgnoreAccents(text.Replace("-", ""));

@@ -101,7 +101,7 @@ internal sealed class TournamentRecords(
 
         if (tournament is null)
         {
-            tournament = Enter(player, time - ((time + (long)zone.TotalMilliseconds) % Day));
+            tournament = Enter(player, time, time - ((time + (long)zone.TotalMilliseconds) % Day));
             // A round that has waited for days may begin a week that is over.
             LetBotsPlay(tournament);
         }
@@ -213,10 +213,11 @@ internal sealed class TournamentRecords(
         return new TournamentGameResponse { playerStats = statistics };
     }
 
-    /// <summary>Finds the player a tournament that began on the day of his first round, also where midnight is at another hour, or begins one.</summary>
+    /// <summary>Finds the player a tournament whose first day it still is, also where midnight is at another hour, or begins one.</summary>
     /// <param name="player">Who enters.</param>
+    /// <param name="time">Of his first round.</param>
     /// <param name="midnight">Before that round. The tournament's days are then those of his calendar, so that a round each evening counts.</param>
-    private StoredTournament Enter(long player, long midnight)
+    private StoredTournament Enter(long player, long time, long midnight)
     {
         var (now, division) = (clock.EpochTimestamp, GetDivision(player));
 
@@ -224,10 +225,11 @@ internal sealed class TournamentRecords(
         var lastEnd = database.First<long>(
             $"SELECT coalesce(max(started), 0) + {Week} FROM tournaments JOIN tournament_players ON tournament = id WHERE account = {player}");
         var begun = Math.Min(now, Math.Max(midnight, Math.Max(lastEnd, now - Week)));
+        var earliest = Math.Max(Math.Max(begun - (Day / 2), Math.Min(time, now) - Day), now - Week);
         var tournament = database.First<long>(
             $"""
             SELECT id FROM tournaments JOIN tournament_players ON tournament = id
-            WHERE division = {division} AND started > {Math.Max(begun - (Day / 2), now - Week)} AND started < {begun + (Day / 2)}
+            WHERE division = {division} AND started > {earliest} AND started < {begun + (Day / 2)}
             GROUP BY id HAVING count(*) < {TournamentRewards.Places}
             """);
         if (tournament != 0)
