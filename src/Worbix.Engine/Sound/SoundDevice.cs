@@ -34,11 +34,22 @@ internal sealed unsafe class SoundDevice : IDisposable
         }
     }
 
+    private static bool HasPipeWire => Array.Exists(
+        ["PIPEWIRE_RUNTIME_DIR", "XDG_RUNTIME_DIR"],
+        static folder => File.Exists(Path.Join(Environment.GetEnvironmentVariable(folder), "pipewire-0")))
+        || File.Exists("/run/pipewire/pipewire-0") || Environment.GetEnvironmentVariable("PIPEWIRE_REMOTE") is not null;
+
     /// <summary>Null, with one line in the log, when the machine has no sound.</summary>
     public static SoundDevice? Open()
     {
         // Sounds begin where a buffer does: with half the usual length, a press is answered sooner.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512"u8);
+        SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
+        if (OperatingSystem.IsLinux() && !HasPipeWire)
+        {
+            // Its library can wait for ever for its own thread when it finds no server.
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "pulseaudio,alsa,sndio,jack,dsp"u8);
+        }
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
             var device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
