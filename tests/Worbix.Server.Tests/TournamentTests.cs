@@ -45,10 +45,13 @@ public class TournamentTests
         var first = (await anna.SendAsync(Round(1, "first"))).tournament!.tournamentId;
         Assert.Equal(first, await PlayFurtherEast(hours: 1));
 
-        // The places stay free until somebody looks. Where it is still evening, the first day is over, too.
-        server.Clock.Ahead += TimeSpan.FromHours(6);
-        Assert.NotEqual(first, await PlayFurtherEast(hours: -8));
-        server.Clock.Ahead += TimeSpan.FromHours(18);
+        // Where the day ends hours later, each evening would lie on two of the tournament's days.
+        Assert.NotEqual(first, await PlayFurtherEast(hours: -6));
+
+        // The places stay free until somebody looks. Where midnight is yet to come, the first day is over, too.
+        server.Clock.Ahead += TimeSpan.FromHours(4.5);
+        Assert.NotEqual(first, await PlayFurtherEast(hours: -1));
+        server.Clock.Ahead += TimeSpan.FromHours(19.5);
         Assert.NotEqual(first, await PlayFurtherEast(hours: 1));
 
         async Task<long> PlayFurtherEast(int hours)

@@ -65,6 +65,11 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
             TeamLeague = Team is null ? null : Cache.GetCacheEntry<TeamLeague>(Text(Team.division));
             TeamGame = Team is null ? null : Cache.GetCacheEntry<TeamGame>(TeamGameId);
         }
+        if (Team is null)
+        {
+            // The player has changed his team on another device: its game is no longer his.
+            Cache.ClearCacheEntry<TeamGame>(TeamGameId);
+        }
     }
 
     /// <summary>The name of the team that the player was in when the game was closed, and no longer is. Told once; else null.</summary>

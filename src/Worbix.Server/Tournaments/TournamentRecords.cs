@@ -225,11 +225,12 @@ internal sealed class TournamentRecords(
         var lastEnd = database.First<long>(
             $"SELECT coalesce(max(started), 0) + {Week} FROM tournaments JOIN tournament_players ON tournament = id WHERE account = {player}");
         var begun = Math.Min(now, Math.Max(midnight, Math.Max(lastEnd, now - Week)));
-        var earliest = Math.Max(Math.Max(begun - (Day / 2), Math.Min(time, now) - Day), now - Week);
+        // Where midnight is much earlier, the days would change in the middle of his evenings.
+        var earliest = Math.Max(Math.Max(begun - Hour, Math.Min(time, now) - Day), now - Week);
         var tournament = database.First<long>(
             $"""
             SELECT id FROM tournaments JOIN tournament_players ON tournament = id
-            WHERE division = {division} AND started > {earliest} AND started < {begun + (Day / 2)}
+            WHERE division = {division} AND started >= {earliest} AND started < {begun + (Day / 2)}
             GROUP BY id HAVING count(*) < {TournamentRewards.Places}
             """);
         if (tournament != 0)

@@ -1,5 +1,6 @@
 using System.Collections;
 using Worbix.Account;
+using Worbix.Ads.CrossPromo;
 using Worbix.Events;
 using Worbix.Shop;
 
@@ -81,12 +82,14 @@ public sealed partial class MainViewController : ScreenBase
         _viewController.OnBackPressed += HandleAndroidBackButton;
         _tableView.CreatePullToRefreshCell();
         _tableView.PulledToRefresh += RefreshGameList;
+        CrossPromoApi.OnCampaignsUpdated += UpdateTableView;
         Backend.Teams.Removed += TellRemoved;
         Backend.Player.ChangedElsewhere += EndTeamSearch;
     }
 
     protected override void OnDestroyed()
     {
+        CrossPromoApi.OnCampaignsUpdated -= UpdateTableView;
         Backend.Teams.Removed -= TellRemoved;
         Backend.Player.ChangedElsewhere -= EndTeamSearch;
     }
