@@ -128,7 +128,7 @@ public sealed unsafe class WindowHost : Host
 
     /// <summary>
     /// While the player moves the window or pulls at its edge, Windows and macOS hold the program up, and only ask for new pictures: the
-    /// game goes on in these.
+    /// game goes on in these. Elsewhere it would draw every size that the window has had meanwhile.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool GoOnWhileHeldUp(nint _, SDL_Event* happened)
@@ -167,7 +167,10 @@ public sealed unsafe class WindowHost : Host
         {
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
         }
-        SDL_AddEventWatch(&GoOnWhileHeldUp, 0);
+        if (!OperatingSystem.IsLinux())
+        {
+            SDL_AddEventWatch(&GoOnWhileHeldUp, 0);
+        }
         return WindowSurface.Open(title);
     }
 
