@@ -30,7 +30,7 @@ public sealed class TextFieldTests : EngineTest
     [InlineData("a👍🏽{Backspace}", "a|")]
     [InlineData("a👍🏽{Left}b", "ab|👍🏽")]
     [InlineData("{Backspace}{Delete}{Left}{Right}{^Z}", "|")]
-    [InlineData("a\nb\tc", "a b c|")]
+    [InlineData("a\nb\tc\r\n", "a b c|")]
     public void Keys_edit_as_on_a_desktop(string keys, string expected)
     {
         _field.Focus();

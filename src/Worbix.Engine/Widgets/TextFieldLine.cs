@@ -151,7 +151,7 @@ internal sealed class TextFieldLine
         return allowed.Contains('\0') ? "" : allowed.ToString();
     }
 
-    private static string OneLine(string text) => text.ReplaceLineEndings(" ").Replace('\t', ' ');
+    private static string OneLine(string text) => text.TrimEnd('\r', '\n').ReplaceLineEndings(" ").Replace('\t', ' ');
 
     /// <summary>The next place for the caret, never inside a letter of several parts.</summary>
     private int Neighbour(int from, bool forward)

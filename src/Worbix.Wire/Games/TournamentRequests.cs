@@ -22,7 +22,7 @@ public sealed class RequestClaimTournamentPrice : Request<TournamentGameResponse
 [API("tournament/readPlayerStats", description = "Sends the player tournament stats")]
 public sealed class RequestTournamentPlayerStats : Request<TournamentGameResponse>;
 
-[API("tournament/readTournamentRewards", yields = 2, description = "Sends tournament rewards for all divisions")]
+[API("tournament/readTournamentRewards", description = "Sends tournament rewards for all divisions")]
 public sealed class RequestTournamentRewards : Request<TournamentAllRewards>;
 
 public class TournamentGameResponse : GameResponse

@@ -6,7 +6,7 @@ namespace Worbix.Wire;
 public static class HappeningsRequests
 {
     /// <summary>Asks what is on in a window of time.</summary>
-    [API("happenings/list", yields = 2)]
+    [API("happenings/list")]
     [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
     public sealed class ListHappeningsRequest : Request<HappeningsResponses>
     {
