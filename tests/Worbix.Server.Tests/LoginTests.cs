@@ -51,6 +51,8 @@ public class LoginTests
     [InlineData("Özlem", "özlem")]
     [InlineData("Иван", "иван")]
     [InlineData("Νίκος", "ΝΙΚΟΣ")]
+    // One of the server's own players was called so.
+    [InlineData("felix", "FELIX")]
     public async Task NamesAreKnownWithoutTheirCapitals(string name, string typed)
     {
         await using var server = await TestServer.StartAsync();

@@ -126,11 +126,24 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
     private void Rename(long player, string? name)
     {
         var username = InputLimits.CheckName(name, "invalid username");
+        LeaveToPeople(username);
         if (IsTaken(username, player))
         {
             throw new RefusedException(ServerError.USER_ALREADY_EXIST, Json.Write(SuggestNames(username)));
         }
         database.Execute($"UPDATE accounts SET username = {username} WHERE id = {player}");
+    }
+
+    /// <summary>A person would wonder who has his first name already where he plays alone. One of the server's own players gets a number for it.</summary>
+    private void LeaveToPeople(string username)
+    {
+        var (bot, name) = database.First<(long, string?)>(
+            $"SELECT id, username FROM accounts WHERE lower(username) = lower({username}) AND bot_rating IS NOT NULL");
+        if (name is not null)
+        {
+            database.Execute($"UPDATE accounts SET username = {SuggestNames(name)[0]} WHERE id = {bot}");
+            TellOpponents(bot);
+        }
     }
 
     private void SetEmail(long player, string? email)
