@@ -23,7 +23,7 @@ public static class Preferences
         Host.Resetting += static () =>
         {
             Save();
-            (_values, _due) = (null, null);
+            (_values, _due, _isChanged) = (null, null, false);
         };
     }
 

@@ -226,7 +226,7 @@ internal sealed class TournamentRecords(
             $"SELECT coalesce(max(started), 0) + {Week} FROM tournaments JOIN tournament_players ON tournament = id WHERE account = {player}");
         var begun = Math.Min(now, Math.Max(midnight, Math.Max(lastEnd, now - Week)));
         // Where midnight is much earlier, the days would change in the middle of his evenings.
-        var earliest = Math.Max(Math.Max(begun - Hour, Math.Min(time, now) - Day), now - Week);
+        var earliest = new[] { midnight - Hour, time - Day, begun - (Day / 2), now - Week }.Max();
         var tournament = database.First<long>(
             $"""
             SELECT id FROM tournaments JOIN tournament_players ON tournament = id
