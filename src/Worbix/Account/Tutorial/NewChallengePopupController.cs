@@ -55,13 +55,19 @@ public sealed class NewChallengePopupController : ScreenBase
         {
             return;
         }
-        if (names[language].GetCollectionData().Where(static pair => pair.Value.Count > 0).ToArray() is { Length: > 0 } genders)
+        var genders = names[language].GetCollectionData()
+            .Select(static pair => (Gender: pair.Key, Bots: pair.Value.FindAll(static bot => !IsPlayer(bot.FirstName))))
+            .Where(static pair => pair.Bots.Count > 0).ToArray();
+        if (genders.Length > 0)
         {
             var (gender, bots) = Any(genders);
             var bot = Any(bots);
             _opponent = (bot.FirstName, int.TryParse(bot.DefaultAvatarId, CultureInfo.InvariantCulture, out var id) ? id : null, (int)gender);
         }
     }
+
+    /// <summary>Nobody is challenged by himself.</summary>
+    private static bool IsPlayer(string name) => name.Equals(WxCoreUserWrapper.Default.GetUserNameStripped(), StringComparison.CurrentCultureIgnoreCase);
 
     private static T Any<T>(IReadOnlyList<T> list) => list[Random.Shared.Next(list.Count)];
 }
