@@ -34,10 +34,10 @@ internal sealed unsafe class SoundDevice : IDisposable
         }
     }
 
-    private static bool HasPipeWire => Array.Exists(
-        ["PIPEWIRE_RUNTIME_DIR", "XDG_RUNTIME_DIR"],
-        static folder => File.Exists(Path.Join(Environment.GetEnvironmentVariable(folder), "pipewire-0")))
-        || File.Exists("/run/pipewire/pipewire-0") || Environment.GetEnvironmentVariable("PIPEWIRE_REMOTE") is not null;
+    private static bool HasPipeWire =>
+        Environment.GetEnvironmentVariable("PIPEWIRE_REMOTE") is not null
+        || new[] { Environment.GetEnvironmentVariable("PIPEWIRE_RUNTIME_DIR"), Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR"), "/run/pipewire" }
+            .Any(static folder => File.Exists(Path.Join(folder, "pipewire-0")));
 
     /// <summary>Null, with one line in the log, when the machine has no sound.</summary>
     public static SoundDevice? Open()
