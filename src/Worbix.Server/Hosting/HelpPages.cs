@@ -61,14 +61,15 @@ internal sealed class HelpPages
 
     /// <summary>
     /// Players ask questions, and often no article has all their words. The fewer articles have a word, the more it tells of what is meant, and
-    /// twice as much in a title. What stands in its section's name tells less than its own.
+    /// twice as much in a title. What stands in its section's name tells less than its own. An article that has the word in another form counts
+    /// almost as much: "friends" may only stand in one on names, while the one on friends says "friend".
     /// </summary>
     private object Search(string query, string locale)
     {
         var articles = (In(locale) is { Length: > 0 } own ? own : In(Usual))
             .SelectMany(category => category.Sections)
             .SelectMany(section => section.Articles, static (section, article) => (
-                Article: article, Title: Fold(article.Title), Section: Fold(section.Name),
+                Article: article, Title: Fold(article.Title), Section: Fold(section.Name), Keywords: Fold(article.Keywords),
                 Text: Fold($"{section.Name} {article.Title} {article.Body} {article.Keywords}")))
             .ToArray();
         var ranks = new double[articles.Length];
@@ -76,16 +77,18 @@ internal sealed class HelpPages
         var telling = words.Except(_common.GetValueOrDefault(locale, [])).ToArray();
         foreach (var asked in telling is [] ? words : telling)
         {
-            if (Patterns(asked).FirstOrDefault(pattern => Count(pattern) > 0) is not { } word)
+            var forms = Patterns(asked).ToArray();
+            if (Array.Find(forms, form => Count(form) > 0) is not { } known)
             {
                 continue;
             }
             // What stands in all of them tells next to nothing, but whoever asks for nothing else finds them.
-            var weight = 0.001 + Math.Log((double)articles.Length / Count(word));
+            var weight = 0.001 + Math.Log((double)articles.Length / Count(known));
             for (var i = 0; i < articles.Length; i++)
             {
-                var (_, title, section, text) = articles[i];
-                ranks[i] += weight * (Regex.IsMatch(title, word) ? 2 : Regex.IsMatch(section, word) ? 1.5 : Regex.IsMatch(text, word) ? 1 : 0);
+                var (_, title, section, keywords, text) = articles[i];
+                ranks[i] += weight * forms.Select((form, cut) => Math.Pow(0.95, cut)
+                    * (Regex.IsMatch(title, form) ? 2 : Regex.IsMatch(keywords, form) ? 1.8 : Regex.IsMatch(section, form) ? 1.5 : Regex.IsMatch(text, form) ? 1 : 0)).Max();
             }
         }
 

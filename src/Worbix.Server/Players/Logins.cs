@@ -69,7 +69,7 @@ internal sealed class Logins(
         {
             // Whoever is remembered by his device isn't known by his name alone.
             var account = user.userId > 0 ? user.userId : records.Find(user.username);
-            var (id, hash) = database.First<(long, string?)>($"SELECT id, password FROM accounts WHERE id = {account}");
+            var (id, hash) = database.First<(long, string?)>($"SELECT id, password FROM accounts WHERE id = {account} AND bot_rating IS NULL");
             return (id, hash, keys.FindOwner(user.password, Keys.Device));
         });
 

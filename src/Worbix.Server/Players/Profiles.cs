@@ -138,7 +138,7 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
     private void LeaveToPeople(string username)
     {
         var (bot, name) = database.First<(long, string?)>(
-            $"SELECT id, username FROM accounts WHERE lower(username) = lower({username}) AND bot_rating IS NOT NULL");
+            $"SELECT id, username FROM accounts WHERE plain(username) = plain({username}) AND bot_rating IS NOT NULL");
         if (name is not null)
         {
             database.Execute($"UPDATE accounts SET username = {SuggestNames(name)[0]} WHERE id = {bot}");

@@ -82,14 +82,14 @@ public sealed partial class MainViewController : ScreenBase
         _viewController.OnBackPressed += HandleAndroidBackButton;
         _tableView.CreatePullToRefreshCell();
         _tableView.PulledToRefresh += RefreshGameList;
-        CrossPromoApi.OnCampaignsUpdated += UpdateTableView;
+        CrossPromoApi.OnCampaignsUpdated += ShowPromotion;
         Backend.Teams.Removed += TellRemoved;
         Backend.Player.ChangedElsewhere += EndTeamSearch;
     }
 
     protected override void OnDestroyed()
     {
-        CrossPromoApi.OnCampaignsUpdated -= UpdateTableView;
+        CrossPromoApi.OnCampaignsUpdated -= ShowPromotion;
         Backend.Teams.Removed -= TellRemoved;
         Backend.Player.ChangedElsewhere -= EndTeamSearch;
     }
@@ -223,6 +223,9 @@ public sealed partial class MainViewController : ScreenBase
         SetChatNotificationTeamPlay();
         ShowGames();
     }
+
+    /// <summary>The list itself may have found out, while it was being built, that a campaign is over.</summary>
+    private void ShowPromotion() => Invoke(UpdateTableView, 0);
 
     private void ShowGames(bool isNew = false)
     {
