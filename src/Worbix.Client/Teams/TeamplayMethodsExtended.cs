@@ -59,15 +59,13 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         Listen(OnTeamLeagueRefreshed, typeof(RequestReadTeamLeague));
         Listen(OnTeamGameRefreshed, typeof(RequestPlayTeamplayRound), typeof(RequestAcceptTeamGame));
 
-        if (TeamPlayHelper.IsTeamPlayUnlocked() && TeamPlayHelper.IsInTeam())
+        if (TeamPlayHelper.IsTeamPlayUnlocked() && TeamPlayHelper.IsInTeam() && Cache.GetCacheEntry<Team>(Text(Player.GetTeamId())) is { } team)
         {
-            Team = Cache.GetCacheEntry<Team>(Text(Player.GetTeamId()));
-            TeamLeague = Team is null ? null : Cache.GetCacheEntry<TeamLeague>(Text(Team.division));
-            TeamGame = Team is null ? null : Cache.GetCacheEntry<TeamGame>(TeamGameId);
+            (Team, TeamLeague, TeamGame) = (team, Cache.GetCacheEntry<TeamLeague>(Text(team.division)), Cache.GetCacheEntry<TeamGame>(TeamGameId));
         }
-        if (Team is null)
+        else
         {
-            // The player has changed his team on another device: its game is no longer his.
+            // He may have changed his team on another device: its game is no longer his.
             Cache.ClearCacheEntry<TeamGame>(TeamGameId);
         }
     }

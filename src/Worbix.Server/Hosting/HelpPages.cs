@@ -87,8 +87,8 @@ internal sealed class HelpPages
             for (var i = 0; i < articles.Length; i++)
             {
                 var (_, title, section, keywords, text) = articles[i];
-                ranks[i] += weight * forms.Select((form, cut) => Math.Pow(0.95, cut)
-                    * (Regex.IsMatch(title, form) ? 2 : Regex.IsMatch(keywords, form) ? 1.8 : Regex.IsMatch(section, form) ? 1.5 : Regex.IsMatch(text, form) ? 1 : 0)).Max();
+                ranks[i] += weight * forms.Select((form, cut) => Math.Pow(0.9, cut)
+                    * (Regex.IsMatch(title, form) ? 2 : Regex.IsMatch(keywords, form) ? 1.9 : Regex.IsMatch(section, form) ? 1.2 : Regex.IsMatch(text, form) ? 1 : 0)).Max();
             }
         }
 
@@ -103,9 +103,12 @@ internal sealed class HelpPages
         int Count(string word) => articles.Count(article => Regex.IsMatch(article.Text, word));
     }
 
-    /// <summary>The word, then what begins like it: there it may have another ending, or stand without the article that some languages put behind it.</summary>
+    /// <summary>
+    /// The word, then what contains it, then what begins like it: there it may have another ending, or stand without the article that some
+    /// languages put behind it.
+    /// </summary>
     private static IEnumerable<string> Patterns(string word) =>
-        [word, .. Enumerable.Range(1, 3).Where(cut => word.Length - cut >= 4).Select(cut => $@"\b{word[..^cut]}")];
+        [$@"\b{word}\b", word, .. Enumerable.Range(1, 3).Where(cut => word.Length - cut >= 4).Select(cut => $@"\b{word[..^cut]}")];
 
     /// <summary>Who searches leaves out accents, too, and the hyphen of an e-mail.</summary>
     private static string Fold(string text) => Capitals.IgnoreAccents(text.Replace("-", ""));

@@ -230,7 +230,7 @@ internal sealed class TournamentRecords(
         var tournament = database.First<long>(
             $"""
             SELECT id FROM tournaments JOIN tournament_players ON tournament = id
-            WHERE division = {division} AND started >= {earliest} AND started < {begun + (Day / 2)}
+            WHERE division = {division} AND started >= {earliest} AND started < {midnight + (Day / 2)}
             GROUP BY id HAVING count(*) < {TournamentRewards.Places}
             """);
         if (tournament != 0)

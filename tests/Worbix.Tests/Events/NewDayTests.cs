@@ -1,3 +1,4 @@
+using Worbix.Account;
 using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Lobby;
@@ -34,6 +35,17 @@ public sealed class NewDayTests : RealServer
         Assert.True(campaign.Ended);
         Assert.NotEqual(campaign.Id, Assert.Single(Manager.Campaigns, static campaign => campaign.Active()).Id);
         Wait(() => Host.Scenes.FindAll<CampaignStartedCell>().Count() == 1);
+    }
+
+    [Fact]
+    public void A_promotion_that_ends_is_replaced_on_the_home_screen()
+    {
+        OpenOn(SundayOfCampaign.AddHours(23.9));
+        Wait(() => Host.Scenes.FindAll<CrossPromotionButton>().Any());
+        StopServer();
+        Clock.Ahead += TimeSpan.FromHours(0.2);
+        Host.Advance(1);
+        Assert.Single(Host.Scenes.FindAll<CrossPromotionButton>());
     }
 
     /// <summary>Chapters of the next campaign are sold before the last one ends.</summary>
