@@ -64,13 +64,13 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         var round = new GameRound { languageId = FilePersistantManager.GetCurrentLanguage() };
         round.Enter(result, isPlayer1: true);
         Backend.Player.AddExperienceLocally(result.Experience);
-        Track(result.Score);
         var isOfAnother = tournament > 0 && tournament != TournamentHelper.Held?.tournamentId;
         if (!isOfAnother)
         {
             Predict(result.Score);
             tournament = Tournament!.tournamentId;
         }
+        Track(result.Score);
         var answer = await (isOfAnother ? HandIn() : UnansweredRounds.Await(Tournament!, round, HandIn));
         if (answer.tournament is { } current)
         {

@@ -241,6 +241,9 @@ public sealed class CampaignRoadTests : RealServer
         StartGame();
         RegisterGuest();
         OpenGame();
+        // A popup that comes late would be somewhere else, too.
+        Wait(() => Skylance.QueueExecutor.GetRequestsOut() == 0);
+        Host.Advance(1);
         ClosePopups();
         var week = Campaign.Weeks[0];
         week.BotGameId = Wait(Backend.Games.CreateCampaignBotGame(week.CurrentBot.Id, 0)).id;
