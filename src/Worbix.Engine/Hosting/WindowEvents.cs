@@ -16,7 +16,7 @@ internal sealed unsafe class WindowEvents
     private readonly Host _host;
     private readonly SDL_Window* _window;
     private (int Width, int Height) _size;
-    private SDL_Rect _textArea;
+    private (int X, int Y, int Width, int Height) _textArea;
     private bool _isMinimised;
     private bool _hasFocus = true;
     private ulong _released;
@@ -179,23 +179,29 @@ internal sealed unsafe class WindowEvents
     private void FollowKeyboardFocus()
     {
         var field = _host.Keyboard.Focus as TextField;
-        if (field is not null && AreaOf(field.Box) is var area && !area.Equals(_textArea))
+        if (field is not null)
         {
-            _textArea = area;
-            SDL_SetTextInputArea(_window, &area, 0);
+            TellTextArea(field.Box);
         }
-        if (field is not null != SDL_TextInputActive(_window))
+        var wantsText = field is not null;
+        if (wantsText != SDL_TextInputActive(_window))
         {
-            _ = field is not null ? SDL_StartTextInput(_window) : SDL_StopTextInput(_window);
+            _ = wantsText ? SDL_StartTextInput(_window) : SDL_StopTextInput(_window);
         }
     }
 
-    private SDL_Rect AreaOf(Box box)
+    private void TellTextArea(Box box)
     {
         var density = SDL_GetWindowPixelDensity(_window);
         var from = _host.Screen.WorldToPixel(Vector2.Transform(box.Min, box.ToWorld)) / density;
         var to = _host.Screen.WorldToPixel(Vector2.Transform(box.Max, box.ToWorld)) / density;
-        return new SDL_Rect { x = (int)from.X, y = (int)to.Y, w = (int)(to.X - from.X), h = (int)(from.Y - to.Y) };
+        var area = (X: (int)from.X, Y: (int)to.Y, Width: (int)(to.X - from.X), Height: (int)(from.Y - to.Y));
+        if (_textArea != area)
+        {
+            _textArea = area;
+            var rectangle = new SDL_Rect { x = area.X, y = area.Y, w = area.Width, h = area.Height };
+            SDL_SetTextInputArea(_window, &rectangle, 0);
+        }
     }
 
     /// <summary>Alt and Enter. On macOS, the window's own button and menu do it.</summary>

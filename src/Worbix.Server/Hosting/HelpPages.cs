@@ -69,8 +69,11 @@ internal sealed class HelpPages
         var articles = (In(locale) is { Length: > 0 } own ? own : In(Usual))
             .SelectMany(category => category.Sections)
             .SelectMany(section => section.Articles, static (section, article) => (
-                Article: article, Title: Fold(article.Title), Section: Fold(section.Name), Keywords: Fold(article.Keywords),
-                Text: Fold($"{section.Name} {article.Title} {article.Body} {article.Keywords}")))
+                Article: article,
+                Places: new (string Text, double Weight)[]
+                {
+                    (Fold(article.Title), 2), (Fold(article.Keywords), 1.9), (Fold(section.Name), 1.2), (Fold(article.Body), 1),
+                }))
             .ToArray();
         var ranks = new double[articles.Length];
         var words = query.Split([.. query.Where(static letter => !char.IsLetterOrDigit(letter))], StringSplitOptions.RemoveEmptyEntries).Select(Fold).ToArray();
@@ -86,9 +89,8 @@ internal sealed class HelpPages
             var weight = 0.001 + Math.Log((double)articles.Length / Count(known));
             for (var i = 0; i < articles.Length; i++)
             {
-                var (_, title, section, keywords, text) = articles[i];
-                ranks[i] += weight * forms.Select((form, cut) => Math.Pow(0.9, cut)
-                    * (Regex.IsMatch(title, form) ? 2 : Regex.IsMatch(keywords, form) ? 1.9 : Regex.IsMatch(section, form) ? 1.2 : Regex.IsMatch(text, form) ? 1 : 0)).Max();
+                var places = articles[i].Places;
+                ranks[i] += weight * forms.Select((form, cut) => Math.Pow(0.9, cut) * Array.Find(places, place => Regex.IsMatch(place.Text, form)).Weight).Max();
             }
         }
 
@@ -100,7 +102,7 @@ internal sealed class HelpPages
             .ToArray();
         return new { results, count = results.Length };
 
-        int Count(string word) => articles.Count(article => Regex.IsMatch(article.Text, word));
+        int Count(string form) => articles.Count(article => Array.Exists(article.Places, place => Regex.IsMatch(place.Text, form)));
     }
 
     /// <summary>
