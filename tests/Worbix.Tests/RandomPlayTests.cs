@@ -68,7 +68,7 @@ public sealed class RandomPlayTests : RandomPlayer
     {
         if (scene.Name == MainScene.Name && Seed % 3 != 0 && Backend.Player.corePlayerData.GetUserLevel() < 10)
         {
-            GetOn().LogFailure(nameof(RandomPlayTests));
+            GetOn().LogFailure();
         }
     }
 

@@ -5,7 +5,6 @@ namespace Worbix.Client;
 /// <summary>The player's achievements. The server defines them, the game's rules move them on.</summary>
 public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequests>
 {
-    private const string Tag = "Achievements";
     private const string Friendly = nameof(GameAchievement.FRIENDLY);
     private const string UntoldKey = "achievement.untold";
 
@@ -50,7 +49,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         }
         _progress?.Dispose();
         _progress = null;
-        Synchronise().LogFailure(Tag);
+        Synchronise().LogFailure();
     }
 
     /// <summary>What the player was still to be told of is no news for the next one.</summary>
@@ -146,7 +145,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     {
         if (achivementDone.IsCompleted)
         {
-            ReportAchievementDone(achivementDone).LogFailure(Tag);
+            ReportAchievementDone(achivementDone).LogFailure();
             // A round that was left is judged at the next start, before the server's list is there.
             Services.TessaryCache.PutCacheEntry(achivementDone);
             if (!NewlyCompletedAchievements.Exists(levels => levels[0].name == achivementDone.name))
@@ -217,7 +216,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     }
 
     /// <summary>A game has ended. Only the server knows all of them, also those on other devices.</summary>
-    internal void CountGames() => ReadStatistics().LogFailure(Tag);
+    internal void CountGames() => ReadStatistics().LogFailure();
 
     /// <summary>The list comes first: what the player has been told of on another device is not news.</summary>
     private async Task ReadStatistics()

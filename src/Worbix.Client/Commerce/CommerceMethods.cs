@@ -39,13 +39,13 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
     public static List<AwardedItemData> CreateAwardedItems(List<ItemWithProduct>? items) =>
         items?.ConvertAll(item => new AwardedItemData(new ProductData(item.product!), item.count)) ?? [];
 
-    public override void OnLogin(LoginResult loginResult) => RequestServerData().LogFailure(Tag);
+    public override void OnLogin(LoginResult loginResult) => RequestServerData().LogFailure();
 
     public override void TryRefreshData()
     {
         if (IsTimeToRefresh())
         {
-            RequestServerData().LogFailure(Tag);
+            RequestServerData().LogFailure();
         }
     }
 

@@ -29,7 +29,7 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
 
     public PurchaseReason PurchaseReason => reason;
 
-    public void Buy() => BuyOrOfferMore().LogFailure(nameof(PurchaseOrder));
+    public void Buy() => BuyOrOfferMore().LogFailure();
 
     /// <summary>A listener's fault keeps the result from nobody else.</summary>
     public void InvokeOnPurchaseCompleted(PurchaseResult result) => Guard.Raise(OnPurchaseCompleted, result);
@@ -67,7 +67,7 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
         catch (SkylanceRequestException exception) when (exception.ServerMessage == ServerError.NOT_ENOUGH_CURRENCY)
         {
             // Another device has spent it.
-            Backend.Commerce.RequestGetBalance(currency).LogFailure(nameof(PurchaseOrder));
+            Backend.Commerce.RequestGetBalance(currency).LogFailure();
             return PurchaseResult.NotEnoughCurrency;
         }
         catch (Exception exception)

@@ -19,8 +19,6 @@ public sealed class FirebaseModule : SkylanceMethods
 /// <summary>Hands on the messages by which the server tells the game of a change, and tells the server where they reach this device.</summary>
 public sealed class FirebaseMessagingModule : SkylanceMethods
 {
-    private const string Tag = "FirebaseMessagingModule";
-
     private bool _subscribed;
 
     public override void OnLogin(LoginResult loginResult) => Subscribe();
@@ -49,7 +47,7 @@ public sealed class FirebaseMessagingModule : SkylanceMethods
     {
         if (Services.UserMethods.GetFirebaseToken() != token)
         {
-            Services.UserMethods.RequestRegisterPushId(token).LogFailure(Tag);
+            Services.UserMethods.RequestRegisterPushId(token).LogFailure();
         }
     }
 

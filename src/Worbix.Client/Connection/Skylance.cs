@@ -144,9 +144,9 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         UserStateFiles.Rename(GetPersistencePath(config.GetEnvironment()), QueueExecutor.UserId);
         UserMethods.OnOtherPlayer += () => Leave(_modules.Except([UserMethods]), clearPersistence: true, clearCache: true, clearJobs: true, clearListeners: false);
         UserMethods.OnLoginSuccess += OnLogin;
-        WallClock.DateChanged += () => FollowDate().LogFailure(Tag);
+        WallClock.DateChanged += () => FollowDate().LogFailure();
         // The balances that came with the login may be older.
-        QueueExecutor.KeptRequestDone += () => CommerceMethods.RequestGetAllBalancesBatch().LogFailure(Tag);
+        QueueExecutor.KeptRequestDone += () => CommerceMethods.RequestGetAllBalancesBatch().LogFailure();
     }
 
     protected override void OnStarted()

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Worbix.Client;
 
 /// <summary>Sends the requests of one module. Each call gives the answer, or fails with a <see cref="SkylanceRequestException"/>.</summary>
@@ -50,15 +52,16 @@ public sealed class SkylanceRequestException(Error error) : Exception(error.Mess
 public static class UnawaitedTasks
 {
     /// <summary>For a handler that can't wait itself: goes on with the result when it is there. A failure is logged.</summary>
-    public static void Then<T>(this Task<T> task, Action<T> goOn)
+    public static void Then<T>(this Task<T> task, Action<T> goOn, [CallerFilePath] string caller = "")
     {
-        GoOn().LogFailure(goOn.Method.Name);
+        GoOn().LogFailure(caller);
 
         async Task GoOn() => goOn(await task);
     }
 
     /// <summary>For work that nobody waits for. What the server refused is logged; anything else that fails is a fault of the game.</summary>
-    public static void LogFailure(this Task task, string tag) => _ = Follow(task, tag);
+    public static void LogFailure(this Task task, [CallerFilePath] string caller = "") =>
+        _ = Follow(task, Path.GetFileNameWithoutExtension(caller));
 
     private static async Task Follow(Task task, string tag)
     {

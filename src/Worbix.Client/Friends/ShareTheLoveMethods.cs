@@ -30,8 +30,8 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
 
     public override void OnLogin(LoginResult loginResult)
     {
-        RequestInstallCount().LogFailure(Tag);
-        RequestCreateAdjustShareLink().LogFailure(Tag);
+        RequestInstallCount().LogFailure();
+        RequestCreateAdjustShareLink().LogFailure();
     }
 
     /// <summary>An invitation is valid for a week.</summary>
@@ -116,6 +116,6 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
             return;
         }
         Services.Utils.Log(Tag, "Attributing the install");
-        RequestInstallationAttribute(reference).LogFailure(Tag);
+        RequestInstallationAttribute(reference).LogFailure();
     }
 }

@@ -7,8 +7,6 @@ namespace Worbix.Client;
 /// <summary>The player's games with others: four lists that are kept on the device, and everything that is done in a game.</summary>
 public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsRequests>
 {
-    private const string Tag = "Games";
-
     /// <summary>Stands in place of an opponent's id.</summary>
     private const long Anyone = -1;
 
@@ -190,7 +188,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     public Task<Game> SendGameInvite(long userId, int language)
     {
         var answer = Invite(userId, language);
-        answer.LogFailure(Tag);
+        answer.LogFailure();
         return answer;
     }
 
@@ -202,12 +200,12 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     public void DeclineGameInvite(long gameId, int language)
     {
         Remove(gameId, INVITES, REQUESTS);
-        Decline(gameId, language).LogFailure(Tag);
+        Decline(gameId, language).LogFailure();
     }
 
     /// <summary>Games with the players who brought this one here.</summary>
     public void AutoCreateGame(List<string> facebookIds, int language) =>
-        Requests.AutoCreateGame(facebookIds, id: -1, language, GetDictionaryVersionForLanguage(language), type: 0).LogFailure(Tag);
+        Requests.AutoCreateGame(facebookIds, id: -1, language, GetDictionaryVersionForLanguage(language), type: 0).LogFailure();
 
     /// <summary>The opponent wins at once, whatever the server says later.</summary>
     public void ResignGame(long gameId)
@@ -218,7 +216,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         }
         game.Resign();
         Finish(game);
-        Resign(gameId).LogFailure(Tag);
+        Resign(gameId).LogFailure();
     }
 
     public async Task SendChatMessage(long gameId, string message)
@@ -230,7 +228,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         }
     }
 
-    public void MarkChatRead(long gameId) => MarkRead(gameId).LogFailure(Tag);
+    public void MarkChatRead(long gameId) => MarkRead(gameId).LogFailure();
 
     public RankingWrapper? GetCachedGlobalRanking() => Cache.GetCacheEntry<RankingWrapper>("globalRankingOfUsers");
 

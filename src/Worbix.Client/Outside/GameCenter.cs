@@ -62,7 +62,7 @@ public static class GameCenter
 
     internal static void Report(string id)
     {
-        Send().LogFailure(nameof(GameCenter));
+        Send().LogFailure();
 
         async Task Send() =>
             Debug.Log(await Platform.ReportCompleted(id) ? "Successfully reported achievement progress" : "Failed to report achievement");

@@ -73,7 +73,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
             {
                 username = username, password = password, email = CorePlayerData.GetEmail(), deviceId = Services.Utils.GetDeviceId(),
             });
-        login.LogFailure(Tag);
+        login.LogFailure();
     }
 
     public void TryRaiseOnRegistrationRequired()
@@ -256,7 +256,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
             if (exception.Error is ServerError { ServerMessage: ServerError.UNKOWN_USERNAME or ServerError.WRONG_PASSWORD })
             {
                 UpdateLocalPlayerData(new SessionUser());
-                whenRefused().LogFailure(Tag);
+                whenRefused().LogFailure();
             }
             throw;
         }

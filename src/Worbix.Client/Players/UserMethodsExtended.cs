@@ -70,7 +70,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         {
             _readAt = TimeMark.Now;
             _refresh = ReadAgain();
-            _refresh.LogFailure(Tag);
+            _refresh.LogFailure();
         }
     }
 
@@ -203,7 +203,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         if (CorePlayerData.GetUserLevel() > _rewardedLevel)
         {
             _rewardedLevel = CorePlayerData.GetUserLevel();
-            Backend.Commerce.RequestGetAllBalancesBatch().LogFailure(nameof(UserMethodsExtended));
+            Backend.Commerce.RequestGetAllBalancesBatch().LogFailure();
         }
     }
 

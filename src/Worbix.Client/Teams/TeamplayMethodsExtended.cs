@@ -210,7 +210,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         {
             // Nobody would take the rounds of a game that the server refused, nor give the wager back.
             ClearTeamGame();
-            Backend.Commerce.RequestGetBalance(CurrencyId.Chips).LogFailure(nameof(TeamplayMethodsExtended));
+            Backend.Commerce.RequestGetBalance(CurrencyId.Chips).LogFailure();
             throw;
         }
     }
@@ -251,7 +251,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public void ResignGame(long teamId, long memberId)
     {
-        GiveUp(teamId, memberId).LogFailure(nameof(TeamplayMethodsExtended));
+        GiveUp(teamId, memberId).LogFailure();
         ClearTeamGame();
     }
 
@@ -295,7 +295,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         ArchivedLeague = null;
         Preferences.Delete(TeamKey);
         ClearTeamGame();
-        Backend.Commerce.RequestGetAllBalancesBatch().LogFailure(nameof(TeamplayMethodsExtended));
+        Backend.Commerce.RequestGetAllBalancesBatch().LogFailure();
     }
 
     private async Task GiveUp(long teamId, long memberId)
@@ -406,7 +406,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         if (response is TeamResult { game: { ParsedState: GameState.FINISHED } ended })
         {
             // The server has paid out what was at stake.
-            Backend.Commerce.RequestGetBalance(CurrencyId.Chips).LogFailure(nameof(TeamplayMethodsExtended));
+            Backend.Commerce.RequestGetBalance(CurrencyId.Chips).LogFailure();
             if (Backend.Achievements.ToldGames.Add(ended.id))
             {
                 Backend.Achievements.CountGames();

@@ -46,7 +46,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         {
             Tournament = Cache.GetCacheEntry<Tournament>(CoreSessionPlayerPersistedData.Instance.GetTournamentId());
             UpdateLeaderboards();
-            ReadRewards().LogFailure(nameof(TournamentMethodsExtended));
+            ReadRewards().LogFailure();
         }
     }
 

@@ -30,6 +30,34 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     private protected override bool IsReady => base.IsReady && !IsWaiting;
 
+    /// <summary>Awaits what a click has set off. Until it has ended, however it ends, the button shows that it works.</summary>
+    public async Task<T> WaitFor<T>(Task<T> work)
+    {
+        IsWaiting = true;
+        try
+        {
+            return await work;
+        }
+        finally
+        {
+            IsWaiting = false;
+        }
+    }
+
+    /// <inheritdoc cref="WaitFor{T}"/>
+    public async Task WaitFor(Task work)
+    {
+        IsWaiting = true;
+        try
+        {
+            await work;
+        }
+        finally
+        {
+            IsWaiting = false;
+        }
+    }
+
     public override void Click()
     {
         if (IsUsable)

@@ -41,7 +41,7 @@ public sealed class MessageChoiceAlertView : ChoiceAlertViewNew
         }
         else if (!_confirm.IsWaiting)
         {
-            ConfirmSlowly(_waitsFor).LogFailure(nameof(MessageChoiceAlertView));
+            ConfirmSlowly(_waitsFor).LogFailure();
         }
     }
 

@@ -34,13 +34,13 @@ public sealed class ExperienceManager : BehaviourBase
         {
             Rise(Backend.Player.corePlayerData.GetUserLevel() + 1);
         }
-        SendDataToServer(added, onResponse, mode).LogFailure(nameof(ExperienceManager));
+        SendDataToServer(added, onResponse, mode).LogFailure();
     }
 
     public void RemoveExperience(int amount, Action<SessionUserAndWallet>? onResponse)
     {
         Backend.Player.corePlayerData.AddUserExperience(-amount);
-        SendDataToServer(-amount, onResponse, LevelUpMode.Normal).LogFailure(nameof(ExperienceManager));
+        SendDataToServer(-amount, onResponse, LevelUpMode.Normal).LogFailure();
     }
 
     /// <summary>Gives a player back a level that was lost. Nobody falls this way.</summary>
@@ -54,7 +54,7 @@ public sealed class ExperienceManager : BehaviourBase
         var added = target.minimumExperience - GetTotalExperience() + 1;
         Backend.Player.corePlayerData.AddUserExperience(added);
         Rise(target.level);
-        SendDataToServer(added, null, LevelUpMode.LevelRestore).LogFailure(nameof(ExperienceManager));
+        SendDataToServer(added, null, LevelUpMode.LevelRestore).LogFailure();
     }
 
     private void Rise(int level)

@@ -30,11 +30,11 @@ public sealed class LevelExperienceAdjuster : BehaviourBase
             {
                 Debug.Log($"User Experience :{(answer.user as WorbixSessionUser)?.userProgress?.userExperience}");
                 Debug.Log($"User Level :{(answer.user as WorbixSessionUser)?.userProgress?.userExperienceLevel}");
-                Confirm().LogFailure(nameof(LevelExperienceAdjuster));
+                Confirm().LogFailure();
             });
             return;
         }
-        Confirm().LogFailure(nameof(LevelExperienceAdjuster));
+        Confirm().LogFailure();
     }
 
     /// <summary>As far into the present band as the player was into the old one. A level above the old ladder can't come from it.</summary>

@@ -28,7 +28,7 @@ public sealed class AdsInterstitialManager(ICrossPromotion? crossPromoHelper, Ad
         }
         if (crossPromoHelper is { Initialised: true } && crossPromoHelper.IsInterstitialReady(AdPlacement.xpromo))
         {
-            crossPromoHelper.ShowInterstitial(AdPlacement.xpromo).LogFailure(nameof(AdsInterstitialManager));
+            crossPromoHelper.ShowInterstitial(AdPlacement.xpromo).LogFailure();
             return;
         }
         if (!_enabled)

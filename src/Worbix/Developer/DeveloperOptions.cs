@@ -178,7 +178,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
             if (token.Length > 0 && value != _accountToken)
             {
                 _accountToken = value;
-                ChangePlayer(token.ToLowerInvariant()).LogFailure(nameof(LoginWithAccountToken));
+                ChangePlayer(token.ToLowerInvariant()).LogFailure();
             }
         }
     }

@@ -38,7 +38,7 @@ public sealed class WallpaperCellController : BehaviourBase
         this.Sized(height: 554).With(frame, (_save = Button(Localize("Save"), SaveWallpaper)).AtRight(28, 422, 290, 104));
     }
 
-    public void SaveWallpaper() => Save().LogFailure(nameof(WallpaperCellController));
+    public void SaveWallpaper() => Save().LogFailure();
 
     private async Task Save()
     {

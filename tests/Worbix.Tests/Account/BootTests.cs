@@ -44,7 +44,7 @@ public sealed class BootTests : TitleTest
         var (guest, name) = (user.GetUserId(), user.corePlayerData.GetUsername()!);
 
         Skylance.Instance!.QueueExecutor.Session = "ended";
-        user.RequestUpdateUser(new() { ["avatarId"] = 7 }).LogFailure("");
+        user.RequestUpdateUser(new() { ["avatarId"] = 7 }).LogFailure();
         Press(name);
         WaitForMainScene();
         Wait(() => Wait(user.RequestReadUsers([$"{guest}"])).user!.Single().avatarId == 7);
@@ -93,7 +93,7 @@ public sealed class BootTests : TitleTest
 
         if (isPlaying)
         {
-            Backend.Games.GetAllGameLists().LogFailure("");
+            Backend.Games.GetAllGameLists().LogFailure();
         }
         else
         {
@@ -553,7 +553,7 @@ public sealed class BootTests : TitleTest
 
         if (isPlaying)
         {
-            Backend.Games.GetAllGameLists().LogFailure("");
+            Backend.Games.GetAllGameLists().LogFailure();
         }
         else
         {

@@ -147,10 +147,10 @@ public sealed class TournamentRoadTests : RealServer
         var badge = Backend.Tournaments.GetWeeklyReward()!.productRewards![0].productName!;
 
         StopServer();
-        TournamentClaim.Claim(Backend.Tournaments.Tournament!).LogFailure("test");
+        TournamentClaim.Claim(Backend.Tournaments.Tournament!).LogFailure();
         Host.Advance(1);
         Assert.False(TournamentHelper.PlayerShouldPayForTournamentPlay());
-        Backend.Tournaments.PlayTournamentRound(new GameRoundResult { Score = 10 }).LogFailure("test");
+        Backend.Tournaments.PlayTournamentRound(new GameRoundResult { Score = 10 }).LogFailure();
         Assert.True(TournamentHelper.PlayerShouldPayForTournamentPlay());
 
         StartServerAgain();

@@ -19,8 +19,6 @@ public abstract class UserStateMethods<
     where TPublicClientReadWritePersistedData : UserStatePersistedData<TPublicClientReadWriteData>
     where TPublicClientReadWriteData : class, new()
 {
-    private const string Tag = "User state";
-
     private readonly Dictionary<UserStateType, Task<UserStateResponse>> _writes = [];
     private readonly Dictionary<UserStateType, Task<UserStateResponse>> _nextWrites = [];
 
@@ -94,7 +92,7 @@ public abstract class UserStateMethods<
         var merged = Take(persistedData, merge, answer);
         if (writeBackToServer || persistedData.IsUnsent)
         {
-            RequestWriteUserState(userStateType).LogFailure(Tag);
+            RequestWriteUserState(userStateType).LogFailure();
         }
         return merged;
     }
@@ -119,7 +117,7 @@ public abstract class UserStateMethods<
     {
         if (persistedData != null)
         {
-            RequestReadUserState(userStateType, persistedData, merge, writeBackToServer).LogFailure(Tag);
+            RequestReadUserState(userStateType, persistedData, merge, writeBackToServer).LogFailure();
         }
     }
 

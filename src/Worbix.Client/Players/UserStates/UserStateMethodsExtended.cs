@@ -113,7 +113,7 @@ public sealed class UserStateMethodsExtended
     }
 
     /// <summary>Sends the player's state without waiting for the answer. What doesn't arrive is sent with the next login.</summary>
-    public void Send(UserStateType userStateType) => RequestWriteUserState(userStateType).LogFailure(nameof(UserStateMethodsExtended));
+    public void Send(UserStateType userStateType) => RequestWriteUserState(userStateType).LogFailure();
 
     protected override PrivateUserState MergePrivateClientReadWriteData(PrivateUserState localData, PrivateUserState serverData) => serverData;
 

@@ -18,7 +18,7 @@ public sealed class HappeningsMethods : SkylanceMethods<HappeningsRequests>
 
     public override void OnLogin(LoginResult loginResult) => TryRefreshData();
 
-    public override void TryRefreshData() => RequestListHappenings().LogFailure(Tag);
+    public override void TryRefreshData() => RequestListHappenings().LogFailure();
 
     public override Task OnDateChanged() => RequestListHappenings();
 

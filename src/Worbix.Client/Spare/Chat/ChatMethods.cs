@@ -8,8 +8,6 @@ namespace Worbix.Client;
 /// </summary>
 public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
 {
-    private const string Tag = "Chat";
-
     /// <summary>In the order in which they came.</summary>
     private readonly OrderedDictionary<ChatThreadId, ChatThread> _chatThreads = [];
     private readonly List<ChatThread> _predictedChatThreads = [];
@@ -40,12 +38,12 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
         }
         if (refreshAtLogin)
         {
-            RefreshAll().LogFailure(Tag);
+            RefreshAll().LogFailure();
         }
 
         _news?.Destroy();
         _news = new ObservableHandler(Services.ClientPushHandler, new ChatThreadObservablePath(), automaticRefreshInterval);
-        _news.NotfiyListeners += path => Refresh(path).LogFailure(Tag);
+        _news.NotfiyListeners += path => Refresh(path).LogFailure();
     }
 
     public override void UpdateModule() => _news?.Update();
@@ -84,7 +82,7 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
         }
         _predictedChatThreads.Add(thread);
         Guard.Raise(OnIndvidualChatThreadUpdated, thread);
-        Confirm(thread, parameter).LogFailure(Tag);
+        Confirm(thread, parameter).LogFailure();
         return thread;
     }
 
@@ -134,7 +132,7 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
             }
             if ((cached is null || cached.LastUpdated < stripped.LastUpdated) && _refreshing.Add(id))
             {
-                Refresh(id, thread).LogFailure(Tag);
+                Refresh(id, thread).LogFailure();
             }
         }
         foreach (var gone in _chatThreads.Keys.Except(overview.Select(static thread => ChatThreadId.Create(thread.ChatThreadId))).ToArray())

@@ -5,8 +5,6 @@ namespace Worbix.Client;
 /// <summary>The player's clan: its members, those who want to join, its chat and what it keeps. The server decides who may do what.</summary>
 public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 {
-    private const string Tag = "Clans";
-
     private readonly ClanDictionary _publicDictionary = new();
     private readonly ClanDictionary _clanDictionary = new();
     private ClanTemplate? _currentTemplate;
@@ -26,7 +24,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     private ClanId RequiredClanId => _clanId ?? throw new InvalidOperationException("There is no clan");
 
-    public override void OnLogin(LoginResult loginResult) => ListClanTemplates().LogFailure(Tag);
+    public override void OnLogin(LoginResult loginResult) => ListClanTemplates().LogFailure();
 
     // ---- what is known
 
@@ -165,7 +163,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
         if (!RequestsUnchanged(membershipRequests))
         {
             _membershipRequests = membershipRequests;
-            ReadRequestUsers().LogFailure(Tag);
+            ReadRequestUsers().LogFailure();
         }
     }
 

@@ -41,7 +41,7 @@ public sealed class StatisticMethods : SkylanceMethods<StatisticRequests>
     }
 
     public void UpdateMyStatistics(params MyStatisticUpdate[] updates) =>
-        Requests.UpdateStatistics([.. updates.Select(static update => update.ToStatisticUpdate())]).LogFailure("Statistic");
+        Requests.UpdateStatistics([.. updates.Select(static update => update.ToStatisticUpdate())]).LogFailure();
 
     public Task<GetLeaderboardPositionResponse> GetLeaderboardPosition(LeaderboardId fullLeaderboardId, string ownerId, string ownerType) =>
         Requests.GetLeaderboardPosition(new LeaderboardRequests.RequestGetLeaderboardPosition

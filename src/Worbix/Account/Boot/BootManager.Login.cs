@@ -73,7 +73,7 @@ public sealed partial class BootManager
                 ServerError.WRONG_PASSWORD => LoginEnded,
                 _ => "Too many attempts",
             };
-            ChooseAccount((reason, Backend.Player.GetUserId())).LogFailure(nameof(BootManager));
+            ChooseAccount((reason, Backend.Player.GetUserId())).LogFailure();
         }
         else
         {
@@ -81,7 +81,7 @@ public sealed partial class BootManager
         }
     }
 
-    private void Enter(Func<Task<SessionUser>> login) => Entrance.Enter(login, OnLogin).LogFailure(nameof(BootManager));
+    private void Enter(Func<Task<SessionUser>> login) => Entrance.Enter(login, OnLogin).LogFailure();
 
     /// <summary>Makes a new account, unless the player would rather go on with one that this device was used with.</summary>
     internal async Task MakeAccount(Action make)

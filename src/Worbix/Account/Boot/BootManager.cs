@@ -109,7 +109,7 @@ public sealed partial class BootManager : BehaviourBase
         }
         else
         {
-            ChooseAccount(ServerState.EndOfSession).LogFailure(nameof(BootManager));
+            ChooseAccount(ServerState.EndOfSession).LogFailure();
         }
         ServerState.EndOfSession = null;
         Backend.Player.IncrementLaunchCount();

@@ -49,7 +49,7 @@ public sealed class RequestEmailThanksPopupConfig
     }
 
     internal static void LogOut() =>
-        Locator.Get<SettingsAccountController>().LogOut().LogFailure(nameof(RequestEmailThanksPopupConfig));
+        Locator.Get<SettingsAccountController>().LogOut().LogFailure();
 
     private static void UpdateCheckInTime() => Locator.FindReference<EmailRequesterManager>()?.UpdateCheckInTime();
 }

@@ -30,7 +30,7 @@ public sealed class FacebookLogin : BehaviourBase
         {
             Entrance.Enter(
                 () => Backend.Player.LoginWithFacebook(account.UserId, account.AccessToken),
-                (user, exception) => LoggedInSkylanceCallback(user, exception?.Error)).LogFailure(nameof(FacebookLogin));
+                (user, exception) => LoggedInSkylanceCallback(user, exception?.Error)).LogFailure();
         }
         else
         {
@@ -72,14 +72,14 @@ public sealed class FacebookLogin : BehaviourBase
     /// <summary>Nobody plays with this social account yet, though maybe somebody has played on this device without one.</summary>
     public void SetUsernameFromFBName() => Locator.Get<BootManager>()
         .MakeAccount(() => RegisterUserNameToFacebook(NameFrom(Network.Profile.GetValueOrDefault("name"))))
-        .LogFailure(nameof(FacebookLogin));
+        .LogFailure();
 
     public void SelectUsernameFromSuggestions(Error error) =>
         RegisterUserNameToFacebook(NameSuggestions.Of(error)[0]);
 
     public void RegisterUserNameToFacebook(string userName) => Entrance.Enter(
         () => Register(userName),
-        (user, exception) => RegisterFacebookUserSkylanceCallback(user, exception?.Error)).LogFailure(nameof(FacebookLogin));
+        (user, exception) => RegisterFacebookUserSkylanceCallback(user, exception?.Error)).LogFailure();
 
     /// <summary>The first word, unless the name begins with a blank.</summary>
     internal static string NameFrom(string? socialName) => socialName switch

@@ -17,11 +17,11 @@ public sealed partial class LoginViewController
     public void ManageGDPRState() => AfterTerms(Register);
 
     public void Register() =>
-        Locator.Get<BootManager>().MakeAccount(() => Register(null, "Guest")).LogFailure(nameof(LoginViewController));
+        Locator.Get<BootManager>().MakeAccount(() => Register(null, "Guest")).LogFailure();
 
     public void Register(string? userName, string? userNameForTag) => Entrance.Enter(
         () => Backend.Player.RegisterUser(userName, RandomString(PasswordLength), "", userNameForTag),
-        (user, exception) => RegisteredCallback(user, exception?.Error)).LogFailure(nameof(LoginViewController));
+        (user, exception) => RegisteredCallback(user, exception?.Error)).LogFailure();
 
     public void RegisteredCallback(SessionUser? user, Error? error)
     {

@@ -51,11 +51,11 @@ public sealed partial class RegisterUserViewController : BehaviourBase
     }
 
     public void DisplayGDRPopup() => _loginViewController.AfterTerms(
-        () => Locator.Get<BootManager>().MakeAccount(Register).LogFailure(nameof(RegisterUserViewController)));
+        () => Locator.Get<BootManager>().MakeAccount(Register).LogFailure());
 
     public void Register() => _loginViewController.Entrance.Enter(
         () => Backend.Player.RegisterUser(_usernameInputField.Text.Trim(), _passwordInputField.Text, _emailInputField.Text.Trim(), null),
-        (user, exception) => RegisteredCallback(user, exception?.Error)).LogFailure(nameof(RegisterUserViewController));
+        (user, exception) => RegisteredCallback(user, exception?.Error)).LogFailure();
 
     public void RegisteredCallback(SessionUser? user, Error? error)
     {

@@ -31,7 +31,7 @@ public sealed class ResetPasswordLoginView : BehaviourBase
         }
         else if (!_send.IsWaiting)
         {
-            Send().LogFailure(nameof(ResetPasswordLoginView));
+            Send().LogFailure();
         }
     }
 

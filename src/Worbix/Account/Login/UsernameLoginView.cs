@@ -51,7 +51,7 @@ public sealed class UsernameLoginView : BehaviourBase
             _loginViewController.Entrance.Begin();
             _loginViewController.Entrance.Enter(
                 () => Backend.Player.LoginWithUsername(_usernameTMPInputField.Text.Trim(), _passwordInputField.Text),
-                (_, exception) => OnAnswer(exception)).LogFailure(nameof(UsernameLoginView));
+                (_, exception) => OnAnswer(exception)).LogFailure();
         }
     }
 

@@ -21,7 +21,7 @@ public sealed class CrossPromotionButton : BehaviourBase
 
     public void DisableIfNoCampaignsAvailable() => this.SetActive(_crossPromoHelper?.IsInterstitialReady(m_AdPlacement) == true);
 
-    public void Click() => Show().LogFailure(nameof(CrossPromotionButton));
+    public void Click() => Show().LogFailure();
 
     private async Task Show()
     {

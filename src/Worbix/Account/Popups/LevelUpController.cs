@@ -122,7 +122,7 @@ public sealed partial class LevelUpController : ScreenBase
     private void OnShown()
     {
         Celebrate();
-        Backend.Commerce.RequestGetAllBalancesBatch().LogFailure(nameof(LevelUpController));
+        Backend.Commerce.RequestGetAllBalancesBatch().LogFailure();
         var received = new Dictionary<string, long>();
         foreach (var price in _unlockedRewards.Select(static reward => reward.price).OfType<CommercePrice>())
         {

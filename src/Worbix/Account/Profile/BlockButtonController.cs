@@ -29,7 +29,7 @@ public sealed class BlockButtonController : BehaviourBase
         }
         if (_blocked || FindRunning(Backend.Games.GetAllGameListsFromCache(), user.GetUserId()) is [])
         {
-            ChangeState(user).LogFailure(nameof(BlockButtonController));
+            ChangeState(user).LogFailure();
             return;
         }
         RectViewController.ShowPopup(new MessageChoiceAlertData
@@ -39,7 +39,7 @@ public sealed class BlockButtonController : BehaviourBase
             bodyText = Localize("BLOCK_ALERT_MESSAGE"),
             confirmButtonText = Localize("OPPONENT_STATS_BLOCK_BUTTON"),
             cancelButtonText = Localize("Cancel"),
-            OnConfirm = () => ChangeState(user).LogFailure(nameof(BlockButtonController)),
+            OnConfirm = () => ChangeState(user).LogFailure(),
         });
     }
 

@@ -22,11 +22,11 @@ public sealed class BlockedUserListController : ScreenBase, ITableSource
 
     public void Open() => Navigation.Push(Controller);
 
-    public void OnUserCellClicked(int row) => Unblock(row).LogFailure(nameof(BlockedUserListController));
+    public void OnUserCellClicked(int row) => Unblock(row).LogFailure();
 
     protected override void OnCreated()
     {
-        ShowForPlayer(() => Load().LogFailure(nameof(BlockedUserListController)));
+        ShowForPlayer(() => Load().LogFailure());
     }
 
     float ITableSource.RowHeight(int row) => UserCellController.Height;

@@ -141,12 +141,12 @@ public abstract class PlayerDetails : ScreenBase
         var language = FilePersistantManager.GetCurrentLanguage();
         _hasChosen = false;
         SetFriend(IsAmong(Backend.Friends.GetMyWxFriendsFromCache(language)));
-        LoadStatistics(user).LogFailure(nameof(PlayerDetails));
-        LoadFriends(user, language).LogFailure(nameof(PlayerDetails));
+        LoadStatistics(user).LogFailure();
+        LoadFriends(user, language).LogFailure();
         if (IsReal && !Backend.Games.IsCampaignOpponent(user.GetUserId()))
         {
             // A rival can't be found by his name.
-            LoadRecord(user).LogFailure(nameof(PlayerDetails));
+            LoadRecord(user).LogFailure();
         }
     }
 

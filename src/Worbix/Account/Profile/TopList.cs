@@ -30,9 +30,9 @@ public abstract class TopList : BehaviourBase, ITableSource
         // The last one that was asked for may be another language's.
         _globalRanking = Backend.Games.GetCachedGlobalRanking()?.rankingWrapper?.FindAll(user => user.ranking?.language == language) ?? [];
         RankFriends();
-        LoadFriends(language).LogFailure(nameof(TopList));
-        LoadOwn(language).LogFailure(nameof(TopList));
-        LoadGlobal(language).LogFailure(nameof(TopList));
+        LoadFriends(language).LogFailure();
+        LoadOwn(language).LogFailure();
+        LoadGlobal(language).LogFailure();
     }
 
     float ITableSource.RowHeight(int row) => TopListCellController.Height;

@@ -21,7 +21,7 @@ public sealed partial class SettingsAccountController
         else
         {
             Loading(true, _logOut);
-            LogOut().LogFailure(nameof(SettingsAccountController));
+            LogOut().LogFailure();
         }
     }
 

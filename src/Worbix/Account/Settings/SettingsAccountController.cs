@@ -149,7 +149,7 @@ public sealed partial class SettingsAccountController : ScreenBase
             Tell("Wrong password", "Passwords does not match");
             return false;
         }
-        Send(_usernameInputField.Text.Trim()).LogFailure(nameof(SettingsAccountController));
+        Send(_usernameInputField.Text.Trim()).LogFailure();
         return false;
     }
 
@@ -241,7 +241,7 @@ public sealed partial class SettingsAccountController : ScreenBase
     public void ShowSuggestUsernamePopup(Error error) => NameSuggestions.Show(error, Localize("Cancel"), name =>
     {
         _usernameInputField.Text = name;
-        Send(name).LogFailure(nameof(SettingsAccountController));
+        Send(name).LogFailure();
     }, _usernameInputField.Focus);
 
     private static void Tell(string title, string body) => RectViewController.ShowMessage(Localize(title), Localize(body));

@@ -59,7 +59,7 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
 
     // ---- campaigns
 
-    public void RequestRefreshCampaigns() => ListCampaigns().LogFailure(LogTag);
+    public void RequestRefreshCampaigns() => ListCampaigns().LogFailure();
 
     public void UpdateCampaigns(List<HappeningData> happenings)
     {

@@ -63,7 +63,7 @@ public sealed class RewardedChipsController : BehaviourBase
         Locator.Get<Ledger>().Give(PurchaseAssistant.ADD_ONE_CHIP, amount, PurchaseReason.TeamChipsVideoReward, key).Then(_ => ClaimDone(amount));
         State.SetAutoRefillTimeStamp();
         State.IncrementRewardedVideosCounter();
-        SendState().LogFailure(nameof(RewardedChipsController));
+        SendState().LogFailure();
     }
 
     /// <summary>Chips begin to pile up when the player has become short of them, until he has plenty.</summary>
@@ -82,7 +82,7 @@ public sealed class RewardedChipsController : BehaviourBase
         {
             State.SetAutoRefillTimeStamp();
         }
-        SendState().LogFailure(nameof(RewardedChipsController));
+        SendState().LogFailure();
     }
 
     public void StartInvokingFill() => InvokeRepeating(SetRewardRefillTime, 0, FillInterval);

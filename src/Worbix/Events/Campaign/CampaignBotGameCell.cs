@@ -39,7 +39,7 @@ public sealed class CampaignBotGameCell : ScreenBase
 
     public void OpenGameView()
     {
-        Locator.Get<CampaignManager>().OpenWeek(_campaignData, _weekIndex).LogFailure(nameof(CampaignBotGameCell));
+        Locator.Get<CampaignManager>().OpenWeek(_campaignData, _weekIndex).LogFailure();
     }
 
     internal static string DescribeOpponent(Game game) =>

@@ -149,7 +149,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         {
             ShowResult(static (popup, bot) => popup.ShowWin(bot));
             BotGameWon();
-            FetchPrizes(bot.Prizes).LogFailure(nameof(CampaignGameSummaryController));
+            FetchPrizes(bot.Prizes).LogFailure();
         }
         else
         {
@@ -239,7 +239,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     {
         Backend.Games.ForgetGame(_campaignWeek.BotGameId);
         _campaignWeek.BotGameId = 0;
-        Backend.States.UpdateCampaign(_campaignData).LogFailure(nameof(CampaignGameSummaryController));
+        Backend.States.UpdateCampaign(_campaignData).LogFailure();
     }
 
     /// <summary>The server has paid them already; the device has yet to hear of it. An avatar can be worn at once.</summary>

@@ -14,7 +14,7 @@ public sealed partial class CampaignManager
         }
         else
         {
-            OpenWeek(campaign, 0).LogFailure(nameof(CampaignManager));
+            OpenWeek(campaign, 0).LogFailure();
         }
     }
 

@@ -87,7 +87,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
             _playButton.IsWaiting = false;
             return;
         }
-        CreateGame().LogFailure(nameof(CampaignView));
+        CreateGame().LogFailure();
     }
 
     public void CreateCampaignBotGameCallback(Game game)
@@ -206,10 +206,10 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
             if (other.Weeks.Find(kept => kept.BotGameId == game.id) is { } holder)
             {
                 holder.BotGameId = 0;
-                Backend.States.UpdateCampaign(other).LogFailure(nameof(CampaignView));
+                Backend.States.UpdateCampaign(other).LogFailure();
             }
         }
         week.BotGameId = game.id;
-        Backend.States.UpdateCampaign(campaign).LogFailure(nameof(CampaignView));
+        Backend.States.UpdateCampaign(campaign).LogFailure();
     }
 }

@@ -49,7 +49,7 @@ public sealed class WeekButton : BehaviourBase
         _card.IsLive = available && !_campaignWeek.Completed;
     }
 
-    public void OpenWeek() => Open().LogFailure(nameof(WeekButton));
+    public void OpenWeek() => Open().LogFailure();
 
     public void PurchaseWeek()
     {

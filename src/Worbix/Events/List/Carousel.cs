@@ -89,7 +89,7 @@ public sealed class Carousel : BehaviourBase
         if (TournamentHelper.IsTournamentProcessing())
         {
             // What the player has won comes with the lists, once the server has settled the places.
-            Backend.Games.GetAllGameLists().LogFailure(nameof(Carousel));
+            Backend.Games.GetAllGameLists().LogFailure();
         }
         EventBackend.RefreshFor(this, Show);
     }

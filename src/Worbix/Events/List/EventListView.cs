@@ -74,7 +74,7 @@ public sealed class EventListView : ViewBase
         }
     }
 
-    private void FollowTournament() => AskForTournament().LogFailure(nameof(EventListView));
+    private void FollowTournament() => AskForTournament().LogFailure();
 
     private void FilterEvents(IEnumerable<EventRoom> rooms)
     {

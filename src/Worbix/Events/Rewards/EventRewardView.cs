@@ -106,7 +106,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
         Locator.Get<Ledger>().Give(
             _rewards.Where(static reward => reward.Amount > 0)
                 .Select(static reward => EventUtils.RewardToType(reward) == EventUtils.RewardType.Avatar ? reward with { Amount = 1 } : reward),
-            PurchaseReason.EventReward, key, Finish).LogFailure(nameof(EventRewardView));
+            PurchaseReason.EventReward, key, Finish).LogFailure();
     }
 
     private void Finish(string product, PurchaseResult result)

@@ -41,7 +41,7 @@ internal static class RewardPresentation
             return;
         }
         CoreSessionPlayerPersistedData.Instance.SetAvatarId(avatar);
-        Backend.Player.RequestUpdateUser(new() { ["avatarId"] = avatar }).LogFailure(nameof(RewardPresentation));
+        Backend.Player.RequestUpdateUser(new() { ["avatarId"] = avatar }).LogFailure();
     }
 
     public static Sprite Round(Sprite avatar) => new(avatar.Name, 100, 100, (canvas, size) =>

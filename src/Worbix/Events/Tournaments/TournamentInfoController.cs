@@ -92,7 +92,7 @@ public sealed class TournamentInfoController : ScreenBase
         ];
         Locator.Get<Ledger>().Give(
             all.Where(static reward => reward.Amount > 0 && Backend.Commerce.HasProduct(reward.Id)),
-            PurchaseReason.ClaimTournamentReward, key: k_TournamentRewardsProductName, WearAvatar).LogFailure(nameof(TournamentInfoController));
+            PurchaseReason.ClaimTournamentReward, key: k_TournamentRewardsProductName, WearAvatar).LogFailure();
         Tracking.TrackEconomySystemMigrationFinished(true);
         Close();
     }

@@ -39,7 +39,7 @@ public sealed class ConsentApi : IConsentApi
 
     public ConsentEventSubscriber ConsentEventSub { get; }
 
-    public void StartUsercentrics(bool abTesting) => Start(abTesting).LogFailure(nameof(ConsentApi));
+    public void StartUsercentrics(bool abTesting) => Start(abTesting).LogFailure();
 
     /// <summary>Analytics and crash reports are essential: they run whatever the player answers about the others.</summary>
     public void ApplyConsent(IReadOnlyList<ServiceConsent> consents)
@@ -55,7 +55,7 @@ public sealed class ConsentApi : IConsentApi
         TovCenter.CompleteConsentFlow();
     }
 
-    public void ShowFirstLayer() => Ask().LogFailure(nameof(ConsentApi));
+    public void ShowFirstLayer() => Ask().LogFailure();
 
     public void EnableEssentialServices() => SetFirebaseAnalyticsCollection(true);
 

@@ -79,7 +79,7 @@ public sealed class ChatController : ScreenBase, ITableSource
         var message = new GameChatMessage { sender = OwnId, message = text, timeSent = CommonHelper.ToUnixTime(CommonHelper.GetCurrentServerTime()) };
         Messages.Add(message);
         Show();
-        Deliver(message).LogFailure(nameof(ChatController));
+        Deliver(message).LogFailure();
     }
 
     public void ShowKeyboard() => _inputField.Focus();
@@ -203,7 +203,7 @@ public sealed class ChatController : ScreenBase, ITableSource
 
     // ---- news
 
-    private void RefreshChat() => Refresh().LogFailure(nameof(ChatController));
+    private void RefreshChat() => Refresh().LogFailure();
 
     /// <summary>The team's listeners hear of a new team by themselves.</summary>
     private async Task Refresh()

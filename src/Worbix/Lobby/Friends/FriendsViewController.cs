@@ -34,7 +34,7 @@ public sealed class FriendsViewController : ScreenBase
         {
             Open();
         }
-        _friends.Accept(reference).LogFailure(nameof(FriendsViewController));
+        _friends.Accept(reference).LogFailure();
     }
 
     public void ToggleView(int index)

@@ -31,7 +31,7 @@ internal static class GameInvitation
         {
             RectViewController.ShowMessage(App.ProductName, ServerState.Hosting());
             // The computer may be in a network by now.
-            ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().LogFailure(nameof(GameInvitation));
+            ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().LogFailure();
         }
     }
 
@@ -42,7 +42,7 @@ internal static class GameInvitation
         titleText = string.Format(Localize("Invite X to a game?"), name),
         confirmButtonText = Localize("Invite"),
         cancelButtonText = Localize("Cancel"),
-        OnConfirm = () => Send(userId, mark, sent).LogFailure(nameof(GameInvitation)),
+        OnConfirm = () => Send(userId, mark, sent).LogFailure(),
     });
 
     /// <summary>The server's own players begin at once, like whoever has invited the player himself. Home shows that game.</summary>

@@ -25,7 +25,7 @@ public sealed class InviteFriendsCell : TableCell
         _invite.IsInteractable = !isInvited;
     }
 
-    public void InviteFriend() => Send(id).LogFailure(nameof(InviteFriendsCell));
+    public void InviteFriend() => Send(id).LogFailure();
 
     private async Task Send(string friend)
     {

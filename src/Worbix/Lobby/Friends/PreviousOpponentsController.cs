@@ -24,7 +24,7 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
         _spinningLoader.SetActive(true);
         _tableView.Reload();
         OpponentStatsListReceived(Backend.Statistics.GetOpponentStatsListFromCache(language, 0));
-        Load(language).LogFailure(nameof(PreviousOpponentsController));
+        Load(language).LogFailure();
     }
 
     public void Clear() => _spinningLoader.SetActive(false);

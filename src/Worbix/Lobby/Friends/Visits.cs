@@ -99,7 +99,7 @@ public static class Visits
     {
         ServerChoice.GoBack();
         return Task.CompletedTask;
-    }).LogFailure(nameof(Visits));
+    }).LogFailure();
 
     /// <summary>A full disk keeps the player where he is.</summary>
     private static async Task Try(Func<Task> travel)

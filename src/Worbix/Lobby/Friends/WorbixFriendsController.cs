@@ -5,7 +5,6 @@ namespace Worbix.Lobby;
 /// <summary>The player's friends in the language of the board, and a way to find more of them by name.</summary>
 public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFriendsTab
 {
-    private const string Tag = nameof(WorbixFriendsController);
     private const float HeaderHeight = 92;
 
     private readonly TableView _tableView;
@@ -45,7 +44,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     public void Initialize()
     {
         ShowKnownFriends();
-        GetWxFriends().LogFailure(Tag);
+        GetWxFriends().LogFailure();
     }
 
     public void Clear()
@@ -162,11 +161,11 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         }
         else if ((invitation?.Inviter ?? ShareTheLoveMethods.FindReference(text)) is { } reference)
         {
-            Accept(reference).LogFailure(Tag);
+            Accept(reference).LogFailure();
         }
         else if (text.Trim() is { Length: > 0 } name)
         {
-            _search.Find(name).LogFailure(Tag);
+            _search.Find(name).LogFailure();
         }
     }
 
@@ -232,7 +231,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         var (type, user, _) = _cellList[row];
         if (type == CellType.AddFriendCell)
         {
-            AddFriend(user!.userId).LogFailure(Tag);
+            AddFriend(user!.userId).LogFailure();
             return;
         }
         GameInvitation.Confirm(user!.userId, user.usernameStripped, isInvited =>

@@ -132,7 +132,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
         }
         else if (!IsInvoking(ShowSearch))
         {
-            FindRandomOpponent().LogFailure(nameof(MainTableViewContoller));
+            FindRandomOpponent().LogFailure();
             // By then the request stands in the list of requests.
             Invoke(ShowSearch, 0.2f);
         }

@@ -91,7 +91,7 @@ public sealed partial class MainViewController
             bodyText = body,
             confirmButtonText = Localize(confirm),
             cancelButtonText = Localize("TIME_EXTENSION_DECLINE"),
-            OnConfirm = () => Accept(game, accept).LogFailure(Tag),
+            OnConfirm = () => Accept(game, accept).LogFailure(),
             OnCancel = () => Decline(game),
             OnHidden = InvitesPopupHidden,
         });

@@ -9,8 +9,6 @@ namespace Worbix.Lobby;
 /// <summary>The home screen: the player, the games, and the ways to everything else. While it is shown it keeps itself up to date.</summary>
 public sealed partial class MainViewController : ScreenBase
 {
-    private const string Tag = nameof(MainViewController);
-
     private static readonly RefreshFrequency RefreshFrequency = new();
 
     private readonly ScriptablePopUpContainer _popUpContainer = new();
@@ -38,7 +36,7 @@ public sealed partial class MainViewController : ScreenBase
         // Only the i has another capital in another language.
         : (text[0] == 'i' ? "i".InCapitals() : $"{char.ToUpperInvariant(text[0])}") + text[1..];
 
-    public void RefreshGameList() => FetchGameLists().LogFailure(Tag);
+    public void RefreshGameList() => FetchGameLists().LogFailure();
 
     /// <summary>The player has just got a game, which stands at the top, however far down he was.</summary>
     public void ShowNewGame()
@@ -155,10 +153,10 @@ public sealed partial class MainViewController : ScreenBase
             FollowInvitation();
             RefreshGameList();
             // The server pays for levels, campaigns and leagues by itself, and the player may spend on another device.
-            Backend.Commerce.RequestGetAllBalancesBatch().LogFailure(Tag);
+            Backend.Commerce.RequestGetAllBalancesBatch().LogFailure();
             if (TeamPlayHelper.IsTeamPlayEnabledAndUnlocked() && TeamPlayHelper.IsInTeam())
             {
-                FetchTeam().LogFailure(Tag);
+                FetchTeam().LogFailure();
             }
             if (Navigation.IsActiveView(_viewController))
             {

@@ -8,8 +8,6 @@ namespace Worbix.Lobby;
 /// <summary>Where the player starts a game: with anybody, with friends, for a team, or alone.</summary>
 public sealed partial class NewGameController : ScreenBase
 {
-    private const string Tag = nameof(NewGameController);
-
     private static readonly RefreshFrequency RefreshFrequency = new();
 
     private Routine? _refreshing;
@@ -73,7 +71,7 @@ public sealed partial class NewGameController : ScreenBase
         else
         {
             // Home shows that somebody is being looked for.
-            Backend.Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage()).LogFailure(Tag);
+            Backend.Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage()).LogFailure();
             Navigation.Pop();
         }
     }
@@ -97,14 +95,14 @@ public sealed partial class NewGameController : ScreenBase
         RefreshFrequency.Follow(Backend.Settings.MainRefreshTime);
 
         // This computer may have got another address since the login, or its first.
-        ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().LogFailure(Tag);
+        ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().LogFailure();
     }
 
     private IEnumerator Refresh()
     {
         while (true)
         {
-            FetchGameLists().LogFailure(Tag);
+            FetchGameLists().LogFailure();
             yield return Wait.Seconds(RefreshFrequency.Seconds);
         }
     }

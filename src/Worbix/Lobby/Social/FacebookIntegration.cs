@@ -105,7 +105,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
     }
 
-    public void OnConfirmLogin() => LogIn().LogFailure(nameof(FacebookIntegration));
+    public void OnConfirmLogin() => LogIn().LogFailure();
 
     /// <summary>Whoever plays next must not see this player's friends.</summary>
     public void FacebookLogOut()
@@ -125,7 +125,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     internal void Expect() => Run(WaitForPlayer());
 
     /// <summary>Asks for the player's profile, friends and invitations.</summary>
-    public void FetchProfile() => ReadProfile().LogFailure(nameof(FacebookIntegration));
+    public void FetchProfile() => ReadProfile().LogFailure();
 
     public WorbixUser? GetUserNameFromFacebookId(string id) => WorbixUsers.Find(user => user.facebookId == id);
 
@@ -147,7 +147,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         base.OnCreated();
         if (Instance == this && !Network.IsInitialized)
         {
-            Initialize().LogFailure(nameof(FacebookIntegration));
+            Initialize().LogFailure();
         }
     }
 
@@ -370,7 +370,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
         if (_teamIdsTeamPlayAppRequests.Count > 0)
         {
-            Backend.Teams.AutoJoinTeam([.. _teamIdsTeamPlayAppRequests]).LogFailure(nameof(FacebookIntegration));
+            Backend.Teams.AutoJoinTeam([.. _teamIdsTeamPlayAppRequests]).LogFailure();
             _teamIdsTeamPlayAppRequests.Clear();
         }
     }

@@ -50,7 +50,7 @@ public static class FacebookSharing
 
     public static void AskForPublishPermissions(PublishActionsCallback callback)
     {
-        Ask().LogFailure(nameof(FacebookSharing));
+        Ask().LogFailure();
 
         async Task Ask()
         {
@@ -96,7 +96,7 @@ public static class FacebookSharing
 
     private static void Post(string path, Dictionary<string, object> form)
     {
-        Send().LogFailure(nameof(FacebookSharing));
+        Send().LogFailure();
 
         async Task Send() => Debug.Log($"Result: {await Network.Send(HttpMethod.Post, path, form)}");
     }

@@ -6,7 +6,6 @@ namespace Worbix.Lobby;
 /// <summary>Where the player bets chips on a game against a member of another team, and picks the opponent from a pile of cards.</summary>
 public sealed class ChooseOpponentController : ScreenBase
 {
-    private const string Tag = nameof(ChooseOpponentController);
     private const int Cards = 3;
 
     /// <summary>The cards' bars fill once they lie on the table.</summary>
@@ -65,7 +64,7 @@ public sealed class ChooseOpponentController : ScreenBase
     {
         if (Candidate is { } game)
         {
-            Accept(game).LogFailure(Tag);
+            Accept(game).LogFailure();
         }
     }
 
@@ -93,7 +92,7 @@ public sealed class ChooseOpponentController : ScreenBase
         }
     }
 
-    private void OnShown() => Offer().LogFailure(Tag);
+    private void OnShown() => Offer().LogFailure();
 
     private async Task Offer()
     {

@@ -59,7 +59,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
         }
         else if (!_isSaving)
         {
-            Save().LogFailure(nameof(TeamCreateViewController));
+            Save().LogFailure();
         }
     }
 

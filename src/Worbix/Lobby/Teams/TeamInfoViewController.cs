@@ -33,7 +33,7 @@ public sealed class TeamInfoViewController : ScreenBase
         if (!_joiningTeam)
         {
             Tracking.TrackTeamPlayClickJoinTeam();
-            Join(_team!.teamId).LogFailure(nameof(TeamInfoViewController));
+            Join(_team!.teamId).LogFailure();
         }
     }
 
@@ -78,7 +78,7 @@ public sealed class TeamInfoViewController : ScreenBase
         }
         else
         {
-            ReadLeague(team).LogFailure(nameof(TeamInfoViewController));
+            ReadLeague(team).LogFailure();
         }
     }
 

@@ -5,7 +5,6 @@ namespace Worbix.Lobby;
 /// <summary>Friends whom the player can ask to join his team.</summary>
 public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 {
-    private const string Tag = nameof(TeamInviteFriendsController);
     private const string FriendsTitle = "LIST_FRIENDS_FRIENDS_TITLE";
     private const float HeaderHeight = 92;
 
@@ -134,7 +133,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     {
         if (_inviteWorbixFriends)
         {
-            LoadFriends().LogFailure(Tag);
+            LoadFriends().LogFailure();
         }
         else if (FacebookIntegration.Instance is not { } network)
         {
@@ -226,7 +225,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     {
         if (text.Trim() is { Length: > 0 } name)
         {
-            _search.Find(name).LogFailure(Tag);
+            _search.Find(name).LogFailure();
         }
     }
 
@@ -259,7 +258,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         var user = _cellList[row].User!;
         if (_cellList[row].Type == CellType.AddWorbixFriendCell)
         {
-            AddFriend(user).LogFailure(Tag);
+            AddFriend(user).LogFailure();
             return;
         }
         RectViewController.ShowPopup(new MessageChoiceAlertData
@@ -267,7 +266,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
             titleText = string.Format(Localize("TEAM_INVITE_FRIEND_TO_TEAM_ALERT_VIEW"), user.usernameStripped),
             confirmButtonText = Localize("Invite"),
             cancelButtonText = Localize("Cancel"),
-            OnConfirm = () => Invite(user.userId).LogFailure(Tag),
+            OnConfirm = () => Invite(user.userId).LogFailure(),
         });
     }
 

@@ -43,7 +43,7 @@ public sealed class TeamJoinViewController : ScreenBase
         }
         Tracking.TrackTeamPlaySearchForTeams();
         Reset();
-        Find(name).LogFailure(nameof(TeamJoinViewController));
+        Find(name).LogFailure();
     }
 
     public void OnClickCreateTeam()
@@ -63,7 +63,7 @@ public sealed class TeamJoinViewController : ScreenBase
         _selectedLanguage = languageId;
         Reset();
         ShowTeams();
-        Load(Backend.Teams.RequestAvailableTeams(languageId, Backend.Statistics.GetRanking(languageId))).LogFailure(nameof(TeamJoinViewController));
+        Load(Backend.Teams.RequestAvailableTeams(languageId, Backend.Statistics.GetRanking(languageId))).LogFailure();
     }
 
     public void TeamsListUpdated(TeamResult? result)

@@ -68,7 +68,7 @@ public sealed class TeamMemberInfoController : ScreenBase
                 bodyText = string.Format(note, user.usernameStripped),
                 confirmButtonText = Localize(confirm),
                 cancelButtonText = Localize("Cancel"),
-                OnConfirm = () => CloseAfter(act(user.teamDetails?.teamId ?? 0, user.userId)).LogFailure(nameof(TeamMemberInfoController)),
+                OnConfirm = () => CloseAfter(act(user.teamDetails?.teamId ?? 0, user.userId)).LogFailure(),
             });
         }
     }

@@ -70,13 +70,13 @@ public sealed partial class TeamRewardPopup : ScreenBase
     {
         _closeDialogButton.SetActive(false);
         Locator.Get<TeamViewController>().Open();
-        Claim(_myReward).LogFailure(nameof(TeamRewardPopup));
+        Claim(_myReward).LogFailure();
     }
 
     protected override void OnCreated()
     {
         Controller.OnWillShow += OnWillShow;
-        Controller.OnPlayerChanged += () => Follow().LogFailure(nameof(TeamRewardPopup));
+        Controller.OnPlayerChanged += () => Follow().LogFailure();
     }
 
     private static float PageWidth => Host.Current.Screen.Size.X;

@@ -89,7 +89,7 @@ public sealed class TeamViewController : ScreenBase
     /// <summary>Tells of a new division, once.</summary>
     public void TryShowPopup() => Locator.Get<TeamPromoteDemotePopup>().Open();
 
-    public void RefreshTeam() => ReadTeam().LogFailure(nameof(TeamViewController));
+    public void RefreshTeam() => ReadTeam().LogFailure();
 
     protected override void OnCreated()
     {

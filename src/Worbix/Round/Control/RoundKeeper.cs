@@ -109,7 +109,7 @@ public sealed class RoundKeeper : BehaviourBase
     {
         foreach (var round in Left.Where(static round => round.RoomId is null).ToArray())
         {
-            HandInToGame(round).LogFailure(nameof(RoundKeeper));
+            HandInToGame(round).LogFailure();
         }
         foreach (var round in Left.Where(static round => round.EventEnd <= CommonHelper.GetCurrentServerTime()).ToArray())
         {
@@ -214,7 +214,7 @@ public sealed class RoundKeeper : BehaviourBase
             var level = Backend.Player.GetCurrentLevel().level + 1;
             ViewNavigationManager.InTurn(() => Locator.FindReference<LevelUpController>()?.ForceOpen(level));
         }
-        Send(round, game).LogFailure(nameof(RoundKeeper));
+        Send(round, game).LogFailure();
         round.Reward();
     }
 

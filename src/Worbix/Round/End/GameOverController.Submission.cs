@@ -36,11 +36,11 @@ public sealed partial class GameOverController
         if (round.Mode.Kind.AwaitsServer)
         {
             _firstAttempt = SubmitUntilAccepted(() => RoundKeeper.Send(round, game), Stay(), ShortestWait);
-            _firstAttempt.LogFailure(nameof(GameOverController));
+            _firstAttempt.LogFailure();
         }
         else
         {
-            RoundKeeper.Send(round, game).LogFailure(nameof(GameOverController));
+            RoundKeeper.Send(round, game).LogFailure();
         }
         Locator.FindReference<RoundKeeper>()?.End();
     }
@@ -59,7 +59,7 @@ public sealed partial class GameOverController
         catch (SkylanceRequestException exception) when (wait < LongestWait || isHere())
         {
             Debug.LogWarning($"The round was not accepted, next attempt in {wait} s: {exception.Message}");
-            Invoke(() => SubmitUntilAccepted(submit, isHere, MathF.Min(2 * wait, LongestWait)).LogFailure(nameof(GameOverController)), wait);
+            Invoke(() => SubmitUntilAccepted(submit, isHere, MathF.Min(2 * wait, LongestWait)).LogFailure(), wait);
         }
     }
 

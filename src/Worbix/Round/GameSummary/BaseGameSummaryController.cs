@@ -126,7 +126,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         static (GameState, int, bool) Describe(Game game) => (game.ParsedState, game.CurrentRound.round, game.CurrentRound.MeDone);
     }
 
-    public void RefreshGameSummaryView() => Refresh().LogFailure(nameof(BaseGameSummaryController));
+    public void RefreshGameSummaryView() => Refresh().LogFailure();
 
     public void RefreshedGameSummaryViewCallback(Game updatedGame)
     {

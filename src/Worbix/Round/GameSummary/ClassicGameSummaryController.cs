@@ -74,7 +74,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     public void RematchConfirmButtonDelegate()
     {
         var game = Game!;
-        Invite(game).LogFailure(nameof(ClassicGameSummaryController));
+        Invite(game).LogFailure();
         if (ResultsAreMissing())
         {
             Navigation.Pop();

@@ -211,7 +211,7 @@ public sealed partial class StatsController : ScreenBase
         }
     }
 
-    private void LookForOpponent() => ShowOpponentsNews().LogFailure(nameof(StatsController));
+    private void LookForOpponent() => ShowOpponentsNews().LogFailure();
 
     /// <summary>He may play his round, or give up, while the player looks at his own.</summary>
     private async Task ShowOpponentsNews()

@@ -330,7 +330,7 @@ public sealed class QueueExecutorTests : GameTest
         Sent();
         var complaints = new List<string>();
         Log.Written += (_, message) => complaints.Add(message);
-        new TournamentRequests(_executor, new Worbix.Client.Utils(SkylanceConfig.Instance)).TournamentRewards().LogFailure("rewards");
+        new TournamentRequests(_executor, new Worbix.Client.Utils(SkylanceConfig.Instance)).TournamentRewards().LogFailure();
 
         _executor.Logout(clearJobs: true, clearListeners: true);
         Assert.Empty(complaints);

@@ -61,7 +61,7 @@ public sealed class ProfileController : ScreenBase
         _achievementsProgress.Text = Percent(Backend.Achievements.TotalProgress);
         _userStats = Backend.Statistics.GetAllPlayerStatsFromCache();
         Show(0);
-        LoadStatistics().LogFailure(nameof(ProfileController));
+        LoadStatistics().LogFailure();
     }
 
     private async Task LoadStatistics()

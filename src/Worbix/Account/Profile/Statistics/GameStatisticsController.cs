@@ -49,7 +49,7 @@ public sealed class GameStatisticsController : ScreenBase, ITableSource
     {
         var known = Backend.Statistics.GetOpponentStatsListFromCache(_language, type: 0);
         ShowList(IsOld(known) ? null : known);
-        Load(_language, known).LogFailure(nameof(GameStatisticsController));
+        Load(_language, known).LogFailure();
     }
 
     /// <summary>The profile, from where the player comes, counts games that have ended since.</summary>

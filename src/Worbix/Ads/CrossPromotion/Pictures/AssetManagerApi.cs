@@ -68,7 +68,7 @@ public sealed class AssetManagerApi(
             asset = AssetManagerUtils.CreateAsset(url, _fileType, handlers);
             if (asset.Status != AssetStatus.Error && !GetFromDisk(asset))
             {
-                DownloadAsset(asset, callback).LogFailure(nameof(AssetManagerApi));
+                DownloadAsset(asset, callback).LogFailure();
                 return asset;
             }
         }

@@ -30,7 +30,7 @@ public sealed class TournamentRewardController : ScreenBase
     {
         if (Backend.Tournaments.Tournament is { } tournament)
         {
-            TournamentClaim.Claim(tournament).LogFailure(nameof(TournamentRewardController));
+            TournamentClaim.Claim(tournament).LogFailure();
             _claimButton.IsInteractable = false;
         }
         Navigation.Pop();
