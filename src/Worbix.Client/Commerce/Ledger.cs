@@ -24,9 +24,6 @@ public sealed class Ledger : BehaviourBase
     private readonly Dictionary<string, TaskCompletionSource<Action<string>>> _deeds = [];
     private readonly Dictionary<LedgerEntry, Task<PurchaseResult>> _running = [];
 
-    /// <summary>A purchase that the player no longer waited for has come through. Screens that still show its price follow.</summary>
-    public event Action? CameLate;
-
     /// <summary>Tells the player, in his own time, what has become of a purchase, unless it isn't true any more by then.</summary>
     public Action<PurchaseNews, Func<bool>>? Explain { get; init; }
 
@@ -152,10 +149,10 @@ public sealed class Ledger : BehaviourBase
     protected override void OnStarted()
     {
         GoOnWithAll();
-        Backend.DayChanged += GoOnWithAll;
+        WallClock.DateChanged += GoOnWithAll;
     }
 
-    protected override void OnDestroyed() => Backend.DayChanged -= GoOnWithAll;
+    protected override void OnDestroyed() => WallClock.DateChanged -= GoOnWithAll;
 
     /// <summary>Whoever has watched a video or collected what an event gave him looks for it in his purse.</summary>
     private static bool IsLookedFor(PurchaseReason reason) => reason is PurchaseReason.DailyRewardedVideoPopup or PurchaseReason.NonPayersReward
@@ -311,7 +308,8 @@ public sealed class Ledger : BehaviourBase
         Guard.Raise(onPaid);
         if (entry.IsPromised)
         {
-            Guard.Raise(CameLate);
+            // The player no longer waited for it: screens may still show its price.
+            Backend.RaiseChanged();
         }
         var result = await HandOver(entry, onAnswer);
         RemoveIfDone(entry);

@@ -3,13 +3,13 @@ namespace Worbix.Client;
 /// <summary>The player's side of the server, by what it is about.</summary>
 public static class Backend
 {
-    static Backend() => Host.Resetting += static () => DayChanged = null;
+    static Backend() => Host.Resetting += static () => Changed = null;
 
     /// <summary>
-    /// What goes by the day is another: raised when the date has moved on, and again when the server has told what belongs to it.
-    /// Screens hear of it by <c>ShowForToday</c>.
+    /// Something that screens show is out of date, and the player has not changed it here: a new day has begun, the account has changed
+    /// on another device, or a purchase has come through late. Screens follow with <c>ShowAndFollow</c>.
     /// </summary>
-    public static event Action? DayChanged;
+    public static event Action? Changed;
 
     public static UserMethodsExtended Player => UserMethodsExtended.Instance;
 
@@ -35,5 +35,5 @@ public static class Backend
     /// <summary>What the server keeps for him beside the game, private and public.</summary>
     public static UserStateMethodsExtended States => UserStateMethodsExtended.Instance;
 
-    internal static void RaiseDayChanged() => Guard.Raise(DayChanged);
+    internal static void RaiseChanged() => Guard.Raise(Changed);
 }

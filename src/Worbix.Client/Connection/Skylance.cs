@@ -211,7 +211,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
 
     private async Task FollowDate()
     {
-        Backend.RaiseDayChanged();
+        Backend.RaiseChanged();
         if (!IsLoggedIn)
         {
             return;
@@ -223,7 +223,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         finally
         {
             // What has come is shown, whatever hasn't.
-            Backend.RaiseDayChanged();
+            Backend.RaiseChanged();
         }
     }
 

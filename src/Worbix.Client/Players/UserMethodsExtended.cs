@@ -22,11 +22,6 @@ public sealed partial class UserMethodsExtended : UserMethods
 
     static UserMethodsExtended() => Host.Resetting += static () => Instance = new UserMethodsExtended();
 
-    /// <summary>
-    /// The player has changed his account on another device, or has got something there. Screens hear of it by <c>ShowForPlayer</c>.
-    /// </summary>
-    public event Action? ChangedElsewhere;
-
     public static UserMethodsExtended Instance { get; private set; } = new();
 
     public CoreSessionPlayerPersistedData corePlayerData => CorePlayerData;
@@ -180,7 +175,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         await Backend.Commerce.RequestGetAllBalancesBatch();
         if (Describe() != before)
         {
-            Guard.Raise(ChangedElsewhere);
+            Backend.RaiseChanged();
 
             // He may have played there, too. The tournament comes with the lists.
             await Backend.Games.GetAllGameLists();

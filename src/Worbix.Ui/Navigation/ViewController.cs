@@ -13,12 +13,6 @@ public class ViewController : BehaviourBase
 
     public event Action? OnBackPressed;
 
-    /// <summary>What goes by the day has changed while the view is on the screen.</summary>
-    public event Action? OnDayChanged;
-
-    /// <summary>The player has changed something on another device while the view is on the screen.</summary>
-    public event Action? OnPlayerChanged;
-
     /// <summary>Shown over the view below, which stays.</summary>
     public bool isModal { get; set; }
 
@@ -90,10 +84,6 @@ public class ViewController : BehaviourBase
         IsMoving = false;
         Guard.Raise(OnHidden);
     }
-
-    public void TriggerOnDayChanged() => Guard.Raise(OnDayChanged);
-
-    public void TriggerOnPlayerChanged() => Guard.Raise(OnPlayerChanged);
 
     /// <summary>What is put away at once doesn't report the end of its way.</summary>
     protected override void OnDisabled() => IsMoving = false;

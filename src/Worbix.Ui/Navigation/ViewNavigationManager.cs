@@ -60,18 +60,10 @@ public sealed class ViewNavigationManager : NavigationManager
     {
         base.OnCreated();
         _subscription = SignalBroker.Default.Listen<Signals.OnUserLogOut>(_ => Object.DestroyNow());
-        Backend.DayChanged += FollowDay;
-        Backend.Player.ChangedElsewhere += FollowPlayer;
         InvokeRepeating(AskForPlayer, ReadingFrequency, ReadingFrequency);
     }
 
     protected override void OnDisabled() => _subscription?.Dispose();
-
-    protected override void OnDestroyed()
-    {
-        Backend.DayChanged -= FollowDay;
-        Backend.Player.ChangedElsewhere -= FollowPlayer;
-    }
 
     /// <summary>His window may stand open, with the focus, on any screen.</summary>
     private void AskForPlayer()
@@ -80,21 +72,6 @@ public sealed class ViewNavigationManager : NavigationManager
         {
             Backend.Player.TryRefreshData();
         }
-    }
-
-    private void FollowDay() => Tell(static view => view.TriggerOnDayChanged());
-
-    private void FollowPlayer() => Tell(static view => view.TriggerOnPlayerChanged());
-
-    private void Tell(Action<ViewController> news)
-    {
-        if (Host.Current.Pointer.IsDown)
-        {
-            // What lies under it would be gone, or another, before it is let go.
-            Invoke(() => Tell(news), 0.1f);
-            return;
-        }
-        ViewControllerStack.FindAll(IsOnScreen).ForEach(news);
     }
 
     protected override IEnumerator ShowRoot()

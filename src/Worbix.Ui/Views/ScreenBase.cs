@@ -13,38 +13,13 @@ public abstract class ScreenBase : BehaviourBase
     public RectViewController Controller => field ??= Get<RectViewController>()!;
 
     /// <summary>
-    /// For whatever a screen shows of the day, such as prices, places and what is on: done before the screen is shown, and again when
-    /// the day changes while it stands open.
+    /// For whatever a screen shows that can change by itself, such as prices, names and what is on today: done before the screen is shown,
+    /// and again whenever <see cref="Backend.Changed"/> is raised while it is on the screen.
     /// </summary>
-    protected void ShowForToday(Action show)
+    protected void ShowAndFollow(Action show)
     {
         Controller.OnWillShow += show;
-        Controller.OnDayChanged += show;
-    }
-
-    /// <summary>
-    /// For whatever a screen shows of the player, such as his name and his belongings: done before the screen is shown, and again when he
-    /// has changed it on another device.
-    /// </summary>
-    protected void ShowForPlayer(Action show)
-    {
-        Controller.OnWillShow += show;
-        Controller.OnPlayerChanged += show;
-    }
-
-    /// <summary>For whatever a screen sells: shown again when a payment comes through that the player no longer waits for.</summary>
-    protected void ShowLatePurchases(Action show)
-    {
-        if (Locator.FindReference<Ledger>() is { } ledger)
-        {
-            ledger.CameLate += () =>
-            {
-                if (IsActiveAndEnabled)
-                {
-                    show();
-                }
-            };
-        }
+        this.FollowChanges(show);
     }
 
     /// <summary>

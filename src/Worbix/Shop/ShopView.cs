@@ -84,11 +84,9 @@ public sealed class ShopView : ViewBase
 
     protected override void OnCreated()
     {
-        ShowForToday(ShowBundles);
-        ShowLatePurchases(RefreshShopCells);
-        Controller.OnPlayerChanged += RefreshShopCells;
-        Controller.OnPlayerChanged += RefreshBundles;
+        Controller.OnWillShow += ShowBundles;
         Controller.OnWillShow += OnWillShow;
+        this.FollowChanges(Follow);
         Controller.OnShown += RefreshShopCells;
         Controller.OnWillHide += OnWillHide;
         Open(Locator.Get<WorbixIAPManager>().OnInitialize);
@@ -125,6 +123,16 @@ public sealed class ShopView : ViewBase
     {
         Backend.Commerce.OnCommerceDataUpdated -= RefreshShopCells;
         Backend.Commerce.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated -= OnWalletUpdated;
+    }
+
+    private void Follow()
+    {
+        RefreshShopCells();
+        RefreshBundles();
+        if (BundleAvailabilityManager.GetAllAvailableBundles(BundleBehaviour.Store).Count > _bundleCells.Count)
+        {
+            ShowBundles();
+        }
     }
 
     /// <summary>Offers come and go while the shop is out of sight.</summary>

@@ -52,7 +52,7 @@ public sealed class OtherMachineTests : RealServer
         Host.Advance(1);
         Wait(() => Skylance.QueueExecutor.GetRequestsOut() == 0);
         var changes = 0;
-        Backend.Player.ChangedElsewhere += () => changes++;
+        Backend.Changed += () => changes++;
         Wait(Backend.Player.ReadAgain());
         Assert.Equal(0, changes);
     }

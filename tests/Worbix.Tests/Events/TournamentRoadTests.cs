@@ -100,7 +100,8 @@ public sealed class TournamentRoadTests : RealServer
         Host.Advance(1);
         Assert.False(Host.Scenes.Find<GameController>()?.IsActiveAndEnabled);
 
-        Press("Play for 2");
+        Assert.False(Shows("Play for 2"));
+        Press("Play");
         Round("Play", 2);
         Assert.Equal(chips - 2, ReadBalance().Chips);
         Press("Play for 2");

@@ -36,9 +36,6 @@ public sealed class UserStateMethodsExtended
     /// <inheritdoc cref="PrivateUserStateCompletable"/>
     public IObservable<PublicUserState> PublicUserStateCompletable => _publicUserStateCompletable;
 
-    /// <summary>The player has more boosters than before.</summary>
-    public event Action? BoostersAdded;
-
     public override void Init(SkylanceMethodsParams parameters)
     {
         base.Init(parameters);
@@ -108,7 +105,7 @@ public sealed class UserStateMethodsExtended
             PrivateUserStatePersistedData.Instance.UpdateData(state =>
                 state.Boosters.SetPlayerBoosters(placement, state.Boosters.GetPlayerBoosters(placement) | boosters));
             Send(UserStateType.PrivateClientOnlyReadWriteType);
-            Guard.Raise(BoostersAdded);
+            Backend.RaiseChanged();
         }
     }
 

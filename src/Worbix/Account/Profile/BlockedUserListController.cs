@@ -26,7 +26,14 @@ public sealed class BlockedUserListController : ScreenBase, ITableSource
 
     protected override void OnCreated()
     {
-        ShowForPlayer(() => Load().LogFailure());
+        Controller.OnWillShow += () => Load().LogFailure();
+        this.FollowChanges(() =>
+        {
+            if (!Backend.Player.GetBlockedUserIds().ToHashSet().SetEquals(_cellList.Select(static user => user.userId)))
+            {
+                Load().LogFailure();
+            }
+        });
     }
 
     float ITableSource.RowHeight(int row) => UserCellController.Height;

@@ -52,21 +52,19 @@ public sealed partial class ProfileControllerV2 : ScreenBase
 
     protected override void OnCreated()
     {
-        Controller.OnWillShow += Show;
-        Controller.OnWillHide += SaveActiveContent;
-        Controller.OnPlayerChanged += () =>
+        Controller.OnWillShow += () =>
         {
-            SaveActiveContent();
-            Show();
+            _userStats = Backend.Statistics.GetAllPlayerStatsFromCache();
+            Open(_savedActiveContent);
         };
+        Controller.OnWillHide += SaveActiveContent;
+        ShowAndFollow(ShowPlayer);
     }
 
-    private void Show()
+    private void ShowPlayer()
     {
         _portraitPlayerInfo.SetMyUserData(WxCoreUserWrapper.Default);
         _landscapePlayerInfo.SetMyUserData(WxCoreUserWrapper.Default);
-        _userStats = Backend.Statistics.GetAllPlayerStatsFromCache();
-        Open(_savedActiveContent);
         LoadStatistics().LogFailure(nameof(ProfileControllerV2));
     }
 

@@ -33,7 +33,7 @@ public sealed partial class SettingsAccountController : ScreenBase
     protected override void OnCreated()
     {
         Controller.OnWillShow += OnWillShow;
-        Controller.OnPlayerChanged += ShowStored;
+        this.FollowChanges(ShowStored);
         Controller.OnHidden += OnHidden;
         Controller.OnBackPressed += OnBack;
         _saveHeaderButton = HeaderController.Instance!.GetButton(HeaderButtonOption.Save)!.Get<Button>()!;

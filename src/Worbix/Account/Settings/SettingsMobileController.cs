@@ -9,11 +9,8 @@ public sealed partial class SettingsMobileController : ScreenBase
     protected override void OnCreated()
     {
         Controller.OnWillShow += Show;
-        Controller.OnPlayerChanged += () =>
-        {
-            ShowName();
-            _widgetsController.Refresh();
-        };
+        ShowAndFollow(ShowName);
+        ShowAndFollow(_widgetsController.Refresh);
         Controller.OnShown += static () => AchievementHelper.ShowAchievementDetailPopup(0);
         Controller.OnWillHide += SettingsViewTracking.OnExitSettingsScreen;
         Controller.OnWillHide += Preferences.Save;
@@ -23,11 +20,9 @@ public sealed partial class SettingsMobileController : ScreenBase
 
     private void Show()
     {
-        ShowName();
         _landscapeModeButton.SetActive(OrientationHelper.IsLandscapeEnabled);
         _landscapeToggle.SetWithoutEvent(OrientationHelper.GetRotationSetting() == ScreenRotationSetting.AutoRotate);
         _soundToggle.SetWithoutEvent(FilePersistantManager.IsSoundOn());
-        _widgetsController.Refresh();
         ShowDestinations();
         SettingsViewTracking.OnEnterSettingsScreen();
     }

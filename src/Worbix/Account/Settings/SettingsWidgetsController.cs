@@ -26,10 +26,10 @@ public sealed class SettingsWidgetsController : BehaviourBase
     {
         Locator.FindReference<Ledger>()?.Register<SwitchOn>(static bought => SwitchOnBought(bought.Product));
         SwitchOnOwned();
-        Backend.Player.ChangedElsewhere += SwitchOnOwned;
+        Backend.Changed += SwitchOnOwned;
     }
 
-    protected override void OnDestroyed() => Backend.Player.ChangedElsewhere -= SwitchOnOwned;
+    protected override void OnDestroyed() => Backend.Changed -= SwitchOnOwned;
 
     /// <summary>
     /// Who comes to this device, or back to it, finds what he has paid for, wherever that was. The choice between more than two is his, and a place that he

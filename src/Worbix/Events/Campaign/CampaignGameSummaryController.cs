@@ -133,7 +133,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     {
         base.OnCreated();
         Controller.OnWillShow += OnWillShow;
-        Controller.OnPlayerChanged += Follow;
+        this.FollowChanges(Follow);
         Controller.OnShown += OnShow;
         Controller.OnWillHide += OnWillHide;
     }

@@ -85,11 +85,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
 
     public void ClosePopup() => Navigation.Pop();
 
-    protected override void OnCreated()
-    {
-        ShowForPlayer(ShowButtons);
-        ShowLatePurchases(ShowButtons);
-    }
+    protected override void OnCreated() => ShowAndFollow(ShowButtons);
 
     private static Stack Line(Sprite icon, string key) => Row(20, new Icon { Shape = icon, Colour = Palette.Text2 }.Sized(52, 52), Text(Localize(key), Styles.Body).Grow()).Sized(height: 56);
 

@@ -34,12 +34,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         ShowChapter();
     }
 
-    protected override void OnCreated()
-    {
-        ShowForToday(Follow);
-        Controller.OnPlayerChanged += Follow;
-        ShowLatePurchases(Follow);
-    }
+    protected override void OnCreated() => ShowAndFollow(Follow);
 
     public void UpdateButtonStates()
     {

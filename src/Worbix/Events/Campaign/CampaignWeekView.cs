@@ -45,9 +45,7 @@ public sealed class CampaignWeekView : ViewBase
 
     protected override void OnCreated()
     {
-        ShowForToday(Show);
-        Controller.OnPlayerChanged += Show;
-        ShowLatePurchases(ShowWeeks);
+        ShowAndFollow(Show);
         // The last day's hours pass while the screen stands open.
         Controller.OnShown += () => InvokeRepeating(Show, RefreshFrequency, RefreshFrequency);
         Controller.OnWillHide += () => CancelInvoke(Show);

@@ -56,11 +56,10 @@ public sealed class EventListView : ViewBase
     protected override void OnCreated()
     {
         // What is known, until the server tells the news.
-        ShowForToday(() => Show(EventBackend.GetAllEvents()));
+        ShowAndFollow(() => Show(EventBackend.GetAllEvents()));
         Controller.OnWillShow += () => _cellsContainer.RiseRows();
         Controller.OnShown += RefreshEvents;
-        Controller.OnDayChanged += RefreshEvents;
-        Controller.OnPlayerChanged += RefreshEvents;
+        this.FollowChanges(RefreshEvents);
     }
 
     internal void Show(IEnumerable<EventRoom> rooms)

@@ -79,8 +79,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         Controller.OnWillShow += PreRenderView;
         Controller.OnShown += RenderView;
         Controller.OnWillHide += Hide;
-        Controller.OnPlayerChanged += FollowPlayer;
-        ShowLatePurchases(() => _botCells.ForEach(static cell => cell.UseTicket()));
+        this.FollowChanges(Follow);
     }
 
     private void PreRenderView()
@@ -140,16 +139,23 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }
     }
 
-    /// <summary>He may have played at another machine, or have collected what he has won.</summary>
-    private void FollowPlayer()
+    /// <summary>The player may have played on another device, or have collected there what they have won. A ticket may have been paid late.</summary>
+    private void Follow()
     {
-        if (s_Room is null or { IsRunning: true })
+        _botCells.ForEach(static cell => cell.UseTicket());
+        if (s_Room is not { IsRunning: false } ended)
         {
             RefreshStandings();
         }
-        else
+        else if (FindRewarded(ended) is not null)
         {
-            OnEventFinished();
+            EventBackend.Refresh(WhileHere<TessaryResult<RefreshResult>>(_ =>
+            {
+                if (FindRewarded(ended) is null)
+                {
+                    Navigation.Pop(Controller);
+                }
+            }));
         }
     }
 
@@ -222,7 +228,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
             {
                 return;
             }
-            if (EventBackend.GetRoom(room.GetRoomId()!) is { } refreshed && EventUtils.HasReward(UserId, refreshed, Data, includeAllStates: false))
+            if (FindRewarded(room) is { } refreshed)
             {
                 Initialize(Data, refreshed);
                 PreRenderView();
@@ -234,6 +240,10 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
             }
         });
     }
+
+    /// <summary>The room as it is now; null when it has nothing for the player to collect.</summary>
+    private EventRoom? FindRewarded(EventRoom room) =>
+        EventBackend.GetRoom(room.GetRoomId()!) is { } known && EventUtils.HasReward(UserId, known, Data, includeAllStates: false) ? known : null;
 
     private void ShowEnd()
     {

@@ -81,8 +81,7 @@ public sealed class TournamentBoosterController : ScreenBase
 
     protected override void OnCreated()
     {
-        ShowForToday(Show);
-        ShowLatePurchases(Show);
+        ShowAndFollow(Show);
         Controller.OnShown += ExplainOnce;
     }
 

@@ -17,6 +17,9 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
     /// <summary>Of the standings that are shown.</summary>
     private string? _version;
 
+    /// <summary>The day of the tournament that is shown.</summary>
+    private int _day;
+
     /// <summary>The player looks at the leaderboard of the week that is over, until he leaves the tournament.</summary>
     private bool _isBeyondEndView;
 
@@ -67,12 +70,8 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 
     protected override void OnCreated()
     {
-        ShowForToday(() =>
-        {
-            ShowState();
-            _dayIndicator.Reset();
-        });
-        Controller.OnDayChanged += StartAnimations;
+        Controller.OnWillShow += ShowToday;
+        this.FollowChanges(Refresh);
         Controller.OnShown += StartAnimations;
         Controller.OnHidden += _tableViewController.ResetTableView;
         Backend.Tournaments.RoundCameTooLate += TellLateRound;
@@ -88,6 +87,13 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
     {
         CancelInvoke(AskForNews);
         Backend.Tournaments.LeaderboardRefreshed -= OnLeaderboardRefreshed;
+    }
+
+    private void ShowToday()
+    {
+        _day = WeekSlider.Today;
+        ShowState();
+        _dayIndicator.Reset();
     }
 
     private void ShowState()
@@ -119,7 +125,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 
     private void ShowLeaderboard()
     {
-        Show(_chart, string.Format(Localize("TOURNAMENT_MENU_CELL_DAY_X"), Math.Max(1, TournamentHelper.GetCurrentDay())));
+        Show(_chart, string.Format(Localize("TOURNAMENT_MENU_CELL_DAY_X"), WeekSlider.Today));
         _dailyTab.SetTabText(TournamentHelper.GetDailyPlacement(), "DAILY");
         _weeklyTab.SetTabText(TournamentHelper.GetWeeklyPlacement(), "WEEKLY");
         _prizes.ShowBands(RewardBands.OfTournament(TournamentHelper.GetMyDivision()));
@@ -198,6 +204,13 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
                 // Until the popup over it is closed.
                 Invoke(Refresh, 1);
             }
+            return;
+        }
+        _playButton.Cost = TournamentTicket.Cost;
+        if (_day != WeekSlider.Today)
+        {
+            ShowToday();
+            StartAnimations();
             return;
         }
         var isReading = _chart.IsActiveAndEnabled;

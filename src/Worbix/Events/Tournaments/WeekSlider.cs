@@ -21,7 +21,7 @@ internal sealed class WeekSlider : Component
         _handle.Centred(Knob, Knob));
 
     /// <summary>At its very start a tournament is in day 0.</summary>
-    private static int Today => Math.Max(1, TournamentHelper.GetCurrentDay());
+    public static int Today => Math.Max(1, TournamentHelper.GetCurrentDay());
 
     /// <summary>The middle of today, as a part of the week.</summary>
     private float Now => (Today - 0.5f) / _days.Length;

@@ -74,7 +74,8 @@ public sealed partial class MainViewController : ScreenBase
     protected override void OnCreated()
     {
         _viewController = Controller;
-        ShowForToday(OnWillShow);
+        _viewController.OnWillShow += OnWillShow;
+        this.FollowChanges(UpdateTableView);
         _viewController.OnShown += OnShow;
         _viewController.OnWillHide += OnWillHide;
         _viewController.OnBackPressed += HandleAndroidBackButton;
@@ -82,14 +83,14 @@ public sealed partial class MainViewController : ScreenBase
         _tableView.PulledToRefresh += RefreshGameList;
         CrossPromoApi.OnCampaignsUpdated += ShowPromotion;
         Backend.Teams.Removed += TellRemoved;
-        Backend.Player.ChangedElsewhere += EndTeamSearch;
+        Backend.Changed += EndTeamSearch;
     }
 
     protected override void OnDestroyed()
     {
         CrossPromoApi.OnCampaignsUpdated -= ShowPromotion;
         Backend.Teams.Removed -= TellRemoved;
-        Backend.Player.ChangedElsewhere -= EndTeamSearch;
+        Backend.Changed -= EndTeamSearch;
     }
 
     private void OnWillShow()

@@ -96,7 +96,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         base.OnCreated();
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += OnShown;
-        Controller.OnPlayerChanged += () => Follow().LogFailure();
+        this.FollowChanges(() => Follow().LogFailure());
         Controller.OnWillHide += () => Backend.Teams.UnregisterTeamGameListener(TeamGameRefreshed);
         Controller.OnHidden += CancelInvoke;
     }

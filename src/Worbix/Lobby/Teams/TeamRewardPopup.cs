@@ -76,7 +76,7 @@ public sealed partial class TeamRewardPopup : ScreenBase
     protected override void OnCreated()
     {
         Controller.OnWillShow += OnWillShow;
-        Controller.OnPlayerChanged += () => Follow().LogFailure();
+        this.FollowChanges(() => Follow().LogFailure());
     }
 
     private static float PageWidth => Host.Current.Screen.Size.X;

@@ -101,7 +101,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += OnShown;
         Controller.OnHidden += () => CancelInvoke(RefreshGameSummaryView);
-        Controller.OnPlayerChanged += RefreshGameSummaryView;
+        this.FollowChanges(RefreshGameSummaryView);
     }
 
     protected override void PlayNext() => OnPlayClicked();

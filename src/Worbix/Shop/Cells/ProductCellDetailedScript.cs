@@ -21,6 +21,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
         _ribbon.Hide();
         _offerTimerLabel.Hide();
         _offerTimerLabel.OnTimerEnd += () => this.SetActive(false);
+        this.FollowChanges(HideIfTaken);
     }
 
     protected override PurchaseReason Reason => PurchaseReason.PopupShop;
@@ -57,10 +58,6 @@ public sealed class ProductCellDetailedScript : ProductCellScript
             buyButton.IsInteractable = false;
         }
     }
-
-    protected override void OnEnabled() => Locator.FindReference<Ledger>()?.CameLate += HideIfTaken;
-
-    protected override void OnDisabled() => Locator.FindReference<Ledger>()?.CameLate -= HideIfTaken;
 
     /// <summary>Of products that come in levels, players are offered the first one that they don't have.</summary>
     private static (string Name, bool IsAllBought) GetNextLevel(string name)

@@ -57,9 +57,8 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
     protected override void OnCreated()
     {
         _viewController = Controller;
-        ShowForPlayer(Show);
+        ShowAndFollow(Show);
         _viewController.OnHidden += Clear;
-        ShowLatePurchases(Show);
     }
 
     private void Show()

@@ -25,6 +25,7 @@ public sealed class BoosterABButton : BehaviourBase
             _activated.At(148, 80, 56, 56)).Fill(),
             _freeFlair.AtRight(24, -20, 140, 46), _inkFlair.AtRight(24, -20, 140, 46));
         DisableFlairs();
+        this.FollowChanges(UpdateView);
     }
 
     /// <summary>Names the product, and the player's stock of it.</summary>
@@ -107,13 +108,7 @@ public sealed class BoosterABButton : BehaviourBase
 
     public void UpdatePriceText() => _button.Face.Price = (int?)m_Price?.Amount;
 
-    protected override void OnEnabled()
-    {
-        UpdateView();
-        Backend.States.BoostersAdded += UpdateView;
-    }
-
-    protected override void OnDisabled() => Backend.States.BoostersAdded -= UpdateView;
+    protected override void OnEnabled() => UpdateView();
 
     private void Show(bool isActive)
     {

@@ -86,20 +86,10 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
     {
         _panelController.Initialize(m_BoosterType, TieredBoosterVisualMapping.Default);
         _sliderController.Initialize(m_BoosterType);
+        this.FollowChanges(Follow);
     }
 
-    protected override void OnEnabled()
-    {
-        Refresh();
-        Backend.States.BoostersAdded += Follow;
-        Backend.Player.ChangedElsewhere += Follow;
-    }
-
-    protected override void OnDisabled()
-    {
-        Backend.States.BoostersAdded -= Follow;
-        Backend.Player.ChangedElsewhere -= Follow;
-    }
+    protected override void OnEnabled() => Refresh();
 
     /// <summary>One that was paid for may come when nobody waits for it any more, and another device may buy some or use them up.</summary>
     private void Follow()

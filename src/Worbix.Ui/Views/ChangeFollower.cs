@@ -1,0 +1,38 @@
+namespace Worbix.Ui;
+
+/// <summary>Shows its part of a screen again whenever <see cref="Backend.Changed"/> is raised while that part is on the screen.</summary>
+internal sealed class ChangeFollower(Action show) : BehaviourBase
+{
+    private const float Pause = 0.1f;
+
+    protected override void OnEnabled() => Backend.Changed += Follow;
+
+    protected override void OnDisabled()
+    {
+        Backend.Changed -= Follow;
+        CancelInvoke();
+    }
+
+    private void Follow()
+    {
+        CancelInvoke();
+        if (Host.Current.Pointer.IsDown)
+        {
+            // The button under the pointer could be another one before the player lets go.
+            Invoke(Follow, Pause);
+        }
+        else if (Get<ViewController>() is not { } screen || Locator.Get<ViewNavigationManager>().IsOnScreen(screen))
+        {
+            show();
+        }
+    }
+}
+
+public static class ChangeFollowing
+{
+    /// <summary>
+    /// Does something whenever <see cref="Backend.Changed"/> is raised while this screen, or this part of one, is on the screen. It waits
+    /// until the pointer is up.
+    /// </summary>
+    public static void FollowChanges(this Component part, Action show) => part.Object.Add(new ChangeFollower(show));
+}
