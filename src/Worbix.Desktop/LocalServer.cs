@@ -86,7 +86,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
             catch (Exception exception)
             {
                 Log.Error($"The game server can't start: {exception.Message}");
-                ServerState.Trouble = exception is NewerDatabaseException ? "SERVER_DATA_NEWER" : "SERVER_DATA_UNUSABLE";
+                ServerState.Trouble = exception is OtherVersionException ? "SERVER_DATA_OTHER_VERSION" : "SERVER_DATA_UNUSABLE";
                 await Task.Delay(Rest);
             }
         }

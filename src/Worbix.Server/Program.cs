@@ -35,7 +35,7 @@ try
     }
 }
 // The last two: its address is taken, or its folder can't be used.
-catch (Exception exception) when (exception is ServerRunningException or NewerDatabaseException or IOException or UnauthorizedAccessException)
+catch (Exception exception) when (exception is ServerRunningException or OtherVersionException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(exception.Message);
     Environment.ExitCode = 1;

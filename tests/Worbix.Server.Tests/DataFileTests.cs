@@ -39,29 +39,15 @@ public class DataFileTests
         }
     }
 
-    /// <summary>The first versions wrote their own number into newer files.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(13)]
-    [InlineData(17)]
-    public async Task FileThatAnOlderVersionHasOpenedStillOpens(int version)
+    [InlineData(22)]
+    [InlineData(1000)]
+    public async Task FileOfAnotherVersionStaysAsItIs(int version)
     {
         await using var server = await TestServer.StartAsync();
-        var client = await TestClient.RegisterAsync(server, "Anna");
         await server.QueryAsync($"PRAGMA user_version = {version}");
-
-        await server.RestartAsync();
-        await client.LoginAsync(new SessionUser { username = "Anna", password = "5ec2e7" });
-        Assert.NotEqual(version, Convert.ToInt32(await server.QueryAsync("PRAGMA user_version")));
-    }
-
-    [Fact]
-    public async Task FileOfANewerVersionStaysAsItIs()
-    {
-        await using var server = await TestServer.StartAsync();
-        await server.QueryAsync("PRAGMA user_version = 1000");
-        await Assert.ThrowsAsync<NewerDatabaseException>(server.RestartAsync);
-        Assert.Equal(1000L, await server.QueryAsync("PRAGMA user_version"));
+        await Assert.ThrowsAsync<OtherVersionException>(server.RestartAsync);
+        Assert.Equal((long)version, await server.QueryAsync("PRAGMA user_version"));
     }
 
     [Fact]

@@ -9,7 +9,6 @@ namespace Worbix.Tests;
 /// <summary>
 /// Whatever version wrote them, a player's files open, and nothing that he has is lost. For that, each release leaves a folder as its
 /// players have it in <c>Releases</c>: <c>WORBIX_RELEASE=1.0.0 dotnet test tests/Worbix.Tests --filter ReleaseTests</c>
-/// The oldest one was opened by a newer version, and then again by the one that had written it.
 /// </summary>
 public sealed class ReleaseTests : RealServer
 {

@@ -21,11 +21,8 @@ public sealed class QueueExecutor : IQueueExecutor
     /// <summary>The status with which the server says that its disk is full.</summary>
     private const int NoRoom = 507;
 
-    /// <summary>With the player's id and a number, it names a request that is kept. With the id alone, it named a list of them all.</summary>
+    /// <summary>With the player's id and a number, it names a request that is kept.</summary>
     private const string PersistedRequestPrefixKey = "persisted_requests2_";
-
-    /// <summary>An older layout, which nothing reads any more.</summary>
-    private const string PersistedRequestPrefixKeyOld = "persisted_requests_";
 
     private readonly byte[] _sharedKey;
     private readonly List<RequestQueue> _queues = [];
@@ -131,7 +128,6 @@ public sealed class QueueExecutor : IQueueExecutor
         {
             return;
         }
-        Persistence.Remove(PersistedRequestPrefixKeyOld + UserId.ToString(CultureInfo.InvariantCulture));
         // What came later may build on what came before, as the round of a game does on its acceptance.
         foreach (var request in Enumerable.Reverse(ReadPersisted()))
         {
@@ -533,12 +529,6 @@ public sealed class QueueExecutor : IQueueExecutor
                 requests.Add(request);
             }
         }
-        if (Persistence.Get<PersistedRequests>(PersistedKey) is { } list)
-        {
-            list.Requests.ForEach(Persist);
-            Persistence.Remove(PersistedKey);
-            requests.InsertRange(0, list.Requests);
-        }
         return requests;
     }
 
@@ -589,10 +579,5 @@ public sealed class QueueExecutor : IQueueExecutor
         {
             Persistence.Remove(name);
         }
-    }
-
-    private sealed class PersistedRequests
-    {
-        public List<RawRequest> Requests { get; set; } = [];
     }
 }

@@ -141,7 +141,6 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         ForEach(module => module.Init(services));
         // Who is about to log in may already be remembered, but what lies here is still the last player's.
         QueueExecutor.UserId = Persistence.Get(OwnerKey, UserMethods.GetUserId());
-        UserStateFiles.Rename(GetPersistencePath(config.GetEnvironment()), QueueExecutor.UserId);
         UserMethods.OnOtherPlayer += () => Leave(_modules.Except([UserMethods]), clearPersistence: true, clearCache: true, clearJobs: true, clearListeners: false);
         UserMethods.OnLoginSuccess += OnLogin;
         WallClock.DateChanged += () => FollowDate().LogFailure();

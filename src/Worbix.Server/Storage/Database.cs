@@ -51,10 +51,7 @@ internal sealed partial class Database : IDisposable
             {
                 throw new DamagedDatabaseException(path, fault);
             }
-            if (!Transaction(() => Schema.TryUpgrade(this, isSuccessor: File.Exists($"{path}.damaged"))))
-            {
-                throw new NewerDatabaseException(path);
-            }
+            Transaction(() => Schema.Upgrade(this, path));
         }
         catch (SqliteException exception) when (exception.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
         {

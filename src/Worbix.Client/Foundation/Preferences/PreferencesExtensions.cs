@@ -23,12 +23,6 @@ public static class PreferencesExtensions
 
         public static bool HasLong(string key) => Preferences.Has(key + "_lowBits");
 
-        public static void DeleteLong(string key)
-        {
-            Preferences.Delete(key + "_lowBits");
-            Preferences.Delete(key + "_highBits");
-        }
-
         /// <summary>Empty when there is none.</summary>
         public static List<string> GetTexts(string key)
         {

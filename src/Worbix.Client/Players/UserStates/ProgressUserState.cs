@@ -1,4 +1,3 @@
-using System.Globalization;
 using Newtonsoft.Json;
 
 namespace Worbix.Client;
@@ -6,17 +5,6 @@ namespace Worbix.Client;
 /// <summary>What the player has reached in all his rounds, on all his devices. It only grows.</summary>
 public sealed class ProgressUserState
 {
-    /// <summary>Where this device alone kept it, until the account did.</summary>
-    private const string OldWords = "achievement.dictionary.words";
-    private const string OldFaceless = "achievement.lemon.count";
-    private const string OldTeamChat = "TeamChat";
-    private const string OldGamesCleared = "clear.completed.games.date";
-    private static readonly (string Key, string OlderKey)[] OldBests =
-    [
-        ("game.record.accuracy", "ACCURACY_RECORD"), ("game.record.longestWord", "LONGEST_WORD_RECORD"),
-        ("game.record.swipeDistance", "SWIPE_RECORD"), ("game.record.wordScore", "BEST_WORD"),
-    ];
-
     /// <summary>The best round's, in per cent.</summary>
     [JsonProperty("accuracy")]
     public float Accuracy { get; set; }
@@ -41,7 +29,7 @@ public sealed class ProgressUserState
     [JsonProperty("words")]
     public HashSet<string> Words { get; private set; } = [];
 
-    /// <summary>The finished games with players who never chose a face. Those below 0 were once only counted.</summary>
+    /// <summary>The finished games with players who never chose a face.</summary>
     [JsonProperty("facelessGames")]
     public HashSet<long> FacelessGames { get; private set; } = [];
 
@@ -61,10 +49,6 @@ public sealed class ProgressUserState
     [JsonProperty("gamesCleared", NullValueHandling = NullValueHandling.Ignore)]
     public DateTimeOffset? GamesCleared { get => field = WallClock.NotAfterNow(field); set; }
 
-    internal static bool IsLeftOnDevice =>
-        Preferences.Has(OldWords) || Preferences.Has(OldFaceless) || Preferences.Has(OldTeamChat) || Preferences.HasLong(OldGamesCleared)
-        || Array.Exists(OldBests, static best => ReadOld(best) > 0);
-
     /// <summary>Adds a round that has ended.</summary>
     /// <param name="round">What came of it.</param>
     /// <param name="isCounted">Else it was practice, where only personal bests can be reached.</param>
@@ -77,31 +61,6 @@ public sealed class ProgressUserState
             Words.UnionWith(round.Moves.Select(static move => move.Word));
         }
     }
-
-    /// <summary>What this device has kept by itself goes to the account, once.</summary>
-    internal void TakeFromDevice()
-    {
-        if (IsLeftOnDevice)
-        {
-            Raise(ReadOld(OldBests[0]), (int)ReadOld(OldBests[1]), ReadOld(OldBests[2]), ReadOld(OldBests[3]));
-            Words.UnionWith(Preferences.GetTexts(OldWords));
-            FacelessGames.UnionWith(Enumerable.Range(1, Preferences.GetInt(OldFaceless)).Select(static number => -(long)number));
-            _ = long.TryParse(Preferences.GetText(OldTeamChat), CultureInfo.InvariantCulture, out var read);
-            TeamChatRead = Math.Max(TeamChatRead, read);
-            if (Preferences.GetLong(OldGamesCleared) is > 0 and var cleared)
-            {
-                GamesCleared ??= new DateTime(cleared, DateTimeKind.Local);
-            }
-            Preferences.DeleteLong(OldGamesCleared);
-            Preferences.Delete(OldTeamChat);
-            Preferences.Delete(OldWords);
-            Preferences.Delete(OldFaceless);
-            Array.ForEach(OldBests, static best => Preferences.Delete(best.Key));
-        }
-    }
-
-    private static float ReadOld((string Key, string OlderKey) best) =>
-        FilePersistantManager.GetMigratableFloatSettingAndroidLong(best.Key, best.OlderKey, 0);
 
     private void Raise(float accuracy, int longestWord, float swipeDistance, float wordScore) =>
         (Accuracy, LongestWord, SwipeDistance, WordScore) = (

@@ -10,9 +10,6 @@ public sealed class UserStateMethodsExtended
     /// <summary>With the kind and the player, it names the device's copy.</summary>
     internal const string CopyPrefix = "userState_";
 
-    /// <summary>With the player and the kind, it names the file in which earlier versions kept what the server held.</summary>
-    internal const string OldKnownPrefix = "knownState_";
-
     private readonly Completable<PrivateUserState> _privateUserStateCompletable = new();
     private readonly Completable<PublicUserState> _publicUserStateCompletable = new();
     private QueueExecutor? _executor;
@@ -48,9 +45,8 @@ public sealed class UserStateMethodsExtended
         RequestPublicUserState(writeBackToServer: false);
     }
 
-    /// <summary>Whether the file is a player's copy, or goes with one. <see cref="ForgetSent"/> removes those that nobody needs any more.</summary>
-    public static bool IsKept(string name) =>
-        name.StartsWith(CopyPrefix, StringComparison.Ordinal) || name.StartsWith(OldKnownPrefix, StringComparison.Ordinal);
+    /// <summary>Whether the file is a player's copy. <see cref="ForgetSent"/> removes those that nobody needs any more.</summary>
+    public static bool IsKept(string name) => name.StartsWith(CopyPrefix, StringComparison.Ordinal);
 
     /// <summary>Call it before the device forgets the player. What the server has yet to hear of him stays.</summary>
     public void ForgetSent()
@@ -83,7 +79,7 @@ public sealed class UserStateMethodsExtended
         Send(UserStateType.PrivateClientOnlyReadWriteType);
     }
 
-    /// <summary>Whether the player has seen something that is introduced once. Earlier versions only marked the device.</summary>
+    /// <summary>Whether the player has seen something that is introduced once. A mark on this device counts for all its players.</summary>
     public static bool IsIntroduced(string mark) => FilePersistantManager.IsKeyOnValue(mark) || AchievementHelper.Progress.Introduced.Contains(mark);
 
     /// <summary>Whether something is still to be introduced to the player. Whoever asks also shows it: once, whichever device he sits at.</summary>
@@ -114,12 +110,8 @@ public sealed class UserStateMethodsExtended
 
     protected override PrivateUserState MergePrivateClientReadWriteData(PrivateUserState localData, PrivateUserState serverData) => serverData;
 
-    protected override PrivateUserState MergePrivateClientOnlyReadWriteData(PrivateUserState localData, PrivateUserState serverData)
-    {
-        var merged = StateMerge.Merge(PrivateUserStatePersistedData.Instance.GetKnown(), localData, serverData);
-        merged.Progress.TakeFromDevice();
-        return merged;
-    }
+    protected override PrivateUserState MergePrivateClientOnlyReadWriteData(PrivateUserState localData, PrivateUserState serverData) =>
+        StateMerge.Merge(PrivateUserStatePersistedData.Instance.GetKnown(), localData, serverData);
 
     protected override PublicUserState MergePublicClientReadWriteData(PublicUserState localData, PublicUserState serverData) =>
         StateMerge.Merge(PublicUserStatePersistedData.Instance.GetKnown(), localData, serverData);

@@ -26,9 +26,6 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
 
     protected override long Player => UserStateMethodsExtended.Instance.Player;
 
-    /// <summary>Earlier versions kept it in a file of its own.</summary>
-    private string OldKnownName => $"{UserStateMethodsExtended.OldKnownPrefix}{Player}_{kind}";
-
     public override T? GetFromFile()
     {
         if (Files.Get<CopyFile>(Name) is { State: { } state } file)
@@ -36,20 +33,14 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
             (_known, _sent) = (file.Known, file.Sent);
             return state;
         }
-        (_known, _sent) = (Files.Get<string>(OldKnownName), []);
-        return base.GetFromFile() ?? Read(_known);
+        (_known, _sent) = (null, []);
+        return null;
     }
 
     public override void ClearMemory()
     {
         base.ClearMemory();
         (_known, _sent) = (null, []);
-    }
-
-    public override void ClearFile()
-    {
-        base.ClearFile();
-        Files.Remove(OldKnownName);
     }
 
     internal T? GetKnown() => Read(Known);

@@ -37,12 +37,6 @@ public sealed class SettingsWidgetsController : BehaviourBase
     /// </summary>
     internal static void SwitchOnOwned()
     {
-        if (FilePersistantManager.HasWidgetSlot(1) && FilePersistantManager.GetWidgetSlot1().Length == 0)
-        {
-            // Earlier versions noted only the place from which he took it.
-            FilePersistantManager.SetWidgetSlot2(FilePersistantManager.GetWidgetSlot2());
-            return;
-        }
         foreach (var widget in All.Where(static widget => Backend.Player.HasInventory(widget) && !WidgetToggle.IsOn(widget)))
         {
             if (!FilePersistantManager.HasWidgetSlot(1))

@@ -148,7 +148,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         // One that only time has ended may go on, and end once more.
         var id = $"{game.id}:{CoreSessionPlayerPersistedData.Instance.GetUserId()}{(game.ranOut ? ":time" : "")}";
         var announced = Preferences.GetText(AnnouncedKey).Split('_', StringSplitOptions.RemoveEmptyEntries);
-        // Earlier versions wrote down the game alone.
+        // An entry with the game's number alone counts for every player.
         if (announced.Contains(id) || announced.Contains($"{game.id}") || AchievementHelper.Progress.ToldResults.Contains(id))
         {
             return false;

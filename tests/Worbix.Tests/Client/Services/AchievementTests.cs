@@ -110,20 +110,13 @@ public sealed class AchievementTests : GameTest
     [Fact]
     public void What_two_devices_know_of_an_account_becomes_one_by_the_higher_number()
     {
-        Preferences.SetTexts("achievement.dictionary.words", ["ÆON", "TILE"]);
-        Preferences.SetInt("achievement.lemon.count", 3);
-        Preferences.SetFloat("game.record.wordScore", 40);
-        Preferences.SetLong("clear.completed.games.date", new DateTime(2026, 1, 2).Ticks);
-        var (here, there) = (new ProgressUserState { Accuracy = 90, LongestWord = 5 }, new ProgressUserState { Accuracy = 80, TotalDistance = 7 });
+        var (here, there) = (new ProgressUserState { Accuracy = 90, LongestWord = 5, Words = { "ÆON", "TILE" } }, new ProgressUserState { Accuracy = 80, TotalDistance = 7 });
         there.Add(new GameRoundResult { Accuracy = 70, LongestWord = "TILES", SwipeDistance = 9, Moves = [new GameRoundMove { Word = "TILE" }] }, isCounted: true);
 
         for (var time = 0; time < 2; time++)
         {
-            here.TakeFromDevice();
             here = StateMerge.Merge(null, there, here);
-            Assert.Equal((90f, 5, 9f, 40f, 16), (here.Accuracy, here.LongestWord, here.SwipeDistance, here.WordScore, here.TotalDistance));
-            Assert.Equal((2, 3, new DateTime(2026, 1, 2)), (here.Words.Count, here.FacelessGames.Count, here.GamesCleared?.LocalDateTime));
+            Assert.Equal((90f, 5, 9f, 16, 2), (here.Accuracy, here.LongestWord, here.SwipeDistance, here.TotalDistance, here.Words.Count));
         }
-        Assert.False(ProgressUserState.IsLeftOnDevice);
     }
 }

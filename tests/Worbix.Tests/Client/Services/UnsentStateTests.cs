@@ -188,36 +188,6 @@ public sealed class UnsentStateTests : RealServer
         Assert.Equal(0, ReadServer().Campaigns[0].Weeks[0].BotGameId);
     }
 
-    [Theory]
-    [InlineData("privateUserState")]
-    [InlineData("unsentState_{1}_{0}")]
-    [InlineData("userState_{0}_{1}")]
-    public void What_an_earlier_version_had_yet_to_send_is_not_lost(string oldName)
-    {
-        const BoosterPlacement Events = BoosterPlacement.Events;
-        StartGame();
-        StartServer();
-        var player = RegisterGuest();
-        PrivateUserStatePersistedData.Instance.UpdateData(static state => state.Boosters.SetPlayerBoosters(Events, BoosterSubtype.BonusTile_L0));
-        Wait(Backend.States.RequestWriteUserState(Private));
-        var known = Json.Write(PrivateUserStatePersistedData.Instance.Get());
-        StopServer();
-        PrivateUserStatePersistedData.Instance.UpdateData(static state => state.Boosters.SetPlayerBoosters(Events, BoosterSubtype.None));
-        PrivateUserStatePersistedData.Instance.PurchaseBundle("starter");
-        var own = PrivateUserStatePersistedData.Instance.Get();
-        KillProgram();
-        var files = new FileOnlyPersistence(Skylance.GetPersistencePath(SkylanceConfig.Instance.GetEnvironment()), Skylance.SharedKey);
-        files.Remove($"userState_{Private}_{player}");
-        files.Put(string.Format(oldName, Private, player), own);
-        files.Put($"knownState_{player}_{Private}", known);
-
-        StartGame();
-        Assert.Single(PrivateUserStatePersistedData.Instance.GetBundleUserStates());
-        StartServerAgain();
-        Wait(() => ReadServer().BundleUserStates.Count == 1);
-        Assert.Equal(BoosterSubtype.None, ReadServer().Boosters.GetPlayerBoosters(Events));
-    }
-
     [Fact]
     public void Whose_name_a_full_disk_has_not_taken_still_owns_what_it_took()
     {
