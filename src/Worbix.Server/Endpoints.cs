@@ -92,7 +92,6 @@ internal static class Endpoints
         SpareEndpoints.Map(handler, database, clock, players, presence, doneRequests, Path.Combine(assets, "Server"));
 
         handler.EachDay(new FastClock(database, clock, made: File.GetLastWriteTimeUtc(settingsFile)).Forget);
-        handler.EachDay(() => rounds.ExcuseAbsent(keys.LastVisit));
         handler.EachDay(keys.ForgetExpired);
         handler.EachDay(doneRequests.Forget);
         handler.EachDay(attempts.ForgetAll);
@@ -101,6 +100,7 @@ internal static class Endpoints
 
         bots.Enrol(Path.Combine(assets, "Server", "bots.json"));
         database.Transaction(memberships.EnrolBots);
+        database.Transaction(() => rounds.WaitSince(keys.LastVisit));
     }
 
     private static void MapLogins(RequestHandler handler, Logins logins)

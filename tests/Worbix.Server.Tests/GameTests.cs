@@ -238,7 +238,7 @@ public class GameTests
         server.Clock.Ahead += TimeSpan.FromDays(20);
         await server.RestartAsync();
         Assert.Equal([game.id], (await RefreshAsync(anna))[2]);
-        server.Clock.Ahead += TimeSpan.FromHours(30);
+        server.Clock.Ahead += TimeSpan.FromHours(73);
         Assert.Equal([game.id], (await RefreshAsync(bert))[3]);
         var ended = await anna.SendAsync(new RequestReadGame { game = new Game { id = game.id } });
         Assert.Equal((Game.ResignedScore, 0, true), (ended.player1Score, ended.player2Score, ended.ranOut));
@@ -293,14 +293,11 @@ public class GameTests
             Assert.Equal([game.id], (await RefreshAsync(anna))[2]);
         }
 
-        // Once Bert has been there, he has a day.
-        await RefreshAsync(bert);
-        for (var day = 0; day < 2; day++)
+        // Then the computer stays on.
+        foreach (var (hours, list) in new[] { (70, 2), (4, 3) })
         {
-            await server.StopAsync();
-            server.Clock.Ahead += TimeSpan.FromHours(20);
-            await server.RestartAsync();
-            Assert.Equal([game.id], (await RefreshAsync(anna))[2 + day]);
+            server.Clock.Ahead += TimeSpan.FromHours(hours);
+            Assert.Equal([game.id], (await RefreshAsync(anna))[list]);
         }
     }
 

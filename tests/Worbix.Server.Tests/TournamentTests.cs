@@ -37,29 +37,17 @@ public class TournamentTests
     }
 
     [Fact]
-    public async Task NeighboursOfAnotherTimeZoneMeetOnTheFirstDayAlone()
+    public async Task WhoBeginsOnTheSameDayOfTheServersCalendarSharesATournament()
     {
         await using var server = await TestServer.StartAsync();
-        SetTime(server, hour: 20);
-        var anna = await TestClient.RegisterAsync(server);
-        var first = (await anna.SendAsync(Round(1, "first"))).tournament!.tournamentId;
-        Assert.Equal(first, await PlayFurtherEast(hours: 1));
+        SetTime(server, hour: 1);
+        var first = await BeginAsync();
+        server.Clock.Ahead += TimeSpan.FromHours(22);
+        Assert.Equal(first, await BeginAsync());
+        server.Clock.Ahead += TimeSpan.FromHours(2);
+        Assert.NotEqual(first, await BeginAsync());
 
-        // Where the day ends hours later, each evening would lie on two of the tournament's days.
-        Assert.NotEqual(first, await PlayFurtherEast(hours: -6));
-
-        // The places stay free until somebody looks. Where midnight is yet to come, the first day is over, too.
-        server.Clock.Ahead += TimeSpan.FromHours(4.5);
-        Assert.NotEqual(first, await PlayFurtherEast(hours: -1));
-        server.Clock.Ahead += TimeSpan.FromHours(19.5);
-        Assert.NotEqual(first, await PlayFurtherEast(hours: 1));
-
-        async Task<long> PlayFurtherEast(int hours)
-        {
-            var round = Round(1, "first");
-            round.localTimestamp = $"{Utils.Clock.GetUtcNow().AddHours(hours).ToUnixTimeMilliseconds()}";
-            return (await (await TestClient.RegisterAsync(server)).SendAsync(round)).tournament!.tournamentId;
-        }
+        async Task<long> BeginAsync() => (await (await TestClient.RegisterAsync(server)).SendAsync(Round(1, "first"))).tournament!.tournamentId;
     }
 
     [Fact]
@@ -119,8 +107,6 @@ public class TournamentTests
         SetTime(server, hour: 0);
         var anna = await TestClient.RegisterAsync(server);
         var id = (await anna.SendAsync(Round(10, "first"))).tournament!.tournamentId;
-        var old = (await (await TestClient.RegisterAsync(server)).SendAsync(Round(10, "first", hoursAgo: (7 * 24) - 1))).tournament!;
-        Assert.Equal((2, 20), (old.state, old.participants!.Count(static participant => participant.stats!.score > 0)));
 
         server.Clock.Ahead += TimeSpan.FromHours(24 + 1);
         var yesterdays = (await anna.SendAsync(Round(30, "second", id, hoursAgo: 2))).tournament!;
@@ -177,7 +163,7 @@ public class TournamentTests
         Assert.Single((await RefreshAsync(anna))!.participants!);
     }
 
-    private static void SetTime(TestServer server, int hour) => server.Clock.Ahead = TimeSpan.FromHours(24 + hour) - Utils.Clock.GetUtcNow().TimeOfDay;
+    private static void SetTime(TestServer server, int hour) => server.Clock.Ahead = TimeSpan.FromHours(24 + hour) - Utils.Clock.GetLocalNow().TimeOfDay;
 
     private static RequestPlayTournamentRound Round(int score, string id, long tournament = -1, int hoursAgo = 0) => new()
     {

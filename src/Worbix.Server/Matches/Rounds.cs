@@ -14,17 +14,11 @@ internal sealed class Rounds(
     public const int LongRound = 120_000;
     public const int ShortRound = 60_000;
 
-    /// <summary>So long a person waits for another's round. Clients give a last call before.</summary>
+    /// <summary>So long a person waits for another's round while the server is on. Clients give a last call before.</summary>
     private const long Patience = 3 * Clocks.Day;
-
-    /// <summary>So long at most, however often the server was off meanwhile.</summary>
-    private const long MostPatience = 5 * Clocks.Week;
 
     /// <summary>No mouse goes further in a round, in millimetres.</summary>
     private const long LongestWay = 1_000_000;
-
-    /// <summary>When the server was switched on.</summary>
-    private readonly long _start = clock.EpochTimestamp;
 
     /// <param name="game">The game.</param>
     /// <param name="player">Who has played.</param>
@@ -159,34 +153,14 @@ internal sealed class Rounds(
         MoveOn(game.Id);
     }
 
-    /// <summary>
-    /// A friend's computer may be off over a long weekend, or on for an hour a day, and never when the other player is there. So who has not been
-    /// seen for two days has a day left to play before he loses to a person: for a week, or for longer after nobody could be here.
-    /// </summary>
-    /// <param name="lastVisit">Anybody's.</param>
-    public void ExcuseAbsent(long? lastVisit)
-    {
-        var now = clock.EpochTimestamp;
-        var lastCall = now - Patience + Clocks.Day;
-        var wasOff = lastVisit < lastCall;
-        if (!wasOff && now > _start + Clocks.Day)
-        {
-            return;
-        }
-        database.Execute(
-            $"""
-            UPDATE games SET updated = {lastCall}, version = version + 1
-            WHERE state = {(int)GameState.RUNNING} AND updated < {lastCall} AND round_opened > {now - (wasOff ? MostPatience : Clocks.Week)}
-                AND NOT EXISTS (SELECT 1 FROM accounts WHERE id IN (player1, player2) AND coalesce(bot_rating, rival_rating) IS NOT NULL)
-                AND EXISTS (
-                    SELECT 1 FROM accounts
-                    WHERE id IN (player1, player2)
-                        AND NOT EXISTS (SELECT 1 FROM turns WHERE game = games.id AND round = games.round AND player = accounts.id)
-                        AND NOT EXISTS (
-                            SELECT 1 FROM keys
-                            WHERE account = accounts.id AND purpose = {Keys.Session} AND expires BETWEEN {lastCall + Clocks.Year} AND {now + Clocks.Year}))
-            """);
-    }
+    /// <summary>While the server is off, nobody can play: games between people wait for as long.</summary>
+    /// <param name="lastVisit">When anybody was last here.</param>
+    public void WaitSince(long lastVisit) => database.Execute(
+        $"""
+        UPDATE games SET updated = min({clock.EpochTimestamp}, updated + {clock.EpochTimestamp - lastVisit}), version = version + 1
+        WHERE state = {(int)GameState.RUNNING}
+            AND NOT EXISTS (SELECT 1 FROM accounts WHERE id IN (player1, player2) AND coalesce(bot_rating, rival_rating) IS NOT NULL)
+        """);
 
     public void Resign(StoredGame game, long player)
     {

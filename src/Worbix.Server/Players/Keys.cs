@@ -16,11 +16,11 @@ internal sealed class Keys(Database database, TimeProvider clock)
     /// <summary>Finds the player from another device, for a while.</summary>
     public const string Account = "account";
 
-    private readonly ConcurrentDictionary<string, long> _sessions = [];
+    private readonly ConcurrentDictionary<string, (long Player, long Time)> _sessions = [];
 
-    /// <summary>When a player was first seen on the last day on which anybody was. Days of a clock that was fast don't count.</summary>
-    public long? LastVisit =>
-        database.First<long?>($"SELECT max(expires) FROM keys WHERE purpose = {Session} AND expires <= {SessionEnd}") - Clocks.Year;
+    /// <summary>When anybody was last here, to the hour. Visits in the future were noted by a clock that was fast.</summary>
+    public long LastVisit =>
+        (database.First<long?>($"SELECT max(expires) FROM keys WHERE purpose = {Session} AND expires <= {SessionEnd}") ?? SessionEnd) - Clocks.Year;
 
     private long SessionEnd => clock.EpochTimestamp + Clocks.Year;
 
@@ -39,19 +39,19 @@ internal sealed class Keys(Database database, TimeProvider clock)
 
     public string OpenSession(long player) => Issue(player, Session, SessionEnd);
 
-    /// <summary>Every request asks this, so that the answers are remembered for the day.</summary>
+    /// <summary>Every request asks this, so that the answers are remembered for an hour.</summary>
     public long? FindPlayer(string? session)
     {
-        if (session != null && _sessions.TryGetValue(session, out var known))
+        if (session != null && _sessions.TryGetValue(session, out var known) && clock.EpochTimestamp < known.Time + Clocks.Hour)
         {
-            return known;
+            return known.Player;
         }
         if (FindOwner(session, Session) is not { } player)
         {
             return null;
         }
         database.Execute($"UPDATE keys SET expires = {SessionEnd} WHERE digest = {Digest(session!)}");
-        _sessions[session!] = player;
+        _sessions[session!] = (player, clock.EpochTimestamp);
         return player;
     }
 

@@ -19,6 +19,16 @@ internal static class Clocks
         /// <summary>Milliseconds since 1970 (UTC), the time of all records.</summary>
         public long EpochTimestamp => clock.GetUtcNow().ToUnixTimeMilliseconds();
 
+        /// <summary>When this day began by the calendar where the server is.</summary>
+        public long LastMidnight
+        {
+            get
+            {
+                var today = clock.GetLocalNow().Date;
+                return new DateTimeOffset(today, clock.LocalTimeZone.GetUtcOffset(today)).ToUnixTimeMilliseconds();
+            }
+        }
+
         /// <summary>
         /// When the player did what the request tells of. It may have waited for a connection, and the clock of his device may be wrong:
         /// only how long it has waited counts.

@@ -86,11 +86,10 @@ internal sealed class TournamentRecords(
     /// <param name="player">Who has played.</param>
     /// <param name="intended">The tournament that his device knew; a first round has none.</param>
     /// <param name="time">Rounds without a connection arrive later.</param>
-    /// <param name="zone">How far the player's own clock is from UTC.</param>
     /// <param name="score">Of the round.</param>
     /// <param name="round">Its figures.</param>
     /// <returns>Null, or the tournament for which it came too late.</returns>
-    public StoredTournament? AddRound(long player, long intended, long time, TimeSpan zone, int score, GameRound round)
+    public StoredTournament? AddRound(long player, long intended, long time, int score, GameRound round)
     {
         var tournament = FindCurrent(player);
         if (Find(player, intended) is { } claimed && claimed.Id != tournament?.Id && time < claimed.End)
@@ -99,12 +98,7 @@ internal sealed class TournamentRecords(
             return claimed;
         }
 
-        if (tournament is null)
-        {
-            tournament = Enter(player, time, time - ((time + (long)zone.TotalMilliseconds) % Day));
-            // A round that has waited for days may begin a week that is over.
-            LetBotsPlay(tournament);
-        }
+        tournament ??= Enter(player);
         if (time >= tournament.End)
         {
             AddRound(tournament, player, day: null, score, round);
@@ -213,33 +207,20 @@ internal sealed class TournamentRecords(
         return new TournamentGameResponse { playerStats = statistics };
     }
 
-    /// <summary>Finds the player a tournament whose first day it still is, also where midnight is at another hour, or begins one.</summary>
-    /// <param name="player">Who enters.</param>
-    /// <param name="time">Of his first round.</param>
-    /// <param name="midnight">Before that round. The tournament's days are then those of his calendar, so that a round each evening counts.</param>
-    private StoredTournament Enter(long player, long time, long midnight)
+    /// <summary>Finds the player a tournament that has begun at the last midnight, or begins one.</summary>
+    private StoredTournament Enter(long player)
     {
-        var (now, division) = (clock.EpochTimestamp, GetDivision(player));
-
-        // Nobody wins more tournaments than there are weeks.
-        var lastEnd = database.First<long>(
-            $"SELECT coalesce(max(started), 0) + {Week} FROM tournaments JOIN tournament_players ON tournament = id WHERE account = {player}");
-        var begun = Math.Min(now, Math.Max(midnight, Math.Max(lastEnd, now - Week)));
-        // Where midnight is much earlier, the days would change in the middle of his evenings.
-        var earliest = new[] { midnight - Hour, time - Day, begun - (Day / 2), now - Week }.Max();
+        var (midnight, division) = (clock.LastMidnight, GetDivision(player));
         var tournament = database.First<long>(
             $"""
             SELECT id FROM tournaments JOIN tournament_players ON tournament = id
-            WHERE division = {division} AND started >= {earliest} AND started < {midnight + (Day / 2)}
+            WHERE division = {division} AND started = {midnight}
             GROUP BY id HAVING count(*) < {TournamentRewards.Places}
             """);
-        if (tournament != 0)
+        if (tournament == 0)
         {
-            database.Execute($"INSERT INTO tournament_players (tournament, account) VALUES ({tournament}, {player})");
-            return Find(player, tournament)!;
+            tournament = database.Insert($"INSERT INTO tournaments (division, started) VALUES ({division}, {midnight})");
         }
-
-        tournament = database.Insert($"INSERT INTO tournaments (division, started) VALUES ({division}, {begun})");
         database.Execute($"INSERT INTO tournament_players (tournament, account) VALUES ({tournament}, {player})");
         FillWithBots(tournament, division, FirstParticipants);
         return Find(player, tournament)!;
@@ -275,7 +256,7 @@ internal sealed class TournamentRecords(
             applicationId = 1,
             tournamentId = NotBegun,
             division = division,
-            startDate = clock.EpochTimestamp,
+            startDate = clock.LastMidnight,
             duration = Week,
             state = Running,
             open = true,

@@ -26,7 +26,7 @@ internal sealed class TournamentRounds(
             var round = request.round ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
             progress.Add(player, Math.Max(0, request.xpGained));
             var late = tournaments.AddRound(
-                player, request.tournamentId, clock.GetTimeOf(request), Period.GetZone(request), Math.Clamp(request.score, 0, HighestScore), round);
+                player, request.tournamentId, clock.GetTimeOf(request), Math.Clamp(request.score, 0, HighestScore), round);
             if (late != null && tournaments.HasPaid(late, player))
             {
                 catalogue.Find($"TicketTournamentTier{late.Division - TicketOffset}").prices!.ForEach(
