@@ -19,7 +19,19 @@ internal static class PlayGallery
     public static Component Round() => Playing(static board => board.ReleaseTouch(), 5, GameFeature.WidgetWordCount, GameFeature.WidgetSpeedometer1);
 
     [Gallery("Round, tracing")]
-    public static Component Tracing() => Playing(static _ => { }, 1);
+    public static Component Tracing()
+    {
+        var words = 0;
+        return Playing(LetGoOfTheFirstTwo, 3, GameFeature.WidgetWordCount, GameFeature.WidgetSpeedometer1);
+
+        void LetGoOfTheFirstTwo(BoardController board)
+        {
+            if (++words <= 2)
+            {
+                board.ReleaseTouch();
+            }
+        }
+    }
 
     [Gallery("Round, last seconds")]
     public static Component LastSeconds()
