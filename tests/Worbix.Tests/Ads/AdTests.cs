@@ -1,7 +1,6 @@
 using Worbix.Ads;
 using Worbix.Ads.CrossPromo;
 using Worbix.Round;
-using Worbix.Tests.Client;
 
 namespace Worbix.Tests.Ads;
 

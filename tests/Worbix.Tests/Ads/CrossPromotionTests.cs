@@ -3,7 +3,6 @@ using Worbix.Account;
 using Worbix.Ads;
 using Worbix.Ads.CrossPromo;
 using Worbix.Client.Rooms;
-using Worbix.Tests.Client;
 
 namespace Worbix.Tests.Ads;
 

@@ -2,7 +2,6 @@ using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Gallery;
 using Worbix.Lobby;
-using Worbix.Tests.Lobby;
 
 namespace Worbix.Tests.Events;
 

@@ -86,21 +86,6 @@ internal sealed class FakePlayer : ICorePlayerPersistedDataAdapter, ISegmentatio
     public void Set(List<string> tags) => Tags = tags;
 }
 
-internal sealed class FakeConsent : IConsent
-{
-    public TaskCompletionSource<ConsentStatus> Started { get; } = new();
-
-    public TaskCompletionSource<IReadOnlyList<ServiceConsent>> Asked { get; } = new();
-
-    public bool HasChoices => true;
-
-    public string Variant { get; set; } = "";
-
-    public Task<ConsentStatus> Start() => Started.Task;
-
-    public Task<IReadOnlyList<ServiceConsent>> ShowFirstLayer() => Asked.Task;
-}
-
 public sealed class CentreTests : CentreTest
 {
     [Fact]

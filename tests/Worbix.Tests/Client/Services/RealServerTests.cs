@@ -1,5 +1,4 @@
 using Microsoft.Data.Sqlite;
-using Worbix.Tests.Life;
 using Worbix.Words;
 
 namespace Worbix.Tests.Client;

@@ -1,5 +1,4 @@
 using Worbix.Lobby;
-using Worbix.Tests.Life;
 using Worbix.Words;
 
 namespace Worbix.Tests.Client;

@@ -1,7 +1,6 @@
 using System.Text;
 using Worbix.Client.Rooms;
 using Worbix.Round;
-using Worbix.Tests.Round;
 
 namespace Worbix.Tests.Client;
 

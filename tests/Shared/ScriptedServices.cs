@@ -1,7 +1,6 @@
-using Worbix.Tests.Client;
 using Utils = Worbix.Client.Utils;
 
-namespace Worbix.Tests.Round;
+namespace Worbix.Tests;
 
 /// <summary>The services of games and players, connected to a server whose answers the test gives.</summary>
 internal sealed class ScriptedServices

@@ -1,5 +1,4 @@
 using Worbix.Account;
-using Worbix.Tests.Round;
 
 namespace Worbix.Tests.Account;
 

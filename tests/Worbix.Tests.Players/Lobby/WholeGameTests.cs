@@ -1,7 +1,6 @@
 using Worbix.Lobby;
 using Worbix.Round;
 using Worbix.Scenes;
-using Worbix.Tests.Life;
 
 namespace Worbix.Tests.Lobby;
 

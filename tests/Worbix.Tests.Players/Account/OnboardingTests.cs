@@ -2,7 +2,6 @@ using Worbix.Account;
 using Worbix.Gallery;
 using Worbix.Lobby;
 using Worbix.Round;
-using Worbix.Tests.Round;
 using Worbix.Words;
 using static Worbix.Words.BoardConstants;
 

@@ -1,6 +1,6 @@
 using Newtonsoft.Json.Linq;
 
-namespace Worbix.Tests.Client;
+namespace Worbix.Tests;
 
 /// <summary>A server as the executor sees it, whose every answer the test gives by hand.</summary>
 internal sealed class ScriptedTransport : HttpExecutor

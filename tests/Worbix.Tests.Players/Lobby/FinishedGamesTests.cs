@@ -1,5 +1,3 @@
-using Worbix.Tests.Client;
-
 namespace Worbix.Tests.Lobby;
 
 public sealed class FinishedGamesTests : TrackingTest

@@ -1,7 +1,6 @@
 using Worbix.Account;
 using Worbix.Gallery;
 using Worbix.Help;
-using Worbix.Tests.Round;
 
 namespace Worbix.Tests.Account;
 

@@ -1,4 +1,4 @@
-namespace Worbix.Tests.Client;
+namespace Worbix.Tests;
 
 /// <summary>Keeps what tracking would send, and what it says in the log.</summary>
 public abstract class TrackingTest : GameTest

@@ -1,7 +1,7 @@
 using Worbix.Gallery;
 using Worbix.Lobby;
 
-namespace Worbix.Tests.Lobby;
+namespace Worbix.Tests;
 
 /// <summary>The home screen with the gallery's games on it, and no server.</summary>
 public abstract class HomeTest : GameTest

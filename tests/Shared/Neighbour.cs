@@ -1,4 +1,4 @@
-namespace Worbix.Tests.Life;
+namespace Worbix.Tests;
 
 /// <summary>Somebody else on the server, who does to the player what people do to each other.</summary>
 /// <param name="clock">The right time.</param>

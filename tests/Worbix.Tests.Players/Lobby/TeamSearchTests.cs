@@ -1,6 +1,5 @@
 using Worbix.Gallery;
 using Worbix.Lobby;
-using Worbix.Tests.Round;
 using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Tests.Lobby;

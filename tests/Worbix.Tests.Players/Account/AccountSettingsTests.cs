@@ -1,6 +1,5 @@
 using Worbix.Account;
 using Worbix.Gallery;
-using Worbix.Tests.Round;
 
 namespace Worbix.Tests.Account;
 

@@ -1,7 +1,6 @@
 using Worbix.Ads;
 using Worbix.Gallery;
 using Worbix.Round;
-using Worbix.Tests.Round;
 
 namespace Worbix.Tests.Shop;
 

@@ -1,7 +1,6 @@
 using Worbix.Account;
 using Worbix.Lobby;
 using Worbix.Round;
-using Worbix.Tests.Help;
 
 namespace Worbix.Tests.Account;
 

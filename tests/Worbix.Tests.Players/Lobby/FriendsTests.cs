@@ -1,5 +1,4 @@
 using Worbix.Lobby;
-using Worbix.Tests.Round;
 
 namespace Worbix.Tests.Lobby;
 

@@ -1,7 +1,6 @@
 using Worbix.Account;
 using Worbix.Gallery;
 using Worbix.Lobby;
-using Worbix.Tests.Round;
 
 namespace Worbix.Tests.Account;
 

@@ -3,7 +3,7 @@ using Worbix.Lobby;
 using Worbix.Round;
 using Worbix.Scenes;
 
-namespace Worbix.Tests.Round;
+namespace Worbix.Tests;
 
 /// <summary>The game without a window, opened at a practice round whose board is "PLOS UNAR EITD HTGE".</summary>
 public abstract class PracticeRoundTest : GameTest
