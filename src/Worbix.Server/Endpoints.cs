@@ -41,9 +41,10 @@ internal static class Endpoints
         var boards = new Boards(assets);
         var bots = new Bots(database);
         var records = new GameRecords(database, clock, boards, players);
-        var rounds = new Rounds(database, clock, boards, records, players, ratings, new CampaignPrizes(database, clock, settings, catalogue, inventory));
+        var rounds = new Rounds(database, clock, boards, records, players, ratings);
         var matchmaking = new Matchmaking(database, clock, bots, ratings, records, rounds, players, presence, doneRequests);
-        var games = new Games(database, clock, records, rounds, boards, progress, players, presence, wallets, doneRequests);
+        var prizes = new CampaignPrizes(database, settings, catalogue, inventory);
+        var games = new Games(database, clock, records, rounds, boards, progress, players, presence, wallets, prizes, doneRequests);
         MapGames(handler, matchmaking, games);
         var statistics = new Statistics(database, clock, ratings, players);
         MapStatistics(handler, statistics);

@@ -476,6 +476,28 @@ public class GameTests
     }
 
     [Fact]
+    public async Task RoundThatArrivesAfterItsCampaignLeavesTheNextOneItsPrize()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var game = await CreateAsync(anna, opponent: 101);
+
+        // The campaign has ended a day and a half ago.
+        server.Clock.Ahead += TimeSpan.FromHours((20 * 24) + 2);
+        foreach (var (hoursAgo, coins) in new[] { (48, 10), (0, 20), (0, 20) })
+        {
+            for (var round = 0; round < 3; round++)
+            {
+                var turn = Play(game, round, words: 60);
+                (turn.xpGained, turn.requestTime) = (0, Utils.Clock.GetUtcNow().AddHours(-hoursAgo).ToUnixTimeMilliseconds());
+                await anna.SendAsync(turn);
+            }
+            Assert.Equal(coins, (await anna.SendAsync(new RequestGetBalance { currency = "1" })).amount);
+            game = await CreateAsync(anna, opponent: 101);
+        }
+    }
+
+    [Fact]
     public async Task MarksOfBoostersCountButNoOthers()
     {
         await using var server = await TestServer.StartAsync();

@@ -8,7 +8,7 @@ namespace Worbix.Server.Matches;
 /// <summary>What players do in their games.</summary>
 internal sealed class Games(
     Database database, TimeProvider clock, GameRecords games, Rounds rounds, Boards boards, Progress progress,
-    PlayerRecords players, Presence presence, Wallets wallets, DoneRequests doneRequests)
+    PlayerRecords players, Presence presence, Wallets wallets, CampaignPrizes prizes, DoneRequests doneRequests)
 {
     public CacheableGameLists Refresh(long player, RequestRefreshCache request)
     {
@@ -58,8 +58,10 @@ internal sealed class Games(
             : (GameHelper.DecodeMoves(round.player2Moves, round.player2MoveTimes), round.player2Bonus);
         if (rounds.Play(game, player, round.round, moves, round.swipeDistance, bonus))
         {
+            var time = clock.GetTimeOf(request);
             progress.Add(player, Math.Max(0, request.xpGained));
-            rounds.Resume(game, clock.GetTimeOf(request));
+            rounds.Resume(game, time);
+            prizes.Pay(games.Find(game.Id), time);
         }
 
         rounds.LetBotPlay(game.Id);

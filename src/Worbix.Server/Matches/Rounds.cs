@@ -6,7 +6,7 @@ namespace Worbix.Server.Matches;
 
 /// <summary>How a game moves on: each player plays three rounds, and the next opens when both have played one.</summary>
 internal sealed class Rounds(
-    Database database, TimeProvider clock, Boards boards, GameRecords games, PlayerRecords players, Ratings ratings, CampaignPrizes prizes)
+    Database database, TimeProvider clock, Boards boards, GameRecords games, PlayerRecords players, Ratings ratings)
 {
     public const int Count = 3;
 
@@ -211,6 +211,5 @@ internal sealed class Rounds(
         {
             ratings.Update(finished);
         }
-        prizes.Pay(finished);
     }
 }

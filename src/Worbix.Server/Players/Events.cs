@@ -26,7 +26,7 @@ internal sealed class Events(Database database, TimeProvider clock)
 
     public Response Register(long player, RequestRegisterCustomEvent request)
     {
-        Add(player, NameBatch(request), 0, request.eventName, clock.EpochTimestamp, Utils.ToDictionary(request.tracks));
+        Add(player, NameBatch(request), 0, request.eventName, clock.GetTimeOf(request), Utils.ToDictionary(request.tracks));
         return new Response();
     }
 
@@ -36,7 +36,7 @@ internal sealed class Events(Database database, TimeProvider clock)
         var batch = NameBatch(request);
         foreach (var (position, line) in (request.events ?? []).Index())
         {
-            Add(player, batch, position, request.header, clock.EpochTimestamp, line);
+            Add(player, batch, position, request.header, clock.GetTimeOf(request), line);
         }
         return new Response();
     }
@@ -44,7 +44,7 @@ internal sealed class Events(Database database, TimeProvider clock)
     /// <summary>Keeps a complaint about another player for whoever runs the server.</summary>
     public Response Report(long player, ReportUserRequest request)
     {
-        Add(player, NameBatch(request), 0, Complaint, clock.EpochTimestamp, new
+        Add(player, NameBatch(request), 0, Complaint, clock.GetTimeOf(request), new
         {
             request.reportedUserId, description = InputLimits.LimitMessage(request.description), request.reportContext,
         });

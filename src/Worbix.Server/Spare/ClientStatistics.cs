@@ -42,7 +42,7 @@ internal sealed class ClientStatistics(Database database, TimeProvider clock, Pl
                 $"""
                 INSERT INTO statistic_updates (account, name, rival, time, value, metadata)
                 VALUES (
-                    {player}, {update.name}, {NameRival(update.rivalType, update.rivalId)}, {clock.EpochTimestamp},
+                    {player}, {update.name}, {NameRival(update.rivalType, update.rivalId)}, {clock.GetTimeOf(request)},
                     {Math.Clamp(update.value, -Most, Most)},
                     {(update.metadata is null ? null : Json.Write(update.metadata))})
                 """);

@@ -86,17 +86,17 @@ internal sealed class TeamGames(
 
     public TeamResult Resign(long player, RequestResignTeamPlayGame request)
     {
-        doneRequests.Once(player, request, () => GiveUp(player));
+        doneRequests.Once(player, request, () => GiveUp(player, clock.GetTimeOf(request)));
         return new TeamResult { team = teams.Read(teams.FindOwnTeam(player), player) };
     }
 
     /// <summary>The player has chosen to lose the game that is running.</summary>
-    public void GiveUp(long player)
+    public void GiveUp(long player, long time)
     {
         if (FindRunning(player) is { } game)
         {
             rounds.Resign(game, player);
-            Settle(game, clock.EpochTimestamp);
+            Settle(game, time);
         }
     }
 
