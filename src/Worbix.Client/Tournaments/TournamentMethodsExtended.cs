@@ -11,6 +11,12 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     /// <summary>Stands for a tournament of which the server doesn't know yet.</summary>
     private const long LocalId = -1;
 
+    /// <summary>The pause between two looks whether a week is over and its places are still to come.</summary>
+    private static readonly TimeSpan SettlingTime = TimeSpan.FromSeconds(3);
+
+    private TimeMark _lookedAt;
+    private Task _settling = Task.CompletedTask;
+
     static TournamentMethodsExtended() => Host.Resetting += static () => Instance = new TournamentMethodsExtended();
 
     /// <summary>The leaderboards were rebuilt.</summary>
@@ -54,6 +60,20 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     {
         (Tournament, TournamentAllRewards) = (null, null);
         (DailyResults, WeeklyResults) = ([], []);
+    }
+
+    /// <summary>When the week is over, the server's lists bring the final places.</summary>
+    public override void UpdateModule()
+    {
+        if (_lookedAt.Passed > SettlingTime && _settling.IsCompleted)
+        {
+            _lookedAt = TimeMark.Now;
+            if (TournamentHelper.IsTournamentProcessing())
+            {
+                _settling = Backend.Games.GetAllGameLists();
+                _settling.LogFailure();
+            }
+        }
     }
 
     /// <param name="result">What the player did.</param>
@@ -148,7 +168,15 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
 
     /// <summary>The server's copy. One that left before the player's last round was counted would make the next one free again.</summary>
     /// <param name="tournament">Null when there is none any more.</param>
-    public void Take(Tournament? tournament) => Keep(UnansweredRounds.Newest(tournament));
+    public void Take(Tournament? tournament)
+    {
+        var known = Tournament?.cacheTimestamp;
+        Keep(UnansweredRounds.Newest(tournament));
+        if (Tournament?.cacheTimestamp != known)
+        {
+            Backend.RaiseChanged();
+        }
+    }
 
     private void OnAnswer(Type request, Response response)
     {

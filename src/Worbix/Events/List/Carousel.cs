@@ -84,15 +84,7 @@ public sealed class Carousel : BehaviourBase
     /// <summary>What is known, until the server tells the news.</summary>
     public void ShowKnown() => Show(EventBackend.GetAllEvents());
 
-    private void Refresh()
-    {
-        if (TournamentHelper.IsTournamentProcessing())
-        {
-            // What the player has won comes with the lists, once the server has settled the places.
-            Backend.Games.GetAllGameLists().LogFailure();
-        }
-        EventBackend.RefreshFor(this, Show);
-    }
+    private void Refresh() => EventBackend.RefreshFor(this, Show);
 
     private void Purge()
     {

@@ -38,7 +38,7 @@ public sealed partial class EventCellController : ViewPartBase
         else if (TournamentHelper.IsTournamentProcessing())
         {
             _timeText.Text = Localize("TOURNAMENT_HAS_ENDED");
-            Invoke(() => Guard.Raise(OnTickFinished), SecondsBetweenRefreshes);
+            this.FollowChanges(() => Guard.Raise(OnTickFinished));
         }
         else
         {

@@ -5,8 +5,6 @@ namespace Worbix.Events;
 /// <summary>All events: those whose rewards wait, those that run, and those that begin soon.</summary>
 public sealed class EventListView : ViewBase
 {
-    private const float SettlingTime = 1;
-
     private static readonly TimeSpan Foresight = TimeSpan.FromDays(14);
 
     private readonly Stack _cellsContainer = Column(Metrics.Gap);
@@ -43,16 +41,6 @@ public sealed class EventListView : ViewBase
         EventBackend.RefreshFor(this, Show);
     }
 
-    /// <summary>What the player has won comes with the lists, once the server has settled the places.</summary>
-    private async Task AskForTournament()
-    {
-        await Task.WhenAny(Backend.Games.GetAllGameLists());
-        if (IsActiveAndEnabled)
-        {
-            Show(EventBackend.GetAllEvents());
-        }
-    }
-
     protected override void OnCreated()
     {
         // What is known, until the server tells the news.
@@ -66,14 +54,7 @@ public sealed class EventListView : ViewBase
     {
         FilterEvents(rooms);
         PopulateEvents();
-        CancelInvoke(FollowTournament);
-        if (TournamentHelper.IsTournamentProcessing())
-        {
-            Invoke(FollowTournament, SettlingTime);
-        }
     }
-
-    private void FollowTournament() => AskForTournament().LogFailure();
 
     private void FilterEvents(IEnumerable<EventRoom> rooms)
     {

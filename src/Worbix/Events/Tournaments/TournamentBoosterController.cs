@@ -85,11 +85,6 @@ public sealed class TournamentBoosterController : ScreenBase
         Controller.OnShown += ExplainOnce;
     }
 
-    /// <summary>Who has played his free round on another device pays for this one.</summary>
-    protected override void OnEnabled() => Backend.Tournaments.LeaderboardRefreshed += Show;
-
-    protected override void OnDisabled() => Backend.Tournaments.LeaderboardRefreshed -= Show;
-
     private void Show()
     {
         _badge.Sprite = BadgeUtils.GetDivisionBadge(TournamentHelper.GetMyDivision()).icon;

@@ -6,9 +6,6 @@ namespace Worbix.Events;
 /// <summary>The week's tournament: an invitation at first, then the leaderboards, and at the end what the player has won.</summary>
 public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 {
-    /// <summary>Seconds that the server has for the places of a week that has just ended.</summary>
-    private const float SettlingTime = 3;
-
     /// <summary>Seconds after which the others may have played.</summary>
     private const float RefreshFrequency = 60;
 
@@ -81,13 +78,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 
     private static void TellLateRound() => RectViewController.ShowMessage(Localize("TOURNAMENT_HAS_ENDED"), Localize("ROUND_TOO_LATE"));
 
-    protected override void OnEnabled() => Backend.Tournaments.LeaderboardRefreshed += OnLeaderboardRefreshed;
-
-    protected override void OnDisabled()
-    {
-        CancelInvoke(AskForNews);
-        Backend.Tournaments.LeaderboardRefreshed -= OnLeaderboardRefreshed;
-    }
+    protected override void OnDisabled() => CancelInvoke(AskForNews);
 
     private void ShowToday()
     {
@@ -150,7 +141,8 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         CancelInvoke(AskForNews);
         if (_chart.IsActiveAndEnabled)
         {
-            _ticker.StartTick(OnTimerEnd, AskForNews);
+            // No further round would count.
+            _ticker.StartTick(() => _playButton.SetActive(false), AskForNews);
             InvokeRepeating(AskForNews, isReading ? RefreshFrequency : 0, RefreshFrequency);
             if (isReading)
             {
@@ -171,16 +163,6 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         _tableViewController.AnimateToPlayer();
     }
 
-    /// <summary>No further round would count.</summary>
-    private void OnTimerEnd()
-    {
-        _playButton.SetActive(false);
-        if (!TournamentHelper.IsTournamentFinished())
-        {
-            Invoke(AskForNews, SettlingTime);
-        }
-    }
-
     /// <summary>The places of the new day, or what the player has won, come with the lists.</summary>
     private void AskForNews()
     {
@@ -189,9 +171,6 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
             Backend.Games.GetAllGameLists().LogFailure(nameof(TournamentOverviewControllerV2));
         }
     }
-
-    /// <summary>The server has counted the last round, others have played, or the week is over. The bots move first.</summary>
-    private void OnLeaderboardRefreshed() => Invoke(Refresh, 0);
 
     /// <summary>Who reads the standings is left where he is, and alone while nothing has changed.</summary>
     private void Refresh()
@@ -214,7 +193,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
             return;
         }
         var isReading = _chart.IsActiveAndEnabled;
-        if (!isReading || _version != Version || TournamentHelper.IsTournamentProcessing())
+        if (!isReading || _version != Version)
         {
             ShowState();
             StartAnimations(isReading);

@@ -7,7 +7,11 @@ public sealed class FeatureBreadcrumb : BehaviourBase
 {
     private readonly Badge _breadcrumb = Kit.Badge().Fill();
 
-    public FeatureBreadcrumb() => this.Sized(58, 58).With(_breadcrumb);
+    public FeatureBreadcrumb()
+    {
+        this.Sized(58, 58).With(_breadcrumb);
+        this.FollowChanges(Refresh);
+    }
 
     /// <summary>Team play or tournaments.</summary>
     public required GameFeature m_Feature { get; init; }
@@ -39,7 +43,6 @@ public sealed class FeatureBreadcrumb : BehaviourBase
             FetchEvents();
             // Events end with the day, also while the main screen stands open.
             WallClock.DateChanged += FetchEvents;
-            Backend.Tournaments.LeaderboardRefreshed += Refresh;
         }
     }
 
@@ -47,7 +50,6 @@ public sealed class FeatureBreadcrumb : BehaviourBase
     {
         Backend.Teams.UnregisterTeamLeagueListener(OnTeamLeagueRefreshed);
         WallClock.DateChanged -= FetchEvents;
-        Backend.Tournaments.LeaderboardRefreshed -= Refresh;
     }
 
     private static int CountRewards()
