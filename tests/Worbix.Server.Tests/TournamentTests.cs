@@ -118,6 +118,8 @@ public class TournamentTests
         var last = await anna.SendAsync(Round(100_000, "last", id, hoursAgo: 2));
         Assert.Equal(
             (100_030, 100L, false, 0), (Scores(last.tournament!, anna).Weekly, Own(last.tournament!, anna).reward!.amount, last.isTooLate, last.boosters));
+        // Who had been told the first place keeps it.
+        Assert.Equal(2, last.tournament!.participants!.Count(static participant => participant.stats!.place == 0));
         await anna.SendAsync(new RequestClaimTournamentPrice { tournamentId = id });
 
         // Another device had played as well.

@@ -122,9 +122,10 @@ public sealed class Ledger : BehaviourBase
             Reason = reason,
         };
         var result = await Await(Add(entry), onPaid: null, onAnswer);
-        if (result == PurchaseResult.Pending && IsLookedFor(reason))
+        if (entry.IsOwed && IsLookedFor(reason))
         {
-            Explain?.Invoke(PurchaseNews.RewardIsSaved, () => Entries.GetOrCreateNew().Contains(entry));
+            Explain?.Invoke(
+                result == PurchaseResult.Pending ? PurchaseNews.RewardIsSaved : PurchaseNews.ComesTomorrow, () => Entries.GetOrCreateNew().Contains(entry));
         }
         return result;
     }
@@ -398,7 +399,7 @@ public enum PurchaseNews
     /// <summary>The same, for what he has earned.</summary>
     RewardIsSaved,
 
-    /// <summary>He has paid in the store, but the server gives no more of it today.</summary>
+    /// <summary>The server gives no more of it today.</summary>
     ComesTomorrow,
 
     /// <summary>He doesn't get it, and has paid nothing.</summary>

@@ -46,13 +46,16 @@ public static partial class TournamentHelper
 
     public static int GetDailyPlacement() => GetUserPlacement(UserId, Backend.Tournaments.DailyResults);
 
-    public static int GetWeeklyPlacement() => GetUserPlacement(UserId, Backend.Tournaments.WeeklyResults);
+    /// <summary>After the week the server's answer, which pays by it; until then the place by the points.</summary>
+    public static int GetWeeklyPlacement() =>
+        GetMyWeeklyTournamentParticipant()?.stats?.place ?? GetUserPlacement(UserId, Backend.Tournaments.WeeklyResults);
 
     /// <summary>Null when nobody is listed.</summary>
     public static TournamentParticipant? GetMyDailyTournamentParticipant() => Backend.Tournaments.DailyResults.ElementAtOrDefault(GetDailyPlacement());
 
     /// <summary>Null when nobody is listed.</summary>
-    public static TournamentParticipant? GetMyWeeklyTournamentParticipant() => Backend.Tournaments.WeeklyResults.ElementAtOrDefault(GetWeeklyPlacement());
+    public static TournamentParticipant? GetMyWeeklyTournamentParticipant() => Backend.Tournaments.WeeklyResults.ElementAtOrDefault(
+        GetUserPlacement(UserId, Backend.Tournaments.WeeklyResults));
 
     public static int GetNumberOfParticipants() => Held?.participants?.Count ?? 0;
 

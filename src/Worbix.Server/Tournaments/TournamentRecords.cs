@@ -143,7 +143,10 @@ internal sealed class TournamentRecords(
             participants = standings.ConvertAll(standing => new TournamentParticipant
             {
                 user = users[standing.Player],
-                stats = new TournamentStats { score = standing.Weekly, dailyScore = standing.Daily, oldPosition = standing.OldPlace },
+                stats = new TournamentStats
+                {
+                    score = standing.Weekly, dailyScore = standing.Daily, oldPosition = standing.OldPlace, place = tournament.IsOver ? standing.Place : null,
+                },
                 reward = tournament.IsOver && !standing.IsClaimed ? GetCoins(ladder[standing.Place]) : null,
                 tournamentReward = ladder[standing.Place],
             }),

@@ -151,15 +151,16 @@ public sealed class LedgerTests : RealServer
         Wait(_ledger.Buy(
             new ProductBundle { Id = "Purse", PaymentType = PaymentType.Real, InAppProductId = "bundle_price_00", Products = [new(PurchaseAssistant.ADD_ONE_COIN, 5, "")] },
             static () => { }));
-        Assert.Equal([PurchaseNews.ComesTomorrow, PurchaseNews.ComesTomorrow], _news);
+        Wait(_ledger.Give(PurchaseAssistant.ADD_ONE_COIN, 50, PurchaseReason.EventReward));
+        Assert.Equal([PurchaseNews.ComesTomorrow, PurchaseNews.ComesTomorrow, PurchaseNews.ComesTomorrow], _news);
 
         Restart();
         WallClock.Source = Clock;
         Host.Advance(1);
-        Assert.Equal(2, Entries.Count);
+        Assert.Equal(3, Entries.Count);
         Clock.Ahead = TimeSpan.FromDays(1);
         Settle();
-        Assert.Equal(100 + (11 * 100) + 1000 + 5, Coins);
+        Assert.Equal(100 + (11 * 100) + 1000 + 5 + 50, Coins);
 
         Task<PurchaseResult> Buy() => _ledger.Buy("WorbixCoinStack1_V2", PurchaseReason.Shop);
     }

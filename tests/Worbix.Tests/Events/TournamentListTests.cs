@@ -74,6 +74,27 @@ public sealed class TournamentListTests : GameTest
     }
 
     [Fact]
+    public void After_the_week_the_place_is_the_one_that_the_server_pays()
+    {
+        Start(players: 3, lowest: 100);
+        var tournament = Backend.Tournaments.Tournament!;
+        tournament.state = TournamentHelper.Finished;
+        // The player was told the first place before another player's last round arrived.
+        foreach (var (participant, score, place) in tournament.participants!.Zip([200, 300, 100], [0, 0, 1]))
+        {
+            (participant.stats!.score, participant.stats.place) = (score, place);
+        }
+        Backend.Tournaments.Take(tournament);
+        Assert.Same(tournament.rewardLadder![0], Backend.Tournaments.GetWeeklyReward());
+
+        var table = new TournamentTableViewControllerV2().Fill();
+        Open(table);
+        table.Initialize();
+        Assert.Equal(["1", "1", "2"], table.WeeklyContent.Object.GetAllInChildren<TournamentCell>(includeInactive: true)
+            .Select(static row => row.Object.GetAllInChildren<Label>(includeInactive: true).First().Text));
+    }
+
+    [Fact]
     public void The_players_own_row_has_his_new_name_at_once()
     {
         Start(players: 3, lowest: 100);

@@ -138,8 +138,10 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
         var division = TournamentHelper.GetMyDivision();
         var bands = RewardBands.OfTournament(division);
         var last = Math.Min(LastPromoted, Backend.Tournaments.WeeklyResults.Count - 1);
-        foreach (var (rank, participant) in Backend.Tournaments.WeeklyResults.Index())
+        foreach (var participants in Backend.Tournaments.WeeklyResults.Index()
+            .GroupBy(static entry => entry.Item.stats?.place ?? entry.Index, static entry => entry.Item).OrderBy(static place => place.Key))
         {
+            var rank = participants.Key;
             if (bands.FindIndex(band => band.Places.Start == rank) is >= 0 and var band)
             {
                 var header = new RewardsCell();
@@ -150,8 +152,11 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
             {
                 WeeklyContent.With(Line(Icons.Down, Palette.BadLight, "TOURNAMENT_DEMOTION"));
             }
-            var cell = AddCell(WeeklyContent, participant, rank, participant.stats?.score ?? 0);
-            _weeklyCell = IsPlayer(participant) ? cell : _weeklyCell;
+            foreach (var participant in participants)
+            {
+                var cell = AddCell(WeeklyContent, participant, rank, participant.stats?.score ?? 0);
+                _weeklyCell = IsPlayer(participant) ? cell : _weeklyCell;
+            }
             if (rank == last && division < TournamentHelper.TOURNAMENT_DIVISION_ID105)
             {
                 WeeklyContent.With(Line(Icons.Up, Palette.Good, "TOURNAMENT_PROMOTION"));
