@@ -41,4 +41,27 @@ public class HelpTests
 
         async Task<JObject> ReadAsync(string path) => JObject.Parse(await client.GetStringAsync(path));
     }
+
+    /// <summary>HelpQuestions.txt has questions in each language, each after the number of the article that answers it.</summary>
+    [Fact]
+    public async Task NineOfTenEverydayQuestionsFindTheirArticleFirst()
+    {
+        await using var server = await TestServer.StartAsync();
+        using var client = new HttpClient { BaseAddress = new Uri(server.Address + "v2/help_center/articles/") };
+        var languages = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "HelpQuestions.txt")).ReplaceLineEndings("\n").Split("\n\n");
+        var questions = languages.Select(static language => language.Trim().Split('\n')).SelectMany(static lines => lines.Skip(1), static (lines, line) => (
+            Locale: lines[0], Article: line[..3], Text: line[4..])).ToArray();
+
+        var missed = new List<string>();
+        foreach (var (locale, article, text) in questions)
+        {
+            var answer = JObject.Parse(await client.GetStringAsync($"search.json?query={Uri.EscapeDataString(text)}&locale={locale}"));
+            if ((string?)answer["results"]!.FirstOrDefault()?["id"] != article)
+            {
+                missed.Add($"{locale}: {text}");
+            }
+        }
+
+        Assert.True(missed.Count <= questions.Length / 10, $"{missed.Count} of {questions.Length}\n{string.Join('\n', missed)}");
+    }
 }

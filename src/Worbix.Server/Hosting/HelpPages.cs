@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Data.Sqlite;
 using Newtonsoft.Json;
 
 namespace Worbix.Server.Hosting;
@@ -13,21 +14,18 @@ internal sealed class HelpPages
     private const string Root = "/api/v2/help_center/";
     private const string Usual = "en-us";
 
+    /// <summary>In letters. A longer search would keep the server busy.</summary>
+    private const int LongestQuestion = 200;
+
     private readonly string _terms;
     private readonly Dictionary<string, Category[]> _categories;
 
-    /// <summary>For each language, the words that many questions have, whatever they are about.</summary>
-    private readonly Dictionary<string, string[]> _common;
-
-    /// <param name="folder">One JSON file for each language, the common words of all, and the terms.</param>
+    /// <param name="folder">One JSON file for each language, and the terms.</param>
     public HelpPages(string folder)
     {
         _terms = Path.Combine(folder, "terms.html");
         _categories = Directory.EnumerateFiles(folder, "*.json")
             .ToDictionary(path => Path.GetFileNameWithoutExtension(path), path => Json.Read<Category[]>(File.ReadAllText(path))!);
-        _common = File.ReadLines(Path.Combine(folder, "common.txt"))
-            .Select(static line => line.Split(' '))
-            .ToDictionary(static words => words[0], static words => Array.ConvertAll(words[1..], Fold));
     }
 
     public Task AnswerAsync(HttpContext context)
@@ -59,61 +57,50 @@ internal sealed class HelpPages
         _ => null,
     };
 
-    /// <summary>
-    /// Players ask questions, and often no article has all their words. The fewer articles have a word, the more it tells of what is meant, and
-    /// twice as much in a title. What stands in its section's name tells less than its own. An article that has the word in another form counts
-    /// almost as much: "friends" may only stand in one on names, while the one on friends says "friend".
-    /// </summary>
-    private object Search(string query, string locale)
+    /// <summary>Finds the articles that have most in common with a question, and leaves out those that fit less than half as well as the best.</summary>
+    private object Search(string question, string locale)
     {
         var articles = (In(locale) is { Length: > 0 } own ? own : In(Usual))
-            .SelectMany(category => category.Sections)
-            .SelectMany(section => section.Articles, static (section, article) => (
-                Article: article,
-                Places: new (string Text, double Weight)[]
-                {
-                    (Fold(article.Title), 2), (Fold(article.Keywords), 1.9), (Fold(section.Name), 1.2), (Fold(article.Body), 1),
-                }))
+            .SelectMany(static category => category.Sections)
+            .SelectMany(static section => section.Articles, static (section, article) => (
+                Article: article, Text: Simplify($"{article.Title} {article.Keywords} {section.Name} {article.Body}")))
             .ToArray();
-        var ranks = new double[articles.Length];
-        var words = query.Split([.. query.Where(static letter => !char.IsLetterOrDigit(letter))], StringSplitOptions.RemoveEmptyEntries).Select(Fold).ToArray();
-        var telling = words.Except(_common.GetValueOrDefault(locale, [])).ToArray();
-        foreach (var asked in telling is [] ? words : telling)
+        var pieces = Simplify(InputLimits.Cut(question, LongestQuestion))
+            .Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .SelectMany(static word => Cut($" {word} "))
+            .Distinct();
+
+        // A language has so few articles that each search can make its own index, in a few milliseconds.
+        using var index = new SqliteConnection("Data Source=:memory:");
+        index.Open();
+        using var search = index.CreateCommand();
+        search.CommandText = """
+            CREATE VIRTUAL TABLE help USING fts5(text, tokenize = trigram);
+            INSERT INTO help (rowid, text) SELECT key, value FROM json_each(@articles);
+            SELECT place FROM (SELECT rowid AS place, rank AS fit, min(rank) OVER () AS best FROM help WHERE text MATCH @pieces)
+            WHERE fit <= best / 2 ORDER BY fit;
+            """;
+        search.Parameters.AddWithValue("@articles", JsonConvert.SerializeObject(articles.Select(static article => article.Text)));
+        search.Parameters.AddWithValue("@pieces", $"\"{string.Join("\" OR \"", pieces)}\"");
+        using var found = search.ExecuteReader();
+        var results = new List<Article>();
+        while (found.Read())
         {
-            var forms = Patterns(asked).ToArray();
-            if (Array.Find(forms, form => Count(form) > 0) is not { } known)
-            {
-                continue;
-            }
-            // What stands in all of them tells next to nothing, but whoever asks for nothing else finds them.
-            var weight = 0.001 + Math.Log((double)articles.Length / Count(known));
-            for (var i = 0; i < articles.Length; i++)
-            {
-                var places = articles[i].Places;
-                ranks[i] += weight * forms.Select((form, cut) => Math.Pow(0.9, cut) * Array.Find(places, place => Regex.IsMatch(place.Text, form)).Weight).Max();
-            }
+            results.Add(articles[found.GetInt32(0)].Article);
         }
-
-        var least = ranks.DefaultIfEmpty().Max() / 2;
-        var results = articles.Zip(ranks, static (article, rank) => (article.Article, Rank: rank))
-            .Where(found => found.Rank > 0 && found.Rank >= least)
-            .OrderByDescending(static found => found.Rank)
-            .Select(static found => found.Article)
-            .ToArray();
-        return new { results, count = results.Length };
-
-        int Count(string form) => articles.Count(article => Array.Exists(article.Places, place => Regex.IsMatch(place.Text, form)));
+        return new { results, count = results.Count };
     }
 
     /// <summary>
-    /// The word, then what contains it, then what begins like it: there it may have another ending, or stand without the article that some
-    /// languages put behind it.
+    /// The pieces of a word: each three letters in a row, and each beginning. By them "tournaments" also finds "tournament", and so does
+    /// "tournamnet".
     /// </summary>
-    private static IEnumerable<string> Patterns(string word) =>
-        [$@"\b{word}\b", word, .. Enumerable.Range(1, 3).Where(cut => word.Length - cut >= 4).Select(cut => $@"\b{word[..^cut]}")];
+    /// <param name="word">With a space on both sides.</param>
+    private static IEnumerable<string> Cut(string word) =>
+        Enumerable.Range(3, word.Length - 2).SelectMany(end => new[] { word[..end], word[(end - 3)..end] });
 
-    /// <summary>Who searches leaves out accents, too, and the hyphen of an e-mail.</summary>
-    private static string Fold(string text) => Capitals.IgnoreAccents(text.Replace("-", ""));
+    /// <summary>The words of a text, each with a space on both sides. Capitals, accents and the hyphen of "e-mail" are gone, as many leave them out.</summary>
+    private static string Simplify(string text) => Regex.Replace($" {Capitals.IgnoreAccents(text.Replace("-", ""))} ", @"(<.*?>|\W)+", " ");
 
     private Category[] In(string locale) => _categories.GetValueOrDefault(locale, []);
 
