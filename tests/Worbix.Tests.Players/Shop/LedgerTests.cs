@@ -8,6 +8,8 @@ public sealed class LedgerTests : RealServer
     private readonly List<PurchaseNews> _news = [];
     private Ledger _ledger = null!;
 
+    public LedgerTests() => Weather = new Weather();
+
     private static long Coins => Backend.Commerce.AvailableCoins;
 
     private static long Chips => Backend.Commerce.AvailableChips;
@@ -364,7 +366,7 @@ public sealed class LedgerTests : RealServer
     private void DieUnheard()
     {
         Host.Frame();
-        Thread.Sleep(300);
+        Weather!.LetArrive();
     }
 
     private void Settle()

@@ -191,6 +191,7 @@ public sealed class CampaignRoadTests : RealServer
     [Fact]
     public void A_chapter_that_is_paid_for_opens_even_when_the_program_ends_before_the_answer()
     {
+        Weather = new Weather();
         StartServer();
         StartGame();
         RegisterGuest();
@@ -200,7 +201,6 @@ public sealed class CampaignRoadTests : RealServer
         var ledger = Locator.Get<Ledger>();
         _ = ledger.Buy(campaign.Weeks[3].EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, new OpenChapter(campaign.Id, 3));
         Host.Frame();
-        Thread.Sleep(300);
 
         StartGame();
         OpenGame();

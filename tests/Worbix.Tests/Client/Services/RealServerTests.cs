@@ -66,6 +66,7 @@ public sealed class RealServerTests : RealServer
     [Fact]
     public void A_purchase_survives_a_dead_server_and_a_lost_answer_and_is_paid_once()
     {
+        Weather = new Weather();
         StartGame();
         StartServer();
         RegisterGuest();
@@ -80,7 +81,6 @@ public sealed class RealServerTests : RealServer
         // The server sells, but the game ends before it has looked at the answer.
         _ = Buy("ChipsPack1");
         Host.Frame();
-        Thread.Sleep(500);
         StartGame();
         Wait(() => Skylance.IsLoggedIn && Skylance.QueueExecutor.GetRequestsOut() == 0);
         Wait(Backend.Commerce.RequestGetAllBalancesBatch());
