@@ -7,6 +7,8 @@ using Worbix.Scenes;
 using Worbix.Ui;
 using Worbix.Wire;
 
+SafeOutput.Use();
+
 // In an app of macOS, programs and data lie in folders of their own.
 if (Path.GetFullPath("../Resources/", AppContext.BaseDirectory) is var resources && Directory.Exists(resources + "assets"))
 {

@@ -1,6 +1,8 @@
 using System.Runtime.InteropServices;
 using Worbix.Server;
 
+SafeOutput.Use();
+
 // worbix-server [data folder] [address], for example: ~/worbix http://0.0.0.0:5080
 var address = Array.Find(args, static arg => arg.StartsWith("http", StringComparison.Ordinal));
 var folder = Array.Find(args, arg => arg != address)

@@ -167,6 +167,7 @@ public sealed unsafe class WindowHost : Host
         {
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
         }
+        X11Window.LogFaults();
         if (!OperatingSystem.IsLinux())
         {
             SDL_AddEventWatch(&GoOnWhileHeldUp, 0);

@@ -1,12 +1,11 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
 namespace Worbix.Engine;
 
-/// <summary>
-/// Asks the window manager of X11 to show a window. SDL would wait until it is there, which never happens while it lies on another workspace.
-/// </summary>
+/// <summary>What SDL leaves to its callers on Linux's older desktop system, X11.</summary>
 internal static unsafe partial class X11Window
 {
     private const string Library = "libX11.so.6";
@@ -18,6 +17,21 @@ internal static unsafe partial class X11Window
     /// <summary>The player has asked for it himself, as by a click in a task bar.</summary>
     private const int ByPlayer = 2;
 
+    /// <summary>
+    /// Without a handler of its own, a program ends at its first fault. Another program causes one when it asks for copied text and is gone
+    /// before the text arrives.
+    /// </summary>
+    public static void LogFaults()
+    {
+        if (SDL_GetCurrentVideoDriver() == "x11")
+        {
+            XSetErrorHandler(&LogFault);
+        }
+    }
+
+    /// <summary>
+    /// Asks the window manager to show a window. SDL would wait until it is there, which never happens while it lies on another workspace.
+    /// </summary>
     /// <returns>False where the desktop isn't X11.</returns>
     public static bool TryActivate(SDL_Window* window)
     {
@@ -41,6 +55,22 @@ internal static unsafe partial class X11Window
         return true;
     }
 
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int LogFault(nint display, Fault* fault)
+    {
+        const int length = 100;
+        var text = stackalloc byte[length];
+        _ = XGetErrorText(display, fault->Code, text, length);
+        Log.Warning($"X11: {Marshal.PtrToStringUTF8((nint)text)}");
+        return 0;
+    }
+
+    [LibraryImport(Library)]
+    private static partial nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, Fault*, int> handler);
+
+    [LibraryImport(Library)]
+    private static partial int XGetErrorText(nint display, int code, byte* text, int length);
+
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XInternAtom(nint display, string name, int onlyIfExists);
 
@@ -52,4 +82,15 @@ internal static unsafe partial class X11Window
 
     [LibraryImport(Library)]
     private static partial int XFlush(nint display);
+
+    /// <summary>The beginning of an XErrorEvent.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    private readonly struct Fault
+    {
+        private readonly int _type;
+        private readonly nint _display;
+        private readonly nint _resource;
+        private readonly nint _request;
+        public readonly byte Code;
+    }
 }
