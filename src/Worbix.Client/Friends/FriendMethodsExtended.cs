@@ -66,8 +66,9 @@ public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
         Changes++;
         foreach (var language in Enum.GetValues<BoardConstants.Language>())
         {
-            if (GetMyWxFriendsFromCache((int)language) is { users: { } friends } list)
+            if (GetMyWxFriendsFromCache((int)language) is { } list)
             {
+                var friends = list.users ??= [];
                 friends.RemoveAll(other => other.userId == userId);
                 if (friend is not null)
                 {

@@ -69,6 +69,8 @@ public sealed class TableView : Component
     public void Reload()
     {
         _isOutdated = false;
+        // The last cell is reused first. In this order each row gets its own cell again, so that a press that has begun there still counts.
+        _cells.Sort(static (one, other) => other.Row.CompareTo(one.Row));
         for (var i = 0; i < _cells.Count; i++)
         {
             Spare(_cells[i]);

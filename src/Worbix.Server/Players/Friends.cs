@@ -39,11 +39,11 @@ internal sealed class Friends(Database database, PlayerRecords records, Ratings 
         return friend;
     }
 
+    /// <summary>A friend whose account is gone is no friend any more.</summary>
     public WorbixUser Remove(long player, User? user)
     {
-        var friend = records.Read(user?.userId ?? 0);
-        database.Execute($"DELETE FROM friends WHERE account = {player} AND friend = {friend.userId}");
-        return friend;
+        database.Execute($"DELETE FROM friends WHERE account = {player} AND friend = {user?.userId}");
+        return records.Read([user?.userId ?? 0]).SingleOrDefault() ?? new WorbixUser();
     }
 
     public SessionUser Block(long player, RequestBlockUser request)

@@ -1,3 +1,4 @@
+using Worbix.Gallery;
 using Worbix.Lobby;
 
 namespace Worbix.Tests.Lobby;
@@ -13,6 +14,7 @@ public sealed class FriendsTests() : HomeTest("Friends")
     public void A_found_player_can_be_added_and_goes_with_the_next_search()
     {
         var services = new ScriptedServices(Host);
+        SampleGames.Put(GameListType.REQUESTS, SampleGames.Game(17, "Ingrid", 2, hours: 1));
         Search("Nadia", new WorbixUser { userId = 40, username = "Nadia" });
         Assert.StartsWith("Nadia: Add, Ingrid: Invited, Sofia: Play", Players);
 
@@ -68,6 +70,7 @@ public sealed class FriendsTests() : HomeTest("Friends")
     public void An_invited_player_is_marked_at_once_and_not_when_the_server_refuses()
     {
         var services = new ScriptedServices(Host);
+        SampleGames.Put(GameListType.REQUESTS, SampleGames.Game(17, "Ingrid", 2, hours: 1));
         Host.Click(Host.Scenes.FindAll<UserCellController>().Single(cell => cell.Row == 3).GetInChildren<ButtonFace>()!);
         Host.Advance(0.5f);
         Press("Invite");

@@ -1,3 +1,5 @@
+using Worbix.Lobby;
+
 namespace Worbix.Account;
 
 /// <summary>Blocks the player whose details are shown, or takes it back.</summary>
@@ -48,29 +50,17 @@ public sealed class BlockButtonController : BehaviourBase
     {
         var (userId, wasBlocked) = (user.GetUserId(), _blocked);
         SetBlockState(!wasBlocked);
-        try
+        var isDone = await (wasBlocked ? Backend.Player.UnblockUser(userId) : Backend.Player.BlockUser(userId)).OrConnectionError();
+        if (isDone && !wasBlocked)
         {
-            if (wasBlocked)
-            {
-                await Backend.Player.UnblockUserRequest(userId);
-            }
-            else
-            {
-                await Backend.Player.BlockUserRequest(userId);
-                LeaveGamesWith(userId);
-                await Backend.Friends.RemoveWxFriend(userId);
-                _playerDetailController.LoseFriend(userId);
-            }
+            LeaveGamesWith(userId);
+            await Backend.Friends.RemoveWxFriend(userId).OrConnectionError();
+            _playerDetailController.LoseFriend(userId);
         }
-        catch (Exception exception)
+        if (this.IsAlive())
         {
-            Debug.LogError(exception.Message);
-            // By now somebody else may be shown, and the block may have worked although the friend could not be removed.
-            if (this.IsAlive())
-            {
-                ShowStoredState();
-            }
-            RectViewController.ShowConnectionErrorPopup();
+            // By now the screen may show another player.
+            ShowStoredState();
         }
     }
 

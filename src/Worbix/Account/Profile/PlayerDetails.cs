@@ -16,7 +16,6 @@ public abstract class PlayerDetails : ScreenBase
     /// <summary>The player has chosen since the screen opened: a list that was asked for before knows less.</summary>
     private bool _hasChosen;
     private bool _blocked;
-    private bool _invited;
 
     private protected PlayerDetails()
     {
@@ -49,15 +48,14 @@ public abstract class PlayerDetails : ScreenBase
 
     public void PlayClicked()
     {
-        if (!_invited && User is { } user)
+        if (User is { } user)
         {
             GameInvitation.Confirm(
                 user.GetUserId(), user.GetUserNameStripped(),
-                isInvited =>
+                () =>
                 {
-                    if (this.IsAlive() && Shows(user))
+                    if (this.IsAlive())
                     {
-                        _invited = isInvited;
                         UpdateButtons();
                     }
                 },
@@ -75,25 +73,16 @@ public abstract class PlayerDetails : ScreenBase
         var wasFriend = _hasFriends;
         _hasChosen = true;
         SetFriend(!wasFriend);
-        try
+        Task request = wasFriend ? Backend.Friends.RemoveWxFriend(user.GetUserId()) : Backend.Friends.AdWxFriend(user.GetUserId());
+        if (!await request.OrConnectionError() && this.IsAlive() && Shows(user))
         {
-            await (wasFriend ? Backend.Friends.RemoveWxFriend(user.GetUserId()) : Backend.Friends.AdWxFriend(user.GetUserId()));
-        }
-        catch (SkylanceRequestException exception)
-        {
-            Debug.LogError(exception.Message);
-            if (this.IsAlive() && Shows(user))
-            {
-                SetFriend(wasFriend);
-            }
-            RectViewController.ShowConnectionErrorPopup();
+            SetFriend(wasFriend);
         }
     }
 
     public void SetBlockState(bool isBlocked)
     {
-        // Blocking takes invitations back.
-        (_blocked, _invited) = (isBlocked, !isBlocked && User is { } user && GameInvitation.IsSentTo(user.GetUserId()));
+        _blocked = isBlocked;
         UpdateButtons();
     }
 
@@ -137,7 +126,6 @@ public abstract class PlayerDetails : ScreenBase
         var known = Backend.Statistics.GetAllUserStatsFromCache(user.GetUserId());
         ShowStatistics(known);
         m_Spinner.SetActive(known is null);
-        _invited = GameInvitation.IsSentTo(user.GetUserId());
         var language = FilePersistantManager.GetCurrentLanguage();
         _hasChosen = false;
         SetFriend(IsAmong(Backend.Friends.GetMyWxFriendsFromCache(language)));
@@ -204,8 +192,10 @@ public abstract class PlayerDetails : ScreenBase
     private void UpdateButtons()
     {
         _addHolder.Face.Text = Localize(_hasFriends ? "OPPONENT_STATS_REMOVE_FRIEND_BUTTON" : "OPPONENT_STATS_ADD_FRIEND_BUTTON");
-        _playHolder.Face.Text = Localize(_invited ? "Invited" : "Play");
+        // Blocking takes invitations back.
+        var isInvited = !_blocked && User is { } user && GameInvitation.IsSentTo(user.GetUserId());
+        _playHolder.Face.Text = Localize(isInvited ? "Invited" : "Play");
         _addHolder.IsInteractable = IsReal && !IsPlayer && !_blocked;
-        _playHolder.IsInteractable = _addHolder.IsInteractable && !_invited;
+        _playHolder.IsInteractable = _addHolder.IsInteractable && !isInvited;
     }
 }

@@ -14,7 +14,7 @@ public sealed class FacebookFriendsController : BehaviourBase, ITableSource, IFr
     /// <summary>Keys of titles, players, and friends who don't play.</summary>
     private readonly List<object> _rows = [];
 
-    /// <summary>By their ids in the network.</summary>
+    /// <summary>Friends who don't play and were invited here, by their ids in the network.</summary>
     private readonly HashSet<string> _invited = [];
     private IReadOnlyList<WorbixUser> _players = [];
     private IReadOnlyList<FacebookFriend> _others = [];
@@ -52,8 +52,6 @@ public sealed class FacebookFriendsController : BehaviourBase, ITableSource, IFr
     internal void ShowFriends(IReadOnlyList<WorbixUser> players, IReadOnlyList<FacebookFriend> others)
     {
         (_players, _others) = (players, others);
-        // By now players may have answered: the games tell who hasn't.
-        _invited.ExceptWith(players.Select(static player => player.facebookId ?? ""));
         Show(list: true);
         ShowRows();
     }
@@ -66,7 +64,7 @@ public sealed class FacebookFriendsController : BehaviourBase, ITableSource, IFr
         {
             case WorbixUser player:
                 var playerCell = table.Reuse<UserCellController>() ?? CreatePlayerCell();
-                playerCell.SetCellForFacebookFriend(player, _invited.Contains(player.facebookId ?? "") || GameInvitation.IsSentTo(player.userId));
+                playerCell.SetCellForFacebookFriend(player, GameInvitation.IsSentTo(player.userId));
                 return playerCell;
             case FacebookFriend friend:
                 var friendCell = table.Reuse<InviteFriendsCell>() ?? CreateFriendCell();
@@ -130,7 +128,7 @@ public sealed class FacebookFriendsController : BehaviourBase, ITableSource, IFr
         cell.onUserCellClicked += row =>
         {
             var player = (WorbixUser)_rows[row];
-            GameInvitation.Confirm(player.userId, player.usernameStripped, isInvited => Mark(player.facebookId ?? "", isInvited));
+            GameInvitation.Confirm(player.userId, player.usernameStripped, _table.Reload);
         };
         return cell;
     }
@@ -138,13 +136,11 @@ public sealed class FacebookFriendsController : BehaviourBase, ITableSource, IFr
     private InviteFriendsCell CreateFriendCell()
     {
         var cell = new InviteFriendsCell();
-        cell.Invited += friend => Mark(friend, isInvited: true);
+        cell.Invited += friend =>
+        {
+            _invited.Add(friend);
+            _table.Reload();
+        };
         return cell;
-    }
-
-    private void Mark(string friend, bool isInvited)
-    {
-        _ = isInvited ? _invited.Add(friend) : _invited.Remove(friend);
-        _table.Reload();
     }
 }

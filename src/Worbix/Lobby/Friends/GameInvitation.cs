@@ -35,14 +35,14 @@ internal static class GameInvitation
         }
     }
 
-    /// <param name="mark">Shows whether he is invited: from the player's confirmation on, unless the server refuses.</param>
-    /// <param name="sent">By now, all screens know of it.</param>
-    public static void Confirm(long userId, string? name, Action<bool> mark, Action? sent = null) => RectViewController.ShowPopup(new MessageChoiceAlertData
+    /// <param name="show">Shows whether the player is invited: called when the invitation leaves, and when the server has answered.</param>
+    /// <param name="sent">The server has taken the invitation.</param>
+    public static void Confirm(long userId, string? name, Action show, Action? sent = null) => RectViewController.ShowPopup(new MessageChoiceAlertData
     {
         titleText = string.Format(Localize("Invite X to a game?"), name),
         confirmButtonText = Localize("Invite"),
         cancelButtonText = Localize("Cancel"),
-        OnConfirm = () => Send(userId, mark, sent).LogFailure(),
+        OnConfirm = () => Send(userId, show, sent).LogFailure(),
     });
 
     /// <summary>The server's own players begin at once, like whoever has invited the player himself. Home shows that game.</summary>
@@ -61,16 +61,15 @@ internal static class GameInvitation
         return true;
     }
 
-    private static async Task Send(long userId, Action<bool> mark, Action? sent)
+    private static async Task Send(long userId, Action show, Action? sent)
     {
-        mark(true);
-        if (await Send(userId, FilePersistantManager.GetCurrentLanguage()))
+        var invitation = Send(userId, FilePersistantManager.GetCurrentLanguage());
+        show();
+        var isSent = await invitation;
+        show();
+        if (isSent)
         {
             sent?.Invoke();
-        }
-        else
-        {
-            mark(false);
         }
     }
 }

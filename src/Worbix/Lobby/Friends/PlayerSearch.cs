@@ -2,25 +2,64 @@ using Worbix.Wire;
 
 namespace Worbix.Lobby;
 
-/// <summary>Looks for a player by name, shows that it does, and says why when it finds nobody. Only the last search counts.</summary>
-internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found)
+/// <summary>Finds friends by their names, or by the invitations that they have sent. Only the last search counts.</summary>
+/// <param name="loading">Shows that a search is running.</param>
+/// <param name="found">Gets the player who has the name.</param>
+/// <param name="readFriends">After an invitation, the player may have a new friend.</param>
+internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Func<Task> readFriends)
 {
     private int _last;
 
-    /// <summary>The player has turned to something else.</summary>
-    public void Forget() => _last++;
+    public bool IsRunning => loading.Object.IsActive;
 
-    public async Task Find(string name)
+    /// <summary>The player has turned to something else.</summary>
+    public void Forget()
     {
-        var search = ++_last;
-        loading.SetActive(true);
+        _last++;
+        loading.SetActive(false);
+    }
+
+    /// <param name="text">What the player has typed or pasted.</param>
+    public async Task Find(string text)
+    {
+        var invitation = Invitation.Read(text);
+        if (invitation is not null && !Visits.IsHere(invitation))
+        {
+            Visits.Ask(invitation);
+        }
+        else if ((invitation?.Inviter ?? ShareTheLoveMethods.FindReference(text)) is { } reference)
+        {
+            await Accept(reference);
+        }
+        else if (text.Trim() is { Length: > 0 } name)
+        {
+            await FindByName(name);
+        }
+    }
+
+    /// <summary>The player and whoever has sent the invitation become friends.</summary>
+    public async Task Accept(string reference)
+    {
+        var request = ShareTheLoveMethods.Instance.RequestInstallationAttribute(reference);
+        await IsWantedAfter(request);
+        ServerChoice.ForgetInviter();
+        if (request.IsFaulted && !ShareTheLoveMethods.Instance.HasLedToOwnAccount(reference))
+        {
+            RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), Localize("FRIENDS_INVITATION_UNKNOWN"));
+        }
+        await readFriends();
+    }
+
+    private async Task FindByName(string name)
+    {
+        var request = Backend.Friends.FindWxFriend(name);
+        if (!await IsWantedAfter(request))
+        {
+            return;
+        }
         try
         {
-            var user = await Backend.Friends.FindWxFriend(name);
-            if (search != _last)
-            {
-                return;
-            }
+            var user = await request;
             if (user.userId == Backend.Player.GetUserId())
             {
                 RectViewController.ShowMessage(user.usernameStripped ?? "", Localize("STATS_YOU"));
@@ -30,17 +69,24 @@ internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found)
                 found(user);
             }
         }
-        catch (SkylanceRequestException exception) when (search == _last)
+        catch (SkylanceRequestException exception)
         {
             Explain(exception, name);
         }
-        finally
+    }
+
+    /// <summary>Waits until a search has ended, successful or not, and tells whether the player still waits for its result.</summary>
+    private async Task<bool> IsWantedAfter(Task search)
+    {
+        var number = ++_last;
+        loading.SetActive(true);
+        await search.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
+        var isWanted = number == _last;
+        if (isWanted)
         {
-            if (search == _last)
-            {
-                loading.SetActive(false);
-            }
+            loading.SetActive(false);
         }
+        return isWanted;
     }
 
     /// <summary>Whoever pastes a whole letter isn't shown all of it.</summary>

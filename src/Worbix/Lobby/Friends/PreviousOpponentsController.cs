@@ -7,19 +7,21 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
 {
     private readonly TableView _tableView;
     private readonly Loading _spinningLoader = Loading().Centred(320, 110);
-    private readonly List<CellDescription> _cellList = [];
+
+    /// <summary>By their ids, each in the place where they were first shown.</summary>
+    private readonly OrderedDictionary<long, WorbixUser> _opponents = [];
 
     /// <summary>Known to have met nobody.</summary>
     private bool _isEmpty;
 
     public PreviousOpponentsController() => this.With((_tableView = Engine.Ui.Table(this)).Fill(), _spinningLoader);
 
-    int ITableSource.RowCount => _isEmpty ? 1 : _cellList.Count;
+    int ITableSource.RowCount => _isEmpty ? 1 : _opponents.Count;
 
     public void Initialize()
     {
         var language = FilePersistantManager.GetCurrentLanguage();
-        _cellList.Clear();
+        _opponents.Clear();
         _isEmpty = false;
         _spinningLoader.SetActive(true);
         _tableView.Reload();
@@ -45,8 +47,8 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
             cell = new UserCellController();
             cell.onUserCellClicked += InvitePlayerToGame;
         }
-        var (user, isInvited, isBlocked) = _cellList[row];
-        cell.SetCellPreviousOpponent(new WxUserWrapper(user), isInvited, isBlocked);
+        var user = _opponents.GetAt(row).Value;
+        cell.SetCellPreviousOpponent(new WxUserWrapper(user), GameInvitation.IsSentTo(user.userId), UserCellController.IsUserBlocked(user.userId));
         return cell;
     }
 
@@ -62,32 +64,18 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
         _spinningLoader.SetActive(false);
         foreach (var opponent in (list.opponentStatistics ?? []).Select(static statistic => statistic.opponent).OfType<WorbixUser>())
         {
-            if (_cellList.FindIndex(row => row.User.userId == opponent.userId) is >= 0 and var place)
+            if (opponent.userId > 0)
             {
-                // By now he may have another name or picture.
-                _cellList[place] = _cellList[place] with { User = opponent };
-            }
-            else if (opponent.userId > 0)
-            {
-                _cellList.Add(new(opponent, GameInvitation.IsSentTo(opponent.userId), UserCellController.IsUserBlocked(opponent.userId)));
+                _opponents[opponent.userId] = opponent;
             }
         }
-        _isEmpty = _cellList.Count == 0;
+        _isEmpty = _opponents.Count == 0;
         _tableView.Reload();
     }
 
     private void InvitePlayerToGame(int row)
     {
-        var user = _cellList[row].User;
-        GameInvitation.Confirm(user.userId, user.usernameStripped, isInvited =>
-        {
-            if (_cellList.FindIndex(other => other.User.userId == user.userId) is >= 0 and var place)
-            {
-                _cellList[place] = _cellList[place] with { AlreadyInvited = isInvited };
-                _tableView.Reload();
-            }
-        });
+        var user = _opponents.GetAt(row).Value;
+        GameInvitation.Confirm(user.userId, user.usernameStripped, _tableView.Reload);
     }
-
-    private readonly record struct CellDescription(WorbixUser User, bool AlreadyInvited, bool IsBlocked);
 }

@@ -27,8 +27,7 @@ public class UserCellController : TableCell
     public void SetCellForWxFriend(IWxUser user, bool alreadyInvited, bool addFriend)
     {
         SetGenericDataCell(user);
-        Offer(addFriend ? "Add" : "Play", alreadyInvited ? "Invited" : IsUserBlocked(user.GetUserId()) ? "Blocked" : null);
-        _playButton.IsWaiting = addFriend && Backend.Friends.IsAdding(user.GetUserId());
+        Offer(addFriend ? "Add" : "Play", alreadyInvited ? "Invited" : IsUserBlocked(user.GetUserId()) ? "Blocked" : null, isWaiting: IsAdding(user));
     }
 
     public void SetCellForBlockedWxFriend(IWxUser user, bool blocked)
@@ -44,8 +43,7 @@ public class UserCellController : TableCell
         Offer(addFriend ? "Add" : "Invite", alreadyInvited ? "Invited"
             : alreadyInTeam ? "TEAM_FRIEND_IN_TEAM_ALREADY"
             : IsUserBlocked(user.GetUserId()) ? "Blocked"
-            : null);
-        _playButton.IsWaiting = addFriend && Backend.Friends.IsAdding(user.GetUserId());
+            : null, isWaiting: IsAdding(user));
     }
 
     public void SetCellForFacebookFriend(WorbixUser user, bool alreadyInvited)
@@ -75,14 +73,8 @@ public class UserCellController : TableCell
     }
 
     /// <summary>The button shows that it works until the server has answered.</summary>
-    /// <returns>Whether it has done so. If not, the player was told.</returns>
-    public async Task<bool> Await(Task request)
-    {
-        _playButton.IsWaiting = true;
-        var isDone = await request.OrConnectionError();
-        _playButton.IsWaiting = false;
-        return isDone;
-    }
+    /// <returns>Whether the server has done it. If not, the player was told.</returns>
+    public Task<bool> Await(Task request) => _playButton.WaitFor(request.OrConnectionError());
 
     public void OnPlayClicked() => onUserCellClicked?.Invoke(Row);
 
@@ -96,11 +88,14 @@ public class UserCellController : TableCell
 
     public static bool IsUserBlocked(long opponentId) => Backend.Player.GetBlockedUserIds().Contains(opponentId);
 
+    private static bool IsAdding(IWxUser user) => Backend.Friends.IsAdding(user.GetUserId());
+
     /// <param name="obstacle">Why the button can't be pressed, if so. It stands there instead.</param>
-    private protected void Offer(string key, string? obstacle = null)
+    /// <param name="isWaiting">The server hasn't answered yet to an earlier press, which the player may have made in another row's cell.</param>
+    private protected void Offer(string key, string? obstacle = null, bool isWaiting = false)
     {
         _playButton.Face.Text = Localize(obstacle ?? key);
-        (_playButton.IsInteractable, _playButton.IsWaiting) = (obstacle is null, false);
+        (_playButton.IsInteractable, _playButton.IsWaiting) = (obstacle is null, isWaiting);
         _playButton.Sized(MathF.Max(250, _playButton.Face.LeastWidth(92)));
     }
 }

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Lobby;
 
 /// <summary>The player's friends in the language of the board, and a way to find more of them by name.</summary>
@@ -8,23 +6,20 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     private const float HeaderHeight = 92;
 
     private readonly TableView _tableView;
-    private readonly Loading _searching = Loading();
     private readonly PlayerSearch _search;
     private readonly List<CellDescription> _cellList = [];
-    private List<WorbixUser> _userList = [];
-    private TextField? _searchField;
 
-    /// <summary>An invitation is about to bring a friend.</summary>
-    private bool _isAccepting;
+    /// <summary>Null until the device knows whether the player has friends.</summary>
+    private List<WorbixUser>? _userList;
 
     /// <summary>The player whom the last search found.</summary>
-    private CellDescription? _searchedForUser;
-    private readonly List<long> _added = [];
+    private WorbixUser? _searchedForUser;
 
     public WorbixFriendsController()
     {
-        _search = new PlayerSearch(_searching, FoundFriendCallback);
-        this.With((_tableView = Engine.Ui.Table(this)).Fill(), _searching.Centred(320, 110).Hidden());
+        var searching = Loading();
+        _search = new PlayerSearch(searching, FoundFriendCallback, GetWxFriends);
+        this.With((_tableView = Engine.Ui.Table(this)).Fill(), searching.Centred(320, 110).Hidden());
     }
 
     private enum CellType
@@ -51,11 +46,12 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     {
     }
 
+    internal Task Accept(string reference) => _search.Accept(reference);
+
     protected override void OnDisabled()
     {
-        ForgetSearch();
+        _searchedForUser = null;
         _search.Forget();
-        _searching.SetActive(false);
     }
 
     float ITableSource.RowHeight(int row) => _cellList[row].CellType switch
@@ -68,7 +64,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     TableCell ITableSource.Cell(TableView table, int row)
     {
-        var (type, user, isInvited) = _cellList[row];
+        var (type, user) = _cellList[row];
         switch (type)
         {
             case CellType.Header:
@@ -83,16 +79,19 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
                 return table.Reuse<AwaitedCell>() ?? new AwaitedCell();
             default:
                 var cell = table.Reuse<UserCellController>() ?? CreateUserCell();
-                cell.SetCellForWxFriend(new WxUserWrapper(user!), isInvited, type == CellType.AddFriendCell);
+                cell.SetCellForWxFriend(new WxUserWrapper(user!), GameInvitation.IsSentTo(user!.userId), type == CellType.AddFriendCell);
                 return cell;
         }
     }
 
+    private void ShowKnownFriends() => SetupMyWxFriendsView(Backend.Friends.GetMyWxFriendsFromCache(Language));
+
+    private async Task GetWxFriends() => SetupMyWxFriendsView(await Backend.Friends.GetWxFriends(Language));
+
     private SearchFieldCellController CreateSearchField()
     {
         var cell = new SearchFieldCellController();
-        cell.OnTextFieldFinishedClicked += SearchFieldFinished;
-        _searchField = cell.inputField;
+        cell.OnTextFieldFinishedClicked += text => _search.Find(text).LogFailure();
         return cell;
     }
 
@@ -103,103 +102,39 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         return cell;
     }
 
-    private void ShowKnownFriends() => SetupMyWxFriendsView(Backend.Friends.GetMyWxFriendsFromCache(Language));
-
-    private async Task GetWxFriends() => SetupMyWxFriendsView(await Backend.Friends.GetWxFriends(Language));
-
-    /// <summary>The list stays as it is while the player types into it.</summary>
-    /// <param name="list">Null when the device doesn't know yet whether he has friends.</param>
     private void SetupMyWxFriendsView(WorbixUserList? list)
     {
-        if (!this.IsAlive() || _searchField is { HasFocus: true, Text.Length: > 0 })
+        if (this.IsAlive())
         {
-            return;
+            _userList = list is null ? null : list.users ?? [];
+            ShowRows();
         }
-        // Who has just been added stays under the pointer.
-        _userList = [.. (list?.users ?? []).OrderByDescending(friend => _added.LastIndexOf(friend.userId))];
+    }
+
+    /// <summary>Whoever was found stays in their place when they become a friend, so that the next press still meets them.</summary>
+    private void ShowRows()
+    {
+        var others = _userList?.FindAll(friend => friend.userId != _searchedForUser?.userId) ?? [];
         _cellList.Clear();
         _cellList.Add(new(CellType.SearchField));
-        if (_userList.Count > 0)
+        if (others.Count > 0)
         {
             _cellList.Add(new(CellType.Header));
-            _cellList.AddRange(_userList.Select(static friend => new CellDescription(CellType.FriendCell, friend, GameInvitation.IsSentTo(friend.userId))));
         }
-        if (list is null || _isAccepting)
+        if (_searchedForUser is { } found)
+        {
+            _cellList.Add(new(_userList?.Exists(friend => friend.userId == found.userId) == true ? CellType.FriendCell : CellType.AddFriendCell, found));
+        }
+        _cellList.AddRange(others.Select(static friend => new CellDescription(CellType.FriendCell, friend)));
+        if (_userList is null)
         {
             _cellList.Add(new(CellType.Awaited));
         }
-        else if (_userList.Count == 0)
+        else if (_userList.Count == 0 && !_search.IsRunning)
         {
             _cellList.Add(new(CellType.FriendsListEmpty));
         }
-        if (_searchedForUser is { User: { } found } && _userList.Exists(friend => friend.userId == found.userId))
-        {
-            _searchedForUser = null;
-        }
-        ShowFound();
-    }
-
-    /// <summary>Below the field and the title of the friends.</summary>
-    private void ShowFound()
-    {
-        if (_searchedForUser is { } found)
-        {
-            _cellList.Insert(_cellList.FindLastIndex(static row => row.CellType is CellType.SearchField or CellType.Header) + 1, found);
-        }
         _tableView.Reload();
-    }
-
-    // ---- searching
-
-    /// <summary>Friends are found by their names, or by the invitations they have sent.</summary>
-    private void SearchFieldFinished(string text)
-    {
-        var invitation = Invitation.Read(text);
-        if (invitation is not null && !Visits.IsHere(invitation))
-        {
-            Visits.Ask(invitation);
-        }
-        else if ((invitation?.Inviter ?? ShareTheLoveMethods.FindReference(text)) is { } reference)
-        {
-            Accept(reference).LogFailure();
-        }
-        else if (text.Trim() is { Length: > 0 } name)
-        {
-            _search.Find(name).LogFailure();
-        }
-    }
-
-    internal async Task Accept(string reference)
-    {
-        _isAccepting = true;
-        ShowKnownFriends();
-        try
-        {
-            await BecomeFriends(reference);
-            await Backend.Friends.GetWxFriends(Language);
-        }
-        finally
-        {
-            _isAccepting = false;
-            ShowKnownFriends();
-        }
-    }
-
-    private static async Task BecomeFriends(string reference)
-    {
-        try
-        {
-            await ShareTheLoveMethods.Instance.RequestInstallationAttribute(reference);
-        }
-        catch when (!ShareTheLoveMethods.Instance.HasLedToOwnAccount(reference))
-        {
-            RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), Localize("FRIENDS_INVITATION_UNKNOWN"));
-            throw;
-        }
-        finally
-        {
-            ServerChoice.ForgetInviter();
-        }
     }
 
     private void FoundFriendCallback(WorbixUser user)
@@ -209,44 +144,25 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
             _tableView.ScrollTo(known);
             return;
         }
-        ForgetSearch();
-        var isFriend = _userList.Exists(friend => friend.userId == user.userId);
-        _searchedForUser = new(isFriend ? CellType.FriendCell : CellType.AddFriendCell, user, GameInvitation.IsSentTo(user.userId));
-        ShowFound();
+        _searchedForUser = user;
+        ShowRows();
     }
-
-    private void ForgetSearch()
-    {
-        if (_searchedForUser is { } found)
-        {
-            _cellList.Remove(found);
-            _searchedForUser = null;
-        }
-    }
-
-    // ---- what can be done about a player
 
     private void OnUserCellClicked(int row)
     {
-        var (type, user, _) = _cellList[row];
+        var (type, user) = _cellList[row];
         if (type == CellType.AddFriendCell)
         {
             AddFriend(user!.userId).LogFailure();
-            return;
         }
-        GameInvitation.Confirm(user!.userId, user.usernameStripped, isInvited =>
+        else
         {
-            if (_cellList.FindIndex(other => other.User?.userId == user!.userId) is >= 0 and var place)
-            {
-                _cellList[place] = _cellList[place] with { AlreadyInvited = isInvited };
-                _tableView.Reload();
-            }
-        });
+            GameInvitation.Confirm(user!.userId, user.usernameStripped, _tableView.Reload);
+        }
     }
 
     private async Task AddFriend(long userId)
     {
-        _added.Add(userId);
         var request = Backend.Friends.AdWxFriend(userId);
         _tableView.Reload();
         await request.OrConnectionError();
@@ -259,5 +175,5 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         public AwaitedCell() => this.With(Loading().Centred(320, 110));
     }
 
-    private sealed record CellDescription(CellType CellType, WorbixUser? User = null, bool AlreadyInvited = false);
+    private sealed record CellDescription(CellType CellType, WorbixUser? User = null);
 }

@@ -5,26 +5,30 @@ namespace Worbix.Lobby;
 /// <summary>Friends whom the player can ask to join his team.</summary>
 public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 {
-    private const string FriendsTitle = "LIST_FRIENDS_FRIENDS_TITLE";
     private const float HeaderHeight = 92;
-
-    /// <summary>Where a player who was searched for is shown: below the field.</summary>
-    private const int FoundRow = 2;
 
     private readonly TableView _tableView;
     private readonly Loading _tableViewContentLoading = Loading().Centred(320, 110);
     private readonly PlayerSearch _search;
-    private readonly List<CellDescription> _cellList = [];
+
+    /// <summary>Players whose invitation is on its way.</summary>
+    private readonly HashSet<long> _invited = [];
+    private List<CellDescription> _cellList = [];
     private List<WorbixUser> _userList = [];
-    private TextField? _searchField;
+    private List<WorbixUser> _opponents = [];
+
+    /// <summary>The player whom the last search found.</summary>
+    private WorbixUser? _searchedForUser;
     private bool _inviteWorbixFriends;
 
     public TeamInviteFriendsController()
     {
-        _search = new PlayerSearch(_tableViewContentLoading, ShowFound);
+        var searching = Loading();
+        _search = new PlayerSearch(searching, ShowFound, LoadFriends);
         this.With(Screen(
             (_tableView = Table(this)).Fill(top: WorbixHeaderController.Height),
-            _tableViewContentLoading));
+            _tableViewContentLoading,
+            searching.Centred(320, 110).Hidden()));
     }
 
     private enum CellType
@@ -32,7 +36,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         Header,
         SearchField,
 
-        /// <summary>No friend yet.</summary>
+        /// <summary>A player who is no friend yet.</summary>
         AddWorbixFriendCell,
         WorbixFriendCell,
     }
@@ -67,6 +71,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         {
             FacebookIntegration.Instance?.onFacebookReceivedAllDataDone = null;
             _search.Forget();
+            _searchedForUser = null;
             Show([]);
         };
     }
@@ -90,9 +95,11 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
             case CellType.SearchField:
                 return table.Reuse<SearchFieldCellController>() ?? CreateSearchField();
             default:
-                var cell = table.Reuse<UserCellController>() ?? CreateUserCell();
+                var (cell, user) = (table.Reuse<UserCellController>() ?? CreateUserCell(), description.User!);
                 cell.SetCellForWxTeamFriend(
-                    new WxUserWrapper(description.User!), description.AlreadyInvited, description.AlreadyInTeam,
+                    new WxUserWrapper(user),
+                    alreadyInvited: IsMember(user) || _invited.Contains(user.userId) || GameInvitation.IsSentTo(user.userId, toTeam: true),
+                    alreadyInTeam: user.teamDetails is { teamId: not 0 },
                     addFriend: description.Type == CellType.AddWorbixFriendCell);
                 return cell;
         }
@@ -101,18 +108,10 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     private static bool IsMember(WorbixUser user) =>
         Backend.Teams.Team?.members?.Exists(member => member.user?.userId == user.userId) == true;
 
-    /// <summary>Whoever has just been invited here stays so, though the games may not tell it yet.</summary>
-    private CellDescription Friend(WorbixUser friend) => new(
-        CellType.WorbixFriendCell, friend,
-        IsMember(friend) || GameInvitation.IsSentTo(friend.userId, toTeam: true)
-            || _cellList.Exists(row => row.AlreadyInvited && row.User?.userId == friend.userId),
-        AlreadyInTeam: friend.teamDetails is { teamId: not 0 });
-
     private SearchFieldCellController CreateSearchField()
     {
         var cell = new SearchFieldCellController();
-        cell.OnTextFieldFinishedClicked += OnSearchFieldFinished;
-        _searchField = cell.inputField;
+        cell.OnTextFieldFinishedClicked += text => _search.Find(text).LogFailure();
         return cell;
     }
 
@@ -147,171 +146,133 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 
     private async Task LoadFriends()
     {
-        var language = FilePersistantManager.GetCurrentLanguage();
-        var (friends, opponents) = (_userList, GetOpponents(Backend.Statistics.GetOpponentStatsListFromCache(language, 0)));
-        ShowFirst(Backend.Friends.GetMyWxFriendsFromCache(language));
+        var (language, isHere) = (FilePersistantManager.GetCurrentLanguage(), Stay());
+        var (friends, opponents) = (Backend.Friends.GetMyWxFriendsFromCache(language), Backend.Statistics.GetOpponentStatsListFromCache(language, 0));
+        if (friends is not null)
+        {
+            ShowKnown();
+        }
         try
         {
-            ShowFirst(await Backend.Friends.GetWxFriends(language));
-            // Which of them haven't answered yet.
+            friends = await Backend.Friends.GetWxFriends(language);
+            ShowKnown();
+            // The lists of games tell who hasn't answered an invitation yet.
             await Backend.Games.GetAllGameLists();
-            opponents = GetOpponents(await Backend.Statistics.GetOpponentStatsList(language));
+            opponents = await Backend.Statistics.GetOpponentStatsList(language);
         }
         finally
         {
-            // Players can be searched for without the list, which doesn't disturb that.
-            if (this.IsAlive() && Navigation.IsActiveView(Controller) && !IsSearching)
-            {
-                ShowWorbixFriends(friends, opponents);
-            }
+            // Without an answer, players can still be searched for.
+            ShowKnown();
         }
 
-        void ShowFirst(WorbixUserList? list)
+        void ShowKnown()
         {
-            friends = list?.users ?? friends;
-            if (list is not null && _cellList.Count == 0 && Navigation.IsActiveView(Controller))
+            if (isHere())
             {
-                ShowWorbixFriends(friends, opponents);
+                ShowWorbixFriends(friends?.users ?? [], [.. opponents?.opponentStatistics?.Select(static entry => entry.opponent).OfType<WorbixUser>() ?? []]);
             }
         }
     }
-
-    private static List<WorbixUser> GetOpponents(OpponentStatsList? list) =>
-        [.. list?.opponentStatistics?.Select(static entry => entry.opponent).OfType<WorbixUser>() ?? []];
 
     /// <param name="friends">All of them.</param>
     /// <param name="opponents">Those who could join may be asked as well.</param>
     internal void ShowWorbixFriends(List<WorbixUser> friends, List<WorbixUser> opponents)
     {
-        _userList = friends;
-        List<CellDescription> rows = [new(CellType.Header) { Name = "LIST_FRIENDS_ADD_FRIEND_TITLE" }, new(CellType.SearchField)];
-        if (friends.Count > 0)
-        {
-            rows.Add(new(CellType.Header) { Name = FriendsTitle });
-            rows.AddRange(friends.Select(Friend));
-        }
-        var free = opponents.FindAll(opponent => opponent is { userId: > 0, teamDetails: null }
-            && !friends.Exists(friend => friend.userId == opponent.userId) && !UserCellController.IsUserBlocked(opponent.userId));
-        if (free.Count > 0)
-        {
-            rows.Add(new(CellType.Header) { Name = "FRIENDS_PREVIOUS" });
-            rows.AddRange(free.Select(Friend));
-        }
-        Show(rows);
+        (_userList, _opponents) = (friends, opponents);
+        ShowRows();
     }
 
-    private void ShowFacebookFriends() => Show(
-    [
-        new(CellType.Header) { Name = "Friends playing Clavor" },
-        .. FacebookIntegration.Instance!.WorbixUsers.Select(Friend),
-    ]);
+    private void ShowRows()
+    {
+        List<CellDescription> rows = [Header("LIST_FRIENDS_ADD_FRIEND_TITLE"), new(CellType.SearchField)];
+        var free = _opponents.FindAll(opponent => opponent is { userId: > 0, teamDetails: null }
+            && !Contains(_userList, opponent) && !UserCellController.IsUserBlocked(opponent.userId));
+        if (_searchedForUser is { } found)
+        {
+            rows.Add(Contains(_userList, found) || Contains(free, found) ? Invitable(found) : new(CellType.AddWorbixFriendCell, found));
+        }
+        Add("LIST_FRIENDS_FRIENDS_TITLE", _userList);
+        Add("FRIENDS_PREVIOUS", free);
+        Show(rows);
+
+        void Add(string title, List<WorbixUser> players)
+        {
+            var others = players.FindAll(player => player.userId != _searchedForUser?.userId);
+            if (others.Count > 0)
+            {
+                rows.AddRange([Header(title), .. others.Select(Invitable)]);
+            }
+        }
+    }
+
+    private void ShowFacebookFriends() => Show([Header("Friends playing Clavor"), .. FacebookIntegration.Instance!.WorbixUsers.Select(Invitable)]);
 
     private void Show(List<CellDescription> rows)
     {
-        _cellList.Clear();
-        _cellList.AddRange(rows);
+        _cellList = rows;
         _tableViewContentLoading.SetActive(false);
         _tableView.Reload();
     }
 
-    // ---- searching
+    private static CellDescription Header(string title) => new(CellType.Header) { Name = title };
 
-    /// <summary>The player types a name, or has found somebody.</summary>
-    private bool IsSearching => _searchField is { HasFocus: true, Text.Length: > 0 } || IsFoundShown;
+    private static CellDescription Invitable(WorbixUser player) => new(CellType.WorbixFriendCell, player);
 
-    private bool IsFoundShown => _cellList.Count > FoundRow && _cellList[FoundRow].Type != CellType.Header;
-
-    private void OnSearchFieldFinished(string text)
-    {
-        if (text.Trim() is { Length: > 0 } name)
-        {
-            _search.Find(name).LogFailure();
-        }
-    }
+    private static bool Contains(List<WorbixUser> players, WorbixUser player) => players.Exists(other => other.userId == player.userId);
 
     private void ShowFound(WorbixUser found)
     {
-        if (IsFoundShown)
-        {
-            var last = _cellList[FoundRow];
-            _cellList.RemoveAt(FoundRow);
-            if (last.Type == CellType.WorbixFriendCell && !_cellList.Exists(row => row.User?.userId == last.User!.userId))
-            {
-                // He has become a friend here.
-                if (_cellList.ElementAtOrDefault(FoundRow)?.Name != FriendsTitle)
-                {
-                    _cellList.Insert(FoundRow, new(CellType.Header) { Name = FriendsTitle });
-                }
-                _cellList.Insert(FoundRow + 1, last);
-            }
-        }
-        _cellList.Insert(FoundRow, _userList.Exists(friend => friend.userId == found.userId)
-            ? Friend(found)
-            : new CellDescription(CellType.AddWorbixFriendCell, found, IsMember(found)));
-        _tableView.Reload();
+        _searchedForUser = found;
+        ShowRows();
     }
-
-    // ---- what can be done about a player
 
     private void OnUserCellClicked(int row)
     {
-        var user = _cellList[row].User!;
-        if (_cellList[row].Type == CellType.AddWorbixFriendCell)
+        var (type, user) = _cellList[row];
+        if (type == CellType.AddWorbixFriendCell)
         {
-            AddFriend(user).LogFailure();
+            AddFriend(user!.userId).LogFailure();
             return;
         }
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
-            titleText = string.Format(Localize("TEAM_INVITE_FRIEND_TO_TEAM_ALERT_VIEW"), user.usernameStripped),
+            titleText = string.Format(Localize("TEAM_INVITE_FRIEND_TO_TEAM_ALERT_VIEW"), user!.usernameStripped),
             confirmButtonText = Localize("Invite"),
             cancelButtonText = Localize("Cancel"),
             OnConfirm = () => Invite(user.userId).LogFailure(),
         });
     }
 
-    private async Task AddFriend(WorbixUser user)
+    private async Task AddFriend(long userId)
     {
-        var (request, isHere) = (Backend.Friends.AdWxFriend(user.userId), Stay());
+        var request = Backend.Friends.AdWxFriend(userId);
         _tableView.Reload();
-        var isFriend = await request.OrConnectionError();
-        if (isHere())
-        {
-            _userList = isFriend ? [.. _userList, user] : _userList;
-            ShowFound(user);
-            await LoadFriends();
-        }
+        await request.OrConnectionError();
+        await LoadFriends();
     }
 
     private async Task Invite(long userId)
     {
-        SetInvited(userId, true);
+        _invited.Add(userId);
+        _tableView.Reload();
         Tracking.TrackTeamPlayInviteSent($"{userId}");
-        if (await Backend.Teams.InviteToTeam(userId).OrConnectionError())
+        try
         {
-            // Whoever looks for him next finds him invited, too.
-            await Backend.Games.GetAllGameLists();
-        }
-        else
-        {
-            SetInvited(userId, false);
-        }
-    }
-
-    private void SetInvited(long userId, bool isInvited)
-    {
-        // A friend who was searched for stands there twice.
-        for (var row = 0; row < _cellList.Count; row++)
-        {
-            if (_cellList[row].User?.userId == userId)
+            if (await Backend.Teams.InviteToTeam(userId).OrConnectionError())
             {
-                _cellList[row] = _cellList[row] with { AlreadyInvited = isInvited };
+                // From now on, the lists of games have the invitation.
+                await Backend.Games.GetAllGameLists();
             }
         }
-        _tableView.Reload();
+        finally
+        {
+            _invited.Remove(userId);
+            _tableView.Reload();
+        }
     }
 
-    private sealed record CellDescription(CellType Type, WorbixUser? User = null, bool AlreadyInvited = false, bool AlreadyInTeam = false)
+    private sealed record CellDescription(CellType Type, WorbixUser? User = null)
     {
         /// <summary>The key of a header's title.</summary>
         public string Name { get; init; } = "";
