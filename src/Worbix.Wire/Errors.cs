@@ -45,6 +45,7 @@ public sealed class ServerError(string? message, string? description)
     public const string NO_MORE_TODAY = "no more of this today";
     public const string USER_HAS_NO_EMAIL = "user_has_no_email";
     public const string SENDING_EMAIL_FAILED = "cannot_send_mail";
+    public const string TEAM_FULL = "the team is full";
     public const string INVALID_TEAMNAME = "invalid teamname";
     public const string EXPLICIT_CONTENT = "explicit content";
     public const string DEVICE_ALREADY_LINKED = "device already linked";

@@ -134,7 +134,7 @@ public sealed class ScrollTests : EngineTest
     }
 
     [Fact]
-    public void New_heights_keep_the_cells()
+    public void Rows_keep_their_cells_when_heights_or_contents_change()
     {
         var source = new Numbers { RowCount = 10 };
         var table = new TableView { Source = source }.Fill();
@@ -148,6 +148,10 @@ public sealed class ScrollTests : EngineTest
         Assert.Same(first, table.VisibleCell(0));
         Assert.Same(third, table.VisibleCell(2));
         Assert.Equal(-400, third!.Box.Anchored.Y);
+
+        table.Reload();
+        Assert.Same(first, table.VisibleCell(0));
+        Assert.Same(third, table.VisibleCell(2));
     }
 
     [Fact]

@@ -222,7 +222,13 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     public async Task<TeamGame?> PlayTeamplayRound(GameRoundResult result)
     {
         var round = result.Round ??= Enter(result);
-        return (await Apply(UnansweredRounds.Await(TeamGame!, round, () => Requests.PlayTeamplayRound(round, result.Time)))).game;
+        var answer = await Apply(UnansweredRounds.Await(TeamGame!, round, () => Requests.PlayTeamplayRound(round, result.Time)));
+        if (answer.game is null && TeamPlayHelper.IsInTeam())
+        {
+            // The server calls a game off when the player's membership has ended. The team tells.
+            await ReadMyTeam();
+        }
+        return answer.game;
     }
 
     /// <summary>

@@ -141,7 +141,7 @@ internal sealed class Memberships(
                 """);
             if (!mayJoin || !HasRoom(team))
             {
-                throw new RefusedException("the team can't be joined");
+                throw new RefusedException(mayJoin ? ServerError.TEAM_FULL : "the team can't be joined");
             }
 
             Remove(player);
@@ -210,7 +210,7 @@ internal sealed class Memberships(
         RequireCaptain(player, team);
         if (!HasRoom(team))
         {
-            throw new RefusedException("the team is full");
+            throw new RefusedException(ServerError.TEAM_FULL);
         }
 
         var friend = players.Read(request.friendId);

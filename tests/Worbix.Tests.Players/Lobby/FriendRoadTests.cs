@@ -1,6 +1,7 @@
 using Worbix.Account;
 using Worbix.Lobby;
 using Worbix.Scenes;
+using Worbix.Tests.Life;
 
 namespace Worbix.Tests.Lobby;
 
@@ -45,8 +46,11 @@ public sealed class FriendRoadTests : RealServer
         search.inputField.Text = "Otis";
         search.OnFinishedTyping();
         Wait(() => Shows("Add"));
+        search.inputField.Focus();
+        search.inputField.Text = "Mar";
 
         Wait(() => Shows("No friends yet"));
+        Assert.Equal((true, "Mar"), (search.inputField.HasFocus, search.inputField.Text));
         Press("Add");
 
         Wait(() => Shows("Play"));
@@ -99,5 +103,34 @@ public sealed class FriendRoadTests : RealServer
 
         Host.Advance(6);
         Assert.True(Shows("Invited"));
+    }
+
+    [Fact]
+    public void Whoever_has_turned_the_team_down_can_be_invited_again()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        var friend = new Neighbour(Clock);
+        friend.Register();
+        Wait(Backend.Teams.CreateTeam(new Team { name = "Night owls", privacy = 1 }));
+        Wait(Backend.Friends.AdWxFriend(friend.User!.userId));
+        Open(MainScene.Stage());
+        Host.Advance(0.5f);
+        var screen = Locator.Get<TeamInviteFriendsController>();
+        screen.Open(inviteWorbixFriends: true);
+        Press("Invite");
+        Host.Advance(0.5f);
+        Press("Invite");
+        Wait(() => Backend.Games.GetAllGameListsFromCache().Requests.Count > 0);
+        Host.Advance(0.5f);
+        Assert.True(Shows("Invited"));
+
+        var invitation = Backend.Games.GetAllGameListsFromCache().Requests.Single();
+        Wait(friend.SendAsync(new RequestDeclineGame { game = new Game { id = invitation.id } }));
+        screen.OnClickClose();
+        Host.Advance(1);
+        screen.Open(inviteWorbixFriends: true);
+        Wait(() => Shows("Invite"));
     }
 }

@@ -1,5 +1,6 @@
 using Worbix.Lobby;
 using Worbix.Scenes;
+using Worbix.Tests.Life;
 
 namespace Worbix.Tests.Lobby;
 
@@ -100,5 +101,30 @@ public sealed class TeamRoadTests : RealServer
         }
         Host.Advance(3);
         Assert.Empty(Host.Scenes.FindAll<TeamGameWonPopup>());
+    }
+
+    [Fact]
+    public void Who_is_removed_from_the_team_during_a_round_is_told_and_finds_no_game_that_waits_for_nobody()
+    {
+        StartGame();
+        StartServer();
+        var player = RegisterGuest();
+        Wait(Buy("AddOneChip", 50, SkylanceConfig.CurrencyId.Chips));
+        OpenMainScene();
+        Host.Advance(1);
+        var captain = new Neighbour(Clock);
+        captain.Register();
+        captain.Invite(player);
+        Wait(Backend.Games.AddUserExperience(100));
+        Wait(Backend.Teams.JoinTeam(Wait(Backend.Games.GetAllGameLists()).Invites.Single().player1User!.teamDetails!.teamId));
+        Wait(Backend.Teams.AcceptTeamGame(Wait(Backend.Teams.RequestTeamGame()).games![0], 25));
+        FilePersistantManager.SetKeyOnValue("NewTeamplayBoostersTutorialPlayed");
+        captain.RemoveFromTeam(player);
+        _ = Backend.Teams.PlayTeamplayRound(new GameRoundResult());
+        Locator.FindObjectOfTypeAll<TeamGameSummaryController>()!.Open();
+
+        Wait(() => Host.Scenes.FindAll<Label>().Any(static label => label.Text.StartsWith("You're no longer in the team")));
+        AlertViewManager.Instance!.DismissCurrentAlert();
+        Wait(() => !Host.Scenes.FindAll<TeamGameSummaryController>().Any());
     }
 }

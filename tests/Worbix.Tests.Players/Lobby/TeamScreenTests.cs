@@ -102,8 +102,9 @@ public sealed class TeamScreenTests : GameTest
         Host.Advance(0.5f);
         Assert.Equal("inviteUser", services.Server.TakeSent());
         Assert.Equal("Invited", Host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!.Text);
-        services.Server.Answer("team is full");
+        services.Server.Answer(ServerError.TEAM_FULL);
         Host.Advance(0.5f);
+        Assert.True(Shows("The team is full"));
         Assert.Equal("Invite", Host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!.Text);
     }
 

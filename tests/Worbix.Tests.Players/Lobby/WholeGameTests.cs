@@ -156,16 +156,25 @@ public sealed class WholeGameTests : RealServer
         Assert.True(Shows("Log in with Facebook"));
     }
 
-    [Fact]
-    public void An_invitation_pasted_where_friends_are_searched_makes_friends()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_invitation_pasted_where_friends_are_searched_makes_friends(bool isForTeam)
     {
         GoHome();
         var (inviter, link) = (CoreSessionPlayerPersistedData.Instance.GetUsername(), Wait(ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink()).Link!);
         Assert.Null(ShareTheLoveMethods.Instance.Invitation);
         Wait(Backend.Player.RegisterUser("anna", "secret", null, null));
 
-        Host.Scenes.Find<FriendsViewController>()!.Open();
-        Host.Advance(1);
+        if (isForTeam)
+        {
+            Locator.Get<TeamInviteFriendsController>().Open(inviteWorbixFriends: true);
+        }
+        else
+        {
+            Host.Scenes.Find<FriendsViewController>()!.Open();
+        }
+        Wait(() => Host.Scenes.FindAll<SearchFieldCellController>().Any());
         var search = Host.Scenes.Find<SearchFieldCellController>()!;
         search.inputField.Text = $"Play Worbix with me!\n{link}";
         search.OnFinishedTyping();

@@ -28,10 +28,13 @@ internal static class TeamRequestResults
             }
             catch (SkylanceRequestException refusal) when (refusal.ServerMessage is { } message and not ServerError.INTERNAL_ERROR)
             {
-                var (title, body) = message == ServerError.NOT_ENOUGH_CURRENCY
-                    ? ("TEAM_NOT_ENOUGH_CHIPS", "TEAM_NOT_ENOUGH_CHIPS_BODY")
-                    : ("TEAM_REQUEST_REFUSED", "TEAM_REQUEST_REFUSED_BODY");
-                RectViewController.ShowMessage(Localize(title), Localize(body));
+                var (title, body) = message switch
+                {
+                    ServerError.NOT_ENOUGH_CURRENCY => (Localize("TEAM_NOT_ENOUGH_CHIPS"), Localize("TEAM_NOT_ENOUGH_CHIPS_BODY")),
+                    ServerError.TEAM_FULL => (Localize("TEAM_FULL"), Localize("TEAM_TUTORIAL_TEAM")),
+                    _ => (Localize("TEAM_REQUEST_REFUSED"), Localize("TEAM_REQUEST_REFUSED_BODY")),
+                };
+                RectViewController.ShowMessage(title, body);
                 return false;
             }
             catch (Exception exception) when (exception is SkylanceRequestException or InvalidOperationException)
