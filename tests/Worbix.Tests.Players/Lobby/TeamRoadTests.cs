@@ -1,6 +1,5 @@
 using Worbix.Lobby;
 using Worbix.Scenes;
-using Worbix.Tests.Life;
 
 namespace Worbix.Tests.Lobby;
 
