@@ -15,7 +15,10 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
     /// <summary>For an arrow or a sign, which is pressed as often and as quickly as one likes. Elsewhere a double click is one click.</summary>
     public bool CountsEveryClick { get; set; }
 
-    /// <summary>What a click has set off isn't done yet. Until then the button shows that it works, and takes no other click.</summary>
+    /// <summary>
+    /// What a click has set off isn't done yet. Until then the button shows that it works, and takes no other click. <see cref="WaitFor"/>
+    /// sets this. Only the row of a list sets it by hand, when the row is filled anew while a request is under way.
+    /// </summary>
     public bool IsWaiting
     {
         get;
@@ -33,15 +36,8 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
     /// <summary>Awaits what a click has set off. Until it has ended, however it ends, the button shows that it works.</summary>
     public async Task<T> WaitFor<T>(Task<T> work)
     {
-        IsWaiting = true;
-        try
-        {
-            return await work;
-        }
-        finally
-        {
-            IsWaiting = false;
-        }
+        await WaitFor((Task)work);
+        return await work;
     }
 
     /// <inheritdoc cref="WaitFor{T}"/>

@@ -45,12 +45,24 @@ public sealed class MessageChoiceAlertView : ChoiceAlertViewNew
         }
     }
 
+    /// <summary>A player who has confirmed can stop waiting. That doesn't take the confirmation back.</summary>
+    public override void Cancel()
+    {
+        if (_confirm.IsWaiting)
+        {
+            Close();
+        }
+        else
+        {
+            base.Cancel();
+        }
+    }
+
     private async Task ConfirmSlowly(Func<Task> waitsFor)
     {
-        _confirm.IsWaiting = true;
         try
         {
-            await waitsFor();
+            await _confirm.WaitFor(waitsFor());
         }
         finally
         {

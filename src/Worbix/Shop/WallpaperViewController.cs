@@ -45,9 +45,7 @@ public sealed class WallpaperCellController : BehaviourBase
         using var recorder = new SKPictureRecorder();
         _wallpaperImage.Sprite!.Draw(recorder.BeginRecording(SKRect.Create(Size)), Size);
         using var drawing = recorder.EndRecording();
-        _save.IsWaiting = true;
-        var png = await Task.Run(() => ToPng(drawing));
-        _save.IsWaiting = false;
+        var png = await _save.WaitFor(Task.Run(() => ToPng(drawing)));
         Outside.Wallpapers.SaveWallpaper(png);
     }
 

@@ -24,6 +24,8 @@ public sealed class InvitationTests : HomeTest
 
         Answer("Play");
         Assert.Equal("acceptGame", _services.Server.TakeSent());
+        _services.Server.Answer(Game(31, inviter: 5));
+        Host.Advance(1);
         Assert.Equal("6 invites you to a game in English.", Question);
 
         Answer("No, thanks");

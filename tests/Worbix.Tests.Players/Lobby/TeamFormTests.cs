@@ -57,8 +57,6 @@ public sealed class TeamFormTests : GameTest
         _form.OnClickCreateTeam();
         Host.Advance(6);
         Assert.True(Shows("The game server is slow to answer. You can wait, or come back later."));
-        Press("OK");
-        Host.Advance(1);
         _form.OnClickClose();
         Host.Advance(1);
         Assert.False(_form.IsActiveAndEnabled);

@@ -39,7 +39,6 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
     {
         _popupConfig = config;
         _emailInputField.Text = "";
-        _confirm.IsWaiting = false;
         _dismiss.Face.Text = Localize(config == RequestEmailPopupConfig.LogoutAccount ? "Logout" : "Later");
         var rewards = Rewards;
         _rewardsController.SetActive(!HasBeenRewarded && rewards.CoinsAmount > 0);
@@ -60,14 +59,12 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
             return;
         }
         var isHere = Stay();
-        _confirm.IsWaiting = true;
         try
         {
-            await Backend.Player.UpdateUser(new() { ["email"] = email });
+            await _confirm.WaitFor(Store(email));
         }
         catch (SkylanceRequestException exception)
         {
-            _confirm.IsWaiting = false;
             if (!isHere())
             {
                 return;
@@ -82,11 +79,6 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
             }
             return;
         }
-        if (!HasBeenRewarded)
-        {
-            await Reward(Rewards);
-        }
-        _confirm.IsWaiting = false;
         if (isHere())
         {
             Close(_popupConfig.OnMailEstablished);
@@ -101,8 +93,17 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
     internal static bool VerifyEmailFormat(string text) =>
         !text.EndsWith('.') && MailAddress.TryCreate(text, out var address) && address.Address == text;
 
+    private static async Task Store(string email)
+    {
+        await Backend.Player.UpdateUser(new() { ["email"] = email });
+        if (!HasBeenRewarded)
+        {
+            await Reward(Rewards);
+        }
+    }
+
     /// <summary>The address is stored by now: whatever becomes of the rewards, the popup has done its work.</summary>
-    private async Task Reward(RequestEmailRewardsConfig rewards)
+    private static async Task Reward(RequestEmailRewardsConfig rewards)
     {
         Reward[] all =
         [

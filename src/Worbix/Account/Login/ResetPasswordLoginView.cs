@@ -37,10 +37,9 @@ public sealed class ResetPasswordLoginView : BehaviourBase
 
     private async Task Send()
     {
-        _send.IsWaiting = true;
         try
         {
-            await Backend.Player.RequestResetPassword(_emailInputField.Text.Trim());
+            await _send.WaitFor(Backend.Player.RequestResetPassword(_emailInputField.Text.Trim()));
             ShowPopup(
                 "SETTINGS_EMAIL_CONFIRMATION_BUTTON",
                 "An email has been sent to your email address with a link to your new password");
@@ -61,10 +60,6 @@ public sealed class ResetPasswordLoginView : BehaviourBase
             };
             Debug.Log(log);
             ShowPasswordResetErrorPopup(message);
-        }
-        finally
-        {
-            _send.IsWaiting = false;
         }
     }
 

@@ -20,8 +20,8 @@ public sealed partial class SettingsAccountController
         }
         else
         {
-            Loading(true, _logOut);
-            LogOut().LogFailure();
+            Loading(true);
+            _logOut.WaitFor(LogOut()).LogFailure();
         }
     }
 

@@ -160,23 +160,7 @@ public sealed partial class SettingsAccountController : ScreenBase
         Loading(true);
         try
         {
-            if (HasNewName)
-            {
-                await Backend.Player.UpdateUserName(name);
-                Locator.FindReference<SettingsMobileController>()?.ShowName();
-                if (isHere())
-                {
-                    ShowName();
-                }
-            }
-            if (changes.Count > 0)
-            {
-                await Backend.Player.UpdateUser(changes);
-                if (changes.GetValueOrDefault("password") is string hash)
-                {
-                    Player.SetPassword(hash);
-                }
-            }
+            await _saveHeaderButton.WaitFor(Store());
             if (isHere())
             {
                 Fill();
@@ -199,6 +183,27 @@ public sealed partial class SettingsAccountController : ScreenBase
             else
             {
                 Tell(exception);
+            }
+        }
+
+        async Task Store()
+        {
+            if (HasNewName)
+            {
+                await Backend.Player.UpdateUserName(name);
+                Locator.FindReference<SettingsMobileController>()?.ShowName();
+                if (isHere())
+                {
+                    ShowName();
+                }
+            }
+            if (changes.Count > 0)
+            {
+                await Backend.Player.UpdateUser(changes);
+                if (changes.GetValueOrDefault("password") is string hash)
+                {
+                    Player.SetPassword(hash);
+                }
             }
         }
     }
@@ -246,14 +251,10 @@ public sealed partial class SettingsAccountController : ScreenBase
 
     private static void Tell(string title, string body) => RectViewController.ShowMessage(Localize(title), Localize(body));
 
-    public void Loading(bool isLoading) => Loading(isLoading, _saveHeaderButton);
-
-    /// <param name="button">What the player has pressed.</param>
-    private void Loading(bool isLoading, Button button)
+    public void Loading(bool isLoading)
     {
         _loading = isLoading;
         Navigation.LockNavigation(isLoading);
-        button.IsWaiting = isLoading;
     }
 
     /// <summary>The header's button is there while something is to be saved.</summary>

@@ -47,7 +47,6 @@ public sealed class ChangeNamePopupController : ScreenBase
             return;
         }
         _userNameIptField.Text = StoredName;
-        SetBusy(false);
         Track(0, "display_change_name_popup");
         Navigation.Push(Controller);
     }
@@ -101,15 +100,13 @@ public sealed class ChangeNamePopupController : ScreenBase
     {
         var isHere = Stay();
         Track(1, "request_change_username");
-        SetBusy(true);
         try
         {
-            await Backend.Player.UpdateUserName(name);
+            await _save.WaitFor(Backend.Player.UpdateUserName(name));
         }
         catch (SkylanceRequestException exception)
         {
             Track(3, "error_applying_new_user_name");
-            SetBusy(false);
             if (!isHere())
             {
                 return;
@@ -150,8 +147,6 @@ public sealed class ChangeNamePopupController : ScreenBase
                 _userNameIptField.Focus();
             });
     }
-
-    private void SetBusy(bool isBusy) => _save.IsWaiting = isBusy;
 
     private static void Track(int subStep, string name) => Tracking.TrackFTUETutorialFunnel(1, subStep, Step, name, TutorialController.Funnel);
 }

@@ -65,15 +65,11 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
         Navigation.WhenFree(() => Views.OpenViewOnClick(SettingsMobileController.AccountView));
     }
 
-    public void Purchase()
-    {
-        _purchaseButton.IsWaiting = true;
-        Locator.Get<Ledger>().Buy(_campaignData.SpecialOfferName, PurchaseReason.SpecialOfferCampaign, new OpenCampaign(_campaignData.Id)).Then(OnProductPurchased);
-    }
+    public void Purchase() => _purchaseButton.WaitFor(Locator.Get<Ledger>().Buy(
+        _campaignData.SpecialOfferName, PurchaseReason.SpecialOfferCampaign, new OpenCampaign(_campaignData.Id))).Then(OnProductPurchased);
 
     public void OnProductPurchased(PurchaseResult result)
     {
-        _purchaseButton.IsWaiting = false;
         if (result != PurchaseResult.Success)
         {
             return;

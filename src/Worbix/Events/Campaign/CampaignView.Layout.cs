@@ -20,7 +20,6 @@ public sealed partial class CampaignView
     private readonly Button _changeAvatar;
     private readonly Button _playButton;
     private readonly RichLabel _playButtonText = OnButton();
-    private readonly Loading _loading = Loading();
     private readonly Button _purchaseButtonObject;
     private readonly RichLabel _purchaseButtonPlayNowText = OnButton();
     private readonly CampaignShareButton _shareButton;
@@ -41,8 +40,7 @@ public sealed partial class CampaignView
                 _rewardDescriptionText).Fill(top: WorbixHeaderController.Height).WideLeft(),
             rivals.WideRight(top: 208, margin: Metrics.Margin),
             new FootFade().AlongBottom(350).WideLeft(),
-            _playButton, _purchaseButtonObject, _shareButton,
-            _loading.AlongBottom(110, 140, Metrics.Margin).WideLeft().Hidden()));
+            _playButton, _purchaseButtonObject, _shareButton));
         Object.Add(new ResponsiveLayout(isLandscape => (_prizes.Columns, _prizes.CellSize) = isLandscape ? (2, new Vector2(PrizeSide * WidePrizes)) : (4, new Vector2(PrizeSide))));
     }
 

@@ -27,8 +27,6 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     {
         (_campaignData, _weekIndex, _campaignWeek) = (campaign, weekIndex, campaign.Weeks[weekIndex]);
         Tracking.TrackCampaignView("show");
-        // A game that is still being made goes on to wait on its button.
-        _loading.SetActive(false);
         CampaignShareButton.InHeader.SetupWithCampaign(campaign, nameof(CampaignView));
         _shareButton.SetupWithCampaign(campaign, nameof(CampaignView));
         ShowChapter();
@@ -64,10 +62,9 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
             CreateCampaignBotGameCallback(running);
             return;
         }
-        _playButton.IsWaiting = true;
         if (IsCharged)
         {
-            Ledger.BuyTicket(Ticket, Bot.RematchProduct, PurchaseReason.NewPromotionCampaign).Then(ForThisChapter(_playButton, OnProductPurchased));
+            _playButton.WaitFor(Ledger.BuyTicket(Ticket, Bot.RematchProduct, PurchaseReason.NewPromotionCampaign)).Then(ForThisChapter(OnProductPurchased));
         }
         else
         {
@@ -77,12 +74,10 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     public void OnProductPurchased(PurchaseResult result)
     {
-        if (result != PurchaseResult.Success || !Navigation.IsActiveView(Controller))
+        if (result == PurchaseResult.Success && Navigation.IsActiveView(Controller))
         {
-            _playButton.IsWaiting = false;
-            return;
+            CreateGame().LogFailure();
         }
-        CreateGame().LogFailure();
     }
 
     public void CreateCampaignBotGameCallback(Game game)
@@ -104,14 +99,13 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
             UpdateButtonStates();
             return;
         }
-        _purchaseButtonObject.IsWaiting = true;
-        Ledger.BuyOnce(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, new OpenChapter(_campaignData.Id, _weekIndex))
-            .Then(ForThisChapter(_purchaseButtonObject, OnChapterPurchased));
+        _purchaseButtonObject.WaitFor(Ledger.BuyOnce(
+            _campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, new OpenChapter(_campaignData.Id, _weekIndex)))
+            .Then(ForThisChapter(OnChapterPurchased));
     }
 
     public void OnChapterPurchased(PurchaseResult result)
     {
-        _purchaseButtonObject.IsWaiting = false;
         if (result != PurchaseResult.Success)
         {
             return;
@@ -136,7 +130,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         {
             Navigation.WhenFree(Navigation.PopToRoot);
         }
-        else if (!_loading.IsActiveAndEnabled)
+        else if (!_playButton.IsWaiting)
         {
             _campaignData = Locator.Get<CampaignManager>().GetLatest(_campaignData);
             _campaignWeek = _campaignData.Weeks[_weekIndex];
@@ -145,13 +139,11 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     }
 
     /// <summary>The same screen shows all chapters, and the player may have turned to another one before the answer comes.</summary>
-    /// <param name="button">Waits for the answer, too.</param>
-    private Action<PurchaseResult> ForThisChapter(Button button, Action<PurchaseResult> follow)
+    private Action<PurchaseResult> ForThisChapter(Action<PurchaseResult> follow)
     {
         var week = _campaignWeek;
         return result =>
         {
-            button.IsWaiting = false;
             if (week == _campaignWeek)
             {
                 follow(result);
@@ -162,11 +154,9 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     private async Task CreateGame()
     {
         var (campaign, week) = (_campaignData, _campaignWeek);
-        _playButton.SetActive(false);
-        _loading.SetActive(true);
         try
         {
-            var game = await Backend.Games.CreateCampaignBotGame(Bot.Id, FilePersistantManager.GetCurrentLanguage());
+            var game = await _playButton.WaitFor(Backend.Games.CreateCampaignBotGame(Bot.Id, FilePersistantManager.GetCurrentLanguage()));
             if (week == _campaignWeek)
             {
                 CreateCampaignBotGameCallback(game);
@@ -182,9 +172,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         }
         finally
         {
-            _loading.SetActive(false);
             UpdateButtonStates();
-            _playButton.IsWaiting = false;
         }
     }
 

@@ -49,7 +49,7 @@ public sealed class WeekButton : BehaviourBase
         _card.IsLive = available && !_campaignWeek.Completed;
     }
 
-    public void OpenWeek() => Open().LogFailure();
+    public void OpenWeek() => _card.Get<Button>()!.WaitFor(Locator.Get<CampaignManager>().OpenWeek(_campaignData, _weekIndex)).LogFailure();
 
     public void PurchaseWeek()
     {
@@ -59,14 +59,12 @@ public sealed class WeekButton : BehaviourBase
             SetAvailable(true);
             return;
         }
-        _unlockButton.IsWaiting = true;
-        Locator.Get<Ledger>().BuyOnce(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignWeek, new OpenChapter(_campaignData.Id, _weekIndex))
-            .Then(OnProductPurchase);
+        _unlockButton.WaitFor(Locator.Get<Ledger>().BuyOnce(
+            _campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignWeek, new OpenChapter(_campaignData.Id, _weekIndex))).Then(OnProductPurchase);
     }
 
     public void OnProductPurchase(PurchaseResult result)
     {
-        _unlockButton.IsWaiting = false;
         if (result != PurchaseResult.Success)
         {
             return;
@@ -74,20 +72,6 @@ public sealed class WeekButton : BehaviourBase
         Tracking.TrackChapterBought("ChapterSelectionView", _weekIndex, _campaignWeek.EarlyAccessProductName);
         _campaignWeek.Purchased = true;
         Bought();
-    }
-
-    private async Task Open()
-    {
-        var button = _card.Get<Button>()!;
-        button.IsWaiting = true;
-        try
-        {
-            await Locator.Get<CampaignManager>().OpenWeek(_campaignData, _weekIndex);
-        }
-        finally
-        {
-            button.IsWaiting = false;
-        }
     }
 
     private string Describe()

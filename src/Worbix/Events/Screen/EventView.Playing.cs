@@ -6,16 +6,10 @@ namespace Worbix.Events;
 
 public sealed partial class EventView
 {
-    /// <summary>An answer of the server is awaited.</summary>
-    private bool IsJoining
-    {
-        get;
-        set
-        {
-            Controls.IsJoining = field = value;
-            _botCells.ForEach(cell => cell.IsWaiting = value);
-        }
-    }
+    /// <summary>Ends with the server's answer, or when the player no longer waits for it.</summary>
+    private TaskCompletionSource _joining = new();
+
+    private bool IsJoining => Controls.PlayButton.IsWaiting;
 
     /// <summary>The first press shows the boosters, the second one begins the round. A double click is one press.</summary>
     public void OnPlay()
@@ -57,7 +51,8 @@ public sealed partial class EventView
     public void CloseBoosterPanel()
     {
         ToIdleConfig();
-        (_isChoosingBoosters, IsJoining) = (false, false);
+        _isChoosingBoosters = false;
+        _joining.TrySetResult();
     }
 
     private void ChooseBoosters()
@@ -77,27 +72,34 @@ public sealed partial class EventView
 
     private void Join(Action joined)
     {
-        IsJoining = true;
+        WaitForAnswer();
         EventBackend.JoinOrCreateRoom(
             EventUtils.GetEventPeriodKey(Data.EventPeriod), Data, IsSolo ? 1 : MaxParticipants, s_PlayerState!,
             WhileHere<EventRoom>(room => Accept(room, joined)), WhileHere(Fail));
     }
 
+    private void WaitForAnswer()
+    {
+        _joining = new TaskCompletionSource();
+        foreach (var button in _botCells.Select(static cell => cell.UnlockButton).Prepend(Controls.PlayButton))
+        {
+            button.WaitFor(_joining.Task).LogFailure();
+        }
+    }
+
     private void Accept(EventRoom room, Action then)
     {
         Show(Data, room);
-        if (IsJoining)
+        if (_joining.TrySetResult())
         {
-            IsJoining = false;
             then();
         }
     }
 
     private void Fail()
     {
-        if (IsJoining)
+        if (_joining.TrySetResult())
         {
-            IsJoining = false;
             RectViewController.ShowConnectionErrorPopup();
         }
     }
@@ -129,7 +131,7 @@ public sealed partial class EventView
             Join(onCompleted);
             return;
         }
-        IsJoining = true;
+        WaitForAnswer();
         EventBackend.UpdatePlayerState(s_Room, s_PlayerState!, WhileHere<EventRoom>(room => Accept(room, onCompleted)), WhileHere(Fail));
     }
 

@@ -122,7 +122,8 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     private void Hide()
     {
-        (IsJoining, _onClaimInternal, _target) = (false, null, null);
+        _joining.TrySetResult();
+        (_onClaimInternal, _target) = (null, null);
         CancelInvoke();
         Controls.ScrollRectTargetMover.KillAnimation();
     }

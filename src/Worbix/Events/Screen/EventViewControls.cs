@@ -49,8 +49,7 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
 
     public EventBoostersView EventBoostersView { get; } = new();
 
-    /// <summary>The server is asked for a place in the event.</summary>
-    internal bool IsJoining { set => _playPanel.IsWaiting = value; }
+    internal Button PlayButton => _playPanel.Button;
 
     /// <summary>In chips.</summary>
     internal int Ticket { set => _playPanel.Cost = value; }

@@ -37,8 +37,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 
     public BotCellState CellState { get; private set; }
 
-    /// <summary>The player has paid, and the server is told that this rival can be played.</summary>
-    internal bool IsWaiting { set => _unlockable.IsWaiting = value; }
+    internal Button UnlockButton => _unlockable;
 
     private Ledger Ledger => field ??= Locator.Get<Ledger>();
 
@@ -107,8 +106,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
             return;
         }
         _labelTicker.StopTicker();
-        _unlockable.IsWaiting = true;
-        Ledger.BuyTicket(_ticket, UnlockProduct, PurchaseReason.SoloUnlockBot).Then(result => FinishUnlock(result, product));
+        _unlockable.WaitFor(Ledger.BuyTicket(_ticket, UnlockProduct, PurchaseReason.SoloUnlockBot)).Then(result => FinishUnlock(result, product));
     }
 
     /// <summary>The player may have paid earlier, or the payment has taken long.</summary>
@@ -165,7 +163,6 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 
     private void FinishUnlock(PurchaseResult result, ProductData product)
     {
-        _unlockable.IsWaiting = false;
         if (result == PurchaseResult.Success)
         {
             TrackUnlock(isPaid: true);

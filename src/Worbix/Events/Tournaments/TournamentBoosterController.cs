@@ -31,14 +31,12 @@ public sealed class TournamentBoosterController : ScreenBase
     /// <summary>Who has gone elsewhere before the ticket is paid plays with it later.</summary>
     public void Play()
     {
-        if (_play.IsWaiting || Navigation.IsRunningAction || !TournamentTicket.Check(Locator.Get<ModalNavigationController>()))
+        if (_play.Button.IsWaiting || Navigation.IsRunningAction || !TournamentTicket.Check(Locator.Get<ModalNavigationController>()))
         {
             return;
         }
-        _play.IsWaiting = true;
-        TournamentTicket.Buy().Then(result =>
+        _play.Button.WaitFor(TournamentTicket.Buy()).Then(result =>
         {
-            _play.IsWaiting = false;
             if (Navigation.IsActiveView(Controller))
             {
                 TryParticipateOnTournament(result == PurchaseResult.Success);

@@ -3,15 +3,13 @@ namespace Worbix.Events;
 /// <summary>Leads into a round, and says how many chips that costs.</summary>
 internal sealed class PlayButton : Component
 {
-    private readonly Button _button;
-
     public PlayButton(Action play)
     {
         Cost = 0;
-        this.With((_button = PrimaryButton("", play)).Fill().With(Text.Fill(bottom: Metrics.ThickEdge)));
+        this.With((Button = PrimaryButton("", play)).Fill().With(Text.Fill(bottom: Metrics.ThickEdge)));
     }
 
-    public bool IsWaiting { get => _button.IsWaiting; set => _button.IsWaiting = value; }
+    public Button Button { get; }
 
     public RichLabel Text { get; } = new() { Style = new TextStyle(48, FontWeight.Bold), Colour = Tone.Accent.Label, Alignment = Alignment.Centre };
 

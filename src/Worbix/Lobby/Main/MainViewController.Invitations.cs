@@ -91,7 +91,7 @@ public sealed partial class MainViewController
             bodyText = body,
             confirmButtonText = Localize(confirm),
             cancelButtonText = Localize("TIME_EXTENSION_DECLINE"),
-            OnConfirm = () => Accept(game, accept).LogFailure(),
+            WaitsFor = () => Accept(game, accept),
             OnCancel = () => Decline(game),
             OnHidden = InvitesPopupHidden,
         });
@@ -101,7 +101,7 @@ public sealed partial class MainViewController
     private async Task Accept(Game game, Func<Game, Task> accept)
     {
         Settle(game);
-        if (await accept(game).ExplainedWhenSlow().OrConnectionError())
+        if (await accept(game).OrConnectionError())
         {
             _tableView.ShowTop();
         }

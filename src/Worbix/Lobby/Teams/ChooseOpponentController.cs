@@ -167,7 +167,6 @@ public sealed class ChooseOpponentController : ScreenBase
     private async Task Accept(TeamGame game)
     {
         _bettingGroup.DisableButtons();
-        _playButton.IsWaiting = true;
         // With an explanation over it, the screen wouldn't go on to the game.
         _info.SetActive(false);
         for (var i = 0; i < game.rounds?.Count; i++)
@@ -175,8 +174,7 @@ public sealed class ChooseOpponentController : ScreenBase
             game.rounds[i].round = i;
         }
         Tracking.TrackTeamPlayBetClickPlay(_betAmount, _gameIndex + 1);
-        await Backend.Teams.AcceptTeamGame(game, _betAmount).OrConnectionError();
-        _playButton.IsWaiting = false;
+        await _playButton.WaitFor(Backend.Teams.AcceptTeamGame(game, _betAmount).OrConnectionError());
         // A refused offer may no longer stand; those that do are offered again.
         _teamResult = null;
         if (Backend.Teams.TeamGame is null)

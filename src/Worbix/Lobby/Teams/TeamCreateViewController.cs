@@ -11,7 +11,6 @@ public sealed partial class TeamCreateViewController : ScreenBase
     private int _iconId;
     private int _visibilityOpen;
     private bool _isEditMode;
-    private bool _isSaving;
 
     private bool IsChanged => Backend.Teams.Team is { } team && (_teamName.Text, _iconId, _description.Text, _visibilityOpen)
         != (team.name ?? "", team.icon, team.description ?? "", team.privacy);
@@ -57,7 +56,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
         {
             RefuseName("TEAM_CREATE_NAME_TOO_SHORT_TITLE", "TEAM_CREATE_NAME_TOO_SHORT");
         }
-        else if (!_isSaving)
+        else if (!_saveButton.IsWaiting)
         {
             Save().LogFailure();
         }
@@ -66,7 +65,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
     /// <summary>Changes are not lost without a question. Those that are being saved don't need the player.</summary>
     public void OnClickClose()
     {
-        if (!_isEditMode || !IsChanged || _isSaving)
+        if (!_isEditMode || !IsChanged || _saveButton.IsWaiting)
         {
             Navigation.Pop();
             return;
@@ -101,28 +100,28 @@ public sealed partial class TeamCreateViewController : ScreenBase
         var language = _isEditMode ? Backend.Teams.Team?.language ?? 0 : FilePersistantManager.GetCurrentLanguage();
         _languageButton.Face.Text = Localize(GetLanguageKeyForIndex(language));
         ShowVisibility();
-        ShowSaving(false);
+        NameSaveButton();
     }
 
     private void ShowVisibility() => (_privacy.Face.Text, _privacy.Face.Icon) = _visibilityOpen == TeamPlayHelper.OpenToAll
         ? (Localize("TEAM_VISIBILITY_OPEN"), Icons.Teams)
         : (Localize("TEAM_VISIBILITY_INVITE"), Icons.Locked);
 
-    private void ShowSaving(bool isSaving)
+    private void NameSaveButton() => _saveButton.Face.Text = Localize((_isEditMode, _saveButton.IsWaiting) switch
     {
-        _isSaving = isSaving;
-        _saveButton.IsInteractable = !isSaving;
-        _saveButton.Face.Text = _isEditMode
-            ? Localize(isSaving ? "TEAM_SAVING" : "Save")
-            : Localize(isSaving ? "TEAM_CREATING" : "TEAM_CREATE_BUTTON");
-    }
+        (true, true) => "TEAM_SAVING",
+        (true, false) => "Save",
+        (false, true) => "TEAM_CREATING",
+        (false, false) => "TEAM_CREATE_BUTTON",
+    });
 
     private async Task Save()
     {
-        ShowSaving(true);
+        var saved = _saveButton.WaitFor(Send());
+        NameSaveButton();
         try
         {
-            await Send().ExplainedWhenSlow();
+            await saved;
             CreateTeamDone();
         }
         catch (SkylanceRequestException exception)
@@ -131,7 +130,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
         }
         finally
         {
-            ShowSaving(false);
+            NameSaveButton();
         }
     }
 

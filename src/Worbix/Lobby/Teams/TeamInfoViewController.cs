@@ -3,22 +3,22 @@ namespace Worbix.Lobby;
 /// <summary>Any team in a popup. A player without a team can join it.</summary>
 public sealed class TeamInfoViewController : ScreenBase
 {
+    private const double LongestLock = 5;
+
     private readonly TeamInfoController _teamContent = new() { teamInfoPopup = true };
     private readonly Stack _joinTeamButton;
-    private readonly Group _canvasGroup;
+    private readonly Button _join;
     private Team? _team;
     private bool _showJoinButton;
-    private bool _joiningTeam;
+    private double _askedAt;
     private bool _hasFailed;
 
     public TeamInfoViewController()
     {
-        var popup = WidePopup(
-            _teamContent.Sized(height: TeamInfoController.Height),
-            _joinTeamButton = Buttons(PrimaryButton(Localize("TEAM_JOIN_BUTTON"), JoinTeam, Icons.AddPerson)),
-            CloseButton(ClosePopup));
-        _canvasGroup = popup.Object.Add(new Group());
-        this.With(Scrim(ClosePopup), popup);
+        _join = PrimaryButton(Localize("TEAM_JOIN_BUTTON"), JoinTeam, Icons.AddPerson);
+        this.With(
+            Scrim(ClosePopup),
+            WidePopup(_teamContent.Sized(height: TeamInfoController.Height), _joinTeamButton = Buttons(_join), CloseButton(ClosePopup)));
     }
 
     /// <param name="mustShow">The team can be joined, if it has a place left.</param>
@@ -30,16 +30,17 @@ public sealed class TeamInfoViewController : ScreenBase
 
     public void JoinTeam()
     {
-        if (!_joiningTeam)
+        if (!_join.IsWaiting)
         {
             Tracking.TrackTeamPlayClickJoinTeam();
             Join(_team!.teamId).LogFailure();
         }
     }
 
+    /// <summary>A player who has asked to join stays for the answer, unless it takes long.</summary>
     public void ClosePopup()
     {
-        if (!_joiningTeam)
+        if (!_join.IsWaiting || Host.Current.Clock.Now > _askedAt + LongestLock)
         {
             Navigation.Pop();
             if (_hasFailed)
@@ -70,7 +71,6 @@ public sealed class TeamInfoViewController : ScreenBase
         _teamContent.SetPlayerDataTeamPopup(team);
         Backend.Teams.RegisterTeamListener(TeamUpdated);
         _joinTeamButton.SetActive(_showJoinButton && !TeamPlayHelper.IsTeamFull(team));
-        SetJoining(false);
         _hasFailed = false;
         if (team.leagueId == -1)
         {
@@ -115,21 +115,17 @@ public sealed class TeamInfoViewController : ScreenBase
 
     private async Task Join(long teamId)
     {
-        SetJoining(true);
+        _askedAt = Host.Current.Clock.Now;
         var isHere = Stay();
-        var hasJoined = await Backend.Teams.JoinTeam(teamId).ExplainedWhenSlow(() => SetJoining(false)).OrConnectionError();
+        var hasJoined = await _join.WaitFor(Backend.Teams.JoinTeam(teamId).OrConnectionError());
         if (!isHere())
         {
             return;
         }
-        SetJoining(false);
         _hasFailed = !hasJoined;
         if (hasJoined)
         {
             Navigation.ShowTeamInstead();
         }
     }
-
-    /// <summary>Nothing else can be done until the server has answered, or lets the player wait.</summary>
-    private void SetJoining(bool isJoining) => (_joiningTeam, _canvasGroup.IsInteractable) = (isJoining, !isJoining);
 }

@@ -6,7 +6,6 @@ public sealed class TeamMemberInfoController : ScreenBase
     private readonly TeamMemberCardController _teamMemberCardController = new();
     private readonly Stack _bottomSection;
     private readonly Button _promoteButton;
-    private readonly Group _canvasGroup;
     private TeamMember? _teamMember;
 
     public TeamMemberInfoController()
@@ -19,7 +18,6 @@ public sealed class TeamMemberInfoController : ScreenBase
                     Button(Localize("TEAM_KICK_MEMBER_BUTTON"), OnClickKick, Icons.RemovePerson),
                     _promoteButton = Button(Localize("TEAM_PROMOTE_CAPTAIN_BUTTON"), OnClickPromote, Icons.Crown)),
                 CloseButton(ClosePopup)));
-        _canvasGroup = _bottomSection.Object.Add(new Group());
     }
 
     public void Open(TeamMember teamMember, bool hideMemberActions)
@@ -34,7 +32,6 @@ public sealed class TeamMemberInfoController : ScreenBase
         _bottomSection.SetActive(
             !hideMemberActions && TeamPlayHelper.IsTeamCaptain() && teamMember.user?.userId != TeamPlayHelper.GetUserId());
         _promoteButton.SetActive(teamMember.user?.IsPerson() == true);
-        _canvasGroup.IsInteractable = true;
         _teamMemberCardController.SetupWithTeamMember(teamMember, 0);
     }
 
@@ -68,7 +65,7 @@ public sealed class TeamMemberInfoController : ScreenBase
                 bodyText = string.Format(note, user.usernameStripped),
                 confirmButtonText = Localize(confirm),
                 cancelButtonText = Localize("Cancel"),
-                OnConfirm = () => CloseAfter(act(user.teamDetails?.teamId ?? 0, user.userId)).LogFailure(),
+                WaitsFor = () => CloseAfter(act(user.teamDetails?.teamId ?? 0, user.userId)),
             });
         }
     }
@@ -76,10 +73,7 @@ public sealed class TeamMemberInfoController : ScreenBase
     private async Task CloseAfter(Task request)
     {
         var isHere = Stay();
-        _canvasGroup.IsInteractable = false;
-        var isDone = await request.ExplainedWhenSlow().OrConnectionError();
-        _canvasGroup.IsInteractable = true;
-        if (isDone && isHere() && Navigation.IsActiveView(Controller))
+        if (await request.OrConnectionError() && isHere() && Navigation.IsActiveView(Controller))
         {
             ClosePopup();
         }

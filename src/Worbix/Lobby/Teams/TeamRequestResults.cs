@@ -1,4 +1,3 @@
-using System.Collections;
 using Worbix.Wire;
 
 namespace Worbix.Lobby;
@@ -6,18 +5,8 @@ namespace Worbix.Lobby;
 /// <summary>What follows when the player has asked the server for something.</summary>
 internal static class TeamRequestResults
 {
-    private const float Patience = 5;
-
     extension(Task request)
     {
-        /// <summary>For where nothing else shows that the player waits: after a while he is told, until the answer is there.</summary>
-        /// <param name="letGo">Lets him do something else from then on.</param>
-        public Task ExplainedWhenSlow(Action? letGo = null)
-        {
-            AlertViewManager.Instance!.Run(Explain(request, letGo));
-            return request;
-        }
-
         /// <summary>Waits for the answer. Without one, or when the server refuses, the player is told, and the result is false.</summary>
         public async Task<bool> OrConnectionError()
         {
@@ -42,19 +31,6 @@ internal static class TeamRequestResults
                 RectViewController.ShowConnectionErrorPopup();
                 return false;
             }
-        }
-    }
-
-    private static IEnumerator Explain(Task request, Action? letGo)
-    {
-        yield return Wait.Seconds(Patience);
-        if (!request.IsCompleted)
-        {
-            var (title, body) = (App.ProductName, Localize("WAITING_LONG"));
-            RectViewController.ShowMessage(title, body);
-            letGo?.Invoke();
-            yield return Wait.Until(() => request.IsCompleted);
-            AlertViewManager.Instance!.TakeBack(title, body);
         }
     }
 

@@ -15,6 +15,8 @@ public sealed class TournamentExtraTimePopup : ScreenBase
     private readonly Counter _currentCoins = CoinCounter();
     private readonly Button _accept;
 
+    private TaskCompletionSource _closed = new();
+
     /// <summary>Nothing more can be pressed.</summary>
     private bool _isDecided;
 
@@ -50,6 +52,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
     public void Open()
     {
         _isDecided = false;
+        _closed = new TaskCompletionSource();
         GameController.SetBoardContentState(false);
         UpdateUI();
         Navigation.Push(Controller);
@@ -71,7 +74,9 @@ public sealed class TournamentExtraTimePopup : ScreenBase
         else if (GetExtraTimeProduct() is { } product
             && (Ledger.HasTicket(Ticket) || Backend.Commerce.CanAffordProduct(product, CurrencyId.Coin, 1)))
         {
-            _isDecided = _accept.IsWaiting = true;
+            _isDecided = true;
+            // The payment may take so long that the player is told. The offer stays open, and goes on to wait for it.
+            _accept.WaitFor(_closed.Task).LogFailure();
             Ledger.BuyTicket(Ticket, product.Name!, PurchaseReason.TournamentExtraTime).Then(PurchaseCompleted);
         }
         else
@@ -148,7 +153,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
     private void Close(Action goOn)
     {
         StopRoutines();
-        _accept.IsWaiting = false;
+        _closed.SetResult();
         Navigation.Pop(Controller);
         GameController.SetBoardContentState(true);
         goOn();

@@ -48,13 +48,8 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
             Locator.Get<ModalNavigationController>().CreateCellView(FetchCellConfigHelper.FetchListProduct(CurrencyId.Coin)!);
             return;
         }
-        _button.IsWaiting = true;
         Tracking.TrackPurchaseProductBundle(_productBundle, _context);
-        var isSuccessful = await Locator.Get<Ledger>().Buy(_productBundle, _onPurchaseStarted) == PurchaseResult.Success;
-        if (this.IsAlive())
-        {
-            _button.IsWaiting = false;
-        }
+        var isSuccessful = await _button.WaitFor(Locator.Get<Ledger>().Buy(_productBundle, _onPurchaseStarted)) == PurchaseResult.Success;
         _onPurchaseCompleted(new PurchaseBundleResult(isSuccessful, _productBundle));
     }
 }

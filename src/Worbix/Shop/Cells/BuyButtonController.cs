@@ -59,22 +59,15 @@ public sealed class BuyButtonController : BehaviourBase
     /// <summary>One press buys one product, however long the answer takes.</summary>
     public void BuyProduct()
     {
-        if (_product is null)
+        if (_product is not null)
         {
-            return;
+            _button.WaitFor(Locator.Get<Ledger>().Buy(_product.Name!, PurchaseReason.Shop, new SwitchOn(_product.Name!))).Then(OnProductPurchase);
         }
-        _button.IsWaiting = true;
-        Locator.Get<Ledger>().Buy(_product.Name!, PurchaseReason.Shop, new SwitchOn(_product.Name!)).Then(OnProductPurchase);
     }
 
     public void OnProductPurchase(PurchaseResult result)
     {
-        if (!this.IsAlive())
-        {
-            return;
-        }
-        _button.IsWaiting = false;
-        if (result == PurchaseResult.Success && _product is not null)
+        if (this.IsAlive() && result == PurchaseResult.Success && _product is not null)
         {
             OnProductPurchased?.Invoke(_product);
         }

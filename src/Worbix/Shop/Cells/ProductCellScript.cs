@@ -40,22 +40,15 @@ public class ProductCellScript : CellScript
     /// <summary>One press buys one product, however long the answer takes.</summary>
     public void BuyProduct()
     {
-        if (product is null)
+        if (product is not null)
         {
-            return;
+            buyButton.WaitFor(Locator.Get<Ledger>().Buy(product.Name!, Reason)).Then(PurchaseDone);
         }
-        buyButton.IsWaiting = true;
-        Locator.Get<Ledger>().Buy(product.Name!, Reason).Then(PurchaseDone);
     }
 
     public void PurchaseDone(PurchaseResult purchaseResult)
     {
-        if (!this.IsAlive())
-        {
-            return;
-        }
-        buyButton.IsWaiting = false;
-        if (purchaseResult != PurchaseResult.Success)
+        if (!this.IsAlive() || purchaseResult != PurchaseResult.Success)
         {
             return;
         }

@@ -14,7 +14,7 @@ public sealed class ShopCellController : BehaviourBase
     private readonly OfferTimerLabel _timeLeftLabel = new();
     private readonly Ribbon _unlockRibbon = new();
     private readonly Button _restoreButton;
-    private bool _restoring;
+    private TaskCompletionSource? _restored;
     private bool _isCurrency;
 
     public ShopCellController()
@@ -95,20 +95,16 @@ public sealed class ShopCellController : BehaviourBase
 
     public void OnRestoreClicked()
     {
-        if (_restoring)
+        if (_restoreButton.IsWaiting)
         {
             return;
         }
-        _restoring = true;
-        _restoreButton.IsWaiting = true;
+        _restored = new TaskCompletionSource();
+        _restoreButton.WaitFor(_restored.Task).LogFailure();
         Locator.Get<WorbixIAPManager>().RestorePurchases(OnRestoreCallback);
     }
 
-    public void OnRestoreCallback(bool result)
-    {
-        _restoring = false;
-        _restoreButton.IsWaiting = false;
-    }
+    public void OnRestoreCallback(bool result) => _restored?.TrySetResult();
 
     private static GameFeature GetNextTileUpgrade()
     {

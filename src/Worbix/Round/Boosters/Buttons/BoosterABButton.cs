@@ -76,10 +76,8 @@ public sealed class BoosterABButton : BehaviourBase
             Locator.Get<ModalNavigationController>().CreateCoinStore();
             return;
         }
-        _button.IsWaiting = true;
-        Locator.Get<Ledger>().Buy(boosterName, PurchaseReason.None, new ActivateBooster(boosterName)).Then(result =>
+        _button.WaitFor(Locator.Get<Ledger>().Buy(boosterName, PurchaseReason.None, new ActivateBooster(boosterName))).Then(result =>
         {
-            _button.IsWaiting = false;
             if (result == PurchaseResult.Success)
             {
                 Activate();

@@ -54,10 +54,8 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
             Locator.Get<ModalNavigationController>().CreateCoinStore();
             return;
         }
-        _panelController.m_BuyButton.IsWaiting = true;
-        Locator.Get<Ledger>().Buy($"{next}", Reason, new AddBooster(m_Placement, next)).Then(result =>
+        _panelController.m_BuyButton.WaitFor(Locator.Get<Ledger>().Buy($"{next}", Reason, new AddBooster(m_Placement, next))).Then(result =>
         {
-            _panelController.m_BuyButton.IsWaiting = false;
             if (result == PurchaseResult.Success)
             {
                 PurchaseDone(next);
