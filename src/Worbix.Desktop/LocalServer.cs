@@ -11,7 +11,7 @@ namespace Worbix.Desktop;
 /// The game server inside this process, for players whose settings name none elsewhere. Where one runs on the same data by itself, the
 /// game plays there.
 /// </summary>
-internal sealed class LocalServer(string folder, Task<DeploymentSettings> deployment, HostOption? host) : IService, IDisposable
+internal sealed class LocalServer(string folder, Task<DeploymentSettings> deployment, HostOption? host, bool isShowcase) : IService, IDisposable
 {
     /// <summary>Between tries, in case the server can't start: a full disk may have room again.</summary>
     private static readonly TimeSpan Rest = TimeSpan.FromSeconds(5);
@@ -145,7 +145,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
 
         WorbixServerOptions NewOptions(string url = "http://127.0.0.1:0", string? publicAddress = null) => new()
         {
-            DataFolder = folder, Deployment = settings, GivesAwayStoreProducts = true, Url = url, PublicAddress = publicAddress,
+            DataFolder = folder, Deployment = settings, GivesAwayStoreProducts = true, Url = url, PublicAddress = publicAddress, IsShowcase = isShowcase,
         };
     }
 }

@@ -25,7 +25,7 @@ App.DataPath = Path.Combine(userFolder, App.ProductName);
 AppDomain.CurrentDomain.UnhandledException += static (_, fault) => Report((Exception)fault.ExceptionObject);
 try
 {
-    Play(args.FirstOrDefault() ?? "", HostOption.Read(args));
+    Play(args.FirstOrDefault() ?? "", HostOption.Read(args), isShowcase: args.Contains("--showcase"));
     return 0;
 }
 catch (Exception exception) when (Report(exception))
@@ -34,7 +34,7 @@ catch (Exception exception) when (Report(exception))
     return 1;
 }
 
-static void Play(string link, HostOption? host)
+static void Play(string link, HostOption? host, bool isShowcase)
 {
     var home = App.DataPath;
     using var only = OnlyWindow.Open(home, link);
@@ -46,7 +46,7 @@ static void Play(string link, HostOption? host)
     // The server that also runs by itself keeps its data in the same place: players find their accounts either way.
     var serverFolder = Path.Combine(home, "server");
     var deployment = Task.Run(() => DeploymentSettings.Load(Path.Combine(serverFolder, "deployment.json")));
-    using var server = new LocalServer(serverFolder, deployment, host);
+    using var server = new LocalServer(serverFolder, deployment, host, isShowcase);
 
     var window = new WindowHost(App.ProductName);
     try
@@ -77,6 +77,7 @@ static void Play(string link, HostOption? host)
             DeploymentSettings.Current = deployment.GetAwaiter().GetResult();
             Services.Register(server);
         }
+        Outside.IsShowcase = isShowcase;
         // Neither holds up the first picture.
         window.Shown += server.Start;
         window.Shown += () => window.SetIcon(Wordmark.Icon);

@@ -21,7 +21,7 @@ internal static class Endpoints
         var clock = options.Clock;
         var assets = Path.Combine(AppContext.BaseDirectory, "assets");
         var settingsFile = Path.Combine(assets, "Server", "settings.json");
-        var settings = new GameSettings(settingsFile, database, clock);
+        var settings = new GameSettings(WithShowcase("settings.json"), database, clock);
         var catalogue = new Catalogue(Path.Combine(assets, "Server", "products.json"));
 
         var presence = new Presence(clock);
@@ -84,7 +84,7 @@ internal static class Endpoints
             [EventBots.GameType] = eventRules, ["leagues"] = eventRules, ["happenings"] = eventRules, ["round_based"] = new RoundRules(),
             [RoundRules.AgainstRecording] = new RecordedRoundRules(),
         });
-        var happenings = new Happenings(Path.Combine(assets, "Server", "happenings.json"), clock);
+        var happenings = new Happenings(WithShowcase("happenings.json"), clock);
         handler.Map<HappeningsRequests.ListHappeningsRequest>(happenings.List);
         var rooms = new RoomChanges(database, clock, roomRecords, doneRequests);
         MapRooms(handler, rooms, new RoomMatchmaking(
@@ -102,6 +102,10 @@ internal static class Endpoints
         bots.Enrol(Path.Combine(assets, "Server", "bots.json"));
         database.Transaction(memberships.EnrolBots);
         database.Transaction(() => rounds.WaitSince(keys.LastVisit));
+
+        IEnumerable<string> WithShowcase(string file) => options.IsShowcase
+            ? [Path.Combine(assets, "Server", file), Path.Combine(assets, "Server", "Showcase", file)]
+            : [Path.Combine(assets, "Server", file)];
     }
 
     private static void MapLogins(RequestHandler handler, Logins logins)

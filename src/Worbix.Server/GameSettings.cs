@@ -17,12 +17,16 @@ internal sealed class GameSettings
     private readonly RemoteSettings _settings;
     private readonly List<SettingProperty> _properties;
 
-    /// <param name="path">A JSON file. Its "properties" stand in groups, which are for the reader and not sent.</param>
-    public GameSettings(string path, Database database, TimeProvider clock)
+    /// <param name="paths">JSON files. Values of a later file replace those of an earlier one. "properties" stand in groups, which are for the reader and not sent.</param>
+    public GameSettings(IEnumerable<string> paths, Database database, TimeProvider clock)
     {
         (_database, _clock) = (database, clock);
 
-        var file = Json.Read<JObject>(File.ReadAllText(path))!;
+        var file = new JObject();
+        foreach (var path in paths)
+        {
+            file.Merge(Json.Read<JObject>(File.ReadAllText(path)), new JsonMergeSettings { MergeArrayHandling = MergeArrayHandling.Replace });
+        }
         _properties =
         [
             .. file["properties"]!.Values().SelectMany(group => group.Children<JProperty>())
@@ -45,7 +49,6 @@ internal sealed class GameSettings
             [
                 .. _properties.Select(Plan),
                 new SettingProperty { key = "HasAcceptedTerms", value = Json.Write(acceptedTerms) },
-                new SettingProperty { key = "SendsEmail", value = Json.Write(false) },
             ],
             timestamp = _clock.EpochTimestamp,
             mainRefreshTime = _settings.mainRefreshTime,

@@ -20,6 +20,9 @@ public sealed class WorbixServerOptions
     /// </summary>
     public bool GivesAwayStoreProducts { get; init; }
 
+    /// <summary>Serves the adverts and the other games that a publisher could have, so that their screens can be seen.</summary>
+    public bool IsShowcase { get; init; }
+
     public TimeProvider Clock { get; init; } = Utils.ComputerClock;
 
     public Action<string> Log { get; init; } = Console.Error.WriteLine;

@@ -39,6 +39,9 @@ public sealed class DeploymentSettings
     /// <summary>Put before a password when it is hashed on the device.</summary>
     public string PasswordSalt { get; set; } = RandomNumberGenerator.GetString(Letters, 8);
 
+    /// <summary>Whether the server can write to players. Only then is an email address of use to them.</summary>
+    public bool SendsEmail { get; set; }
+
     /// <summary>Whether all values have their form. Those from elsewhere may have any.</summary>
     [JsonIgnore]
     public bool IsComplete =>

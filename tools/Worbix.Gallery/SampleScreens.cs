@@ -14,7 +14,7 @@ public static class SampleScreens
         .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
         .Select(method => (Method: method, Entry: method.GetCustomAttribute<GalleryAttribute>()))
         .Where(found => found.Entry is not null)
-        .ToDictionary(found => found.Entry!.Name, found => found.Method.CreateDelegate<Func<Component>>());
+        .ToDictionary(found => found.Entry!.Name, found => Light(found.Method.CreateDelegate<Func<Component>>()));
 
     /// <summary>
     /// Saves pictures of all screens in every size, or of those that <paramref name="choice"/> is the beginning of, and names the
@@ -38,6 +38,13 @@ public static class SampleScreens
             }
         }
     }
+
+    /// <summary>Screens are shown with all that a publisher could offer in them.</summary>
+    private static Func<Component> Light(Func<Component> build) => () =>
+    {
+        Outside.IsShowcase = true;
+        return build();
+    };
 
     private static void Draw(Func<Component> build, string language, int width, int height, string path)
     {

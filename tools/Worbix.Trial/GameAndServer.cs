@@ -25,6 +25,9 @@ public abstract class GameAndServer() : GameTest(host: null)
     /// <summary>The server's.</summary>
     protected MovedClock Clock { get; init; } = new();
 
+    /// <summary>Whether stand-ins play the services that only a publisher can bring.</summary>
+    protected bool IsShowcase { get; set; }
+
     /// <summary>On which of his machines the player is. Each has files of its own.</summary>
     protected string Device { get; set; } = "game";
 
@@ -46,7 +49,7 @@ public abstract class GameAndServer() : GameTest(host: null)
         _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
         {
             DataFolder = ServerFolder, Deployment = DeploymentSettings.Current, Url = url, Clock = Clock,
-            GivesAwayStoreProducts = true,
+            GivesAwayStoreProducts = true, IsShowcase = IsShowcase,
         })).GetAwaiter().GetResult();
         DeploymentSettings.Current.Address = _server.Address;
     }
@@ -74,6 +77,7 @@ public abstract class GameAndServer() : GameTest(host: null)
             Host.Dispose();
         }
         Host = new HeadlessHost();
+        Outside.IsShowcase = IsShowcase;
         (App.DataPath, App.CachePath) = (GameFolder, GameFolder + "-cache");
         HttpExecutorFactory.Substitute = Weather;
     }

@@ -12,6 +12,15 @@ public static class Outside
         Host.Resetting += Reset;
     }
 
+    /// <summary>
+    /// Whether stand-ins play the services that only a publisher can bring: adverts, a social network, mail, other games. Then all of the game
+    /// can be seen. Otherwise these services are absent, and no screen offers them.
+    /// </summary>
+    public static bool IsShowcase { get; set; }
+
+    /// <summary>Whether the game server can write to players. Only then does an email address help them.</summary>
+    public static bool SendsEmail => IsShowcase || DeploymentSettings.Current.SendsEmail;
+
     public static IPlatformAchievements Achievements { get; set; } = null!;
 
     public static IAttribution Attribution { get; set; } = null!;
@@ -38,6 +47,7 @@ public static class Outside
 
     private static void Reset()
     {
+        IsShowcase = false;
         Achievements = new NoPlatformAchievements();
         Attribution = new NoAttribution();
         Calls = new NoCalls();

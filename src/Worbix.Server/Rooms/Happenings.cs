@@ -6,16 +6,16 @@ using Worbix.Wire.Rooms;
 namespace Worbix.Server.Rooms;
 
 /// <summary>What the server has on for a while, again and again.</summary>
-/// <param name="path">A JSON file.</param>
+/// <param name="paths">JSON files, which add up.</param>
 /// <param name="clock">Tells the time.</param>
-internal sealed class Happenings(string path, TimeProvider clock)
+internal sealed class Happenings(IEnumerable<string> paths, TimeProvider clock)
 {
     /// <summary>Nobody plans further ahead.</summary>
     private const long LongestSearch = 60 * Clocks.Day;
 
     private const int Minute = 60_000;
 
-    private readonly List<Happening> _happenings = Json.Read<List<Happening>>(File.ReadAllText(path))!;
+    private readonly List<Happening> _happenings = [.. paths.SelectMany(static path => Json.Read<List<Happening>>(File.ReadAllText(path))!)];
 
     public HappeningsResponses List(long player, HappeningsRequests.ListHappeningsRequest request)
     {

@@ -22,11 +22,13 @@ public sealed class DesktopSocialNetwork : ISocialNetwork
     private FileOnlyPersistence _files = null!;
     private StoredAccount _stored = new();
 
+    public bool IsOffered => Outside.IsShowcase;
+
     public bool IsInitialized { get; private set; }
 
     public bool IsStaging => false;
 
-    public SocialAccount? Account => _stored is { IsLoggedIn: true, Token: { } token }
+    public SocialAccount? Account => IsOffered && _stored is { IsLoggedIn: true, Token: { } token }
         ? new SocialAccount(LocalSocialAccount.GetUserId(token), token)
         : null;
 

@@ -3,6 +3,9 @@ namespace Worbix;
 /// <summary>A social network that players can be logged in to.</summary>
 public interface ISocialNetwork
 {
+    /// <summary>Whether players can use the network. Without it, no screen leads there.</summary>
+    bool IsOffered { get; }
+
     bool IsInitialized { get; }
 
     /// <summary>The network knows this program as the one for trying things out.</summary>

@@ -187,6 +187,7 @@ public sealed class BootTests : TitleTest
     [Fact]
     public void Who_no_longer_waits_for_a_login_hears_of_no_refusal_and_can_try_again()
     {
+        IsShowcase = true;
         Weather = new Weather();
         StartServer();
         StartGame();
@@ -310,6 +311,7 @@ public sealed class BootTests : TitleTest
     [Fact]
     public void A_guest_who_comes_back_through_the_social_network_is_offered_his_account()
     {
+        IsShowcase = true;
         StartAsGuest();
         var (guest, name) = (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername()!);
         Wait(Host.Scenes.Find<SettingsAccountController>()!.LogOut());
@@ -379,6 +381,7 @@ public sealed class BootTests : TitleTest
     [Fact]
     public void Who_gives_up_on_a_line_that_broke_after_the_login_finds_the_title_ready()
     {
+        IsShowcase = true;
         Weather = new Weather();
         StartServer();
         StartGame();
@@ -437,6 +440,7 @@ public sealed class BootTests : TitleTest
     [Fact]
     public void Who_gives_up_his_login_with_the_social_network_leaves_nothing_of_it_to_the_next_player()
     {
+        IsShowcase = true;
         StartAsGuest();
         var name = Backend.Player.corePlayerData.GetUsername()!;
         LogOut();
@@ -450,6 +454,7 @@ public sealed class BootTests : TitleTest
     [Fact]
     public void An_account_that_was_made_too_late_takes_nobodys_place()
     {
+        IsShowcase = true;
         Weather = new Weather();
         StartAsGuest();
         var name = Backend.Player.corePlayerData.GetUsername()!;
@@ -571,6 +576,7 @@ public sealed class BootTests : TitleTest
     [Fact]
     public void The_social_network_brings_a_name_friends_and_a_game_and_leads_back_from_another_account()
     {
+        IsShowcase = true;
         StartServer();
         StartGame();
         Press("Log in with Facebook");
@@ -613,6 +619,7 @@ public sealed class BootTests : TitleTest
     [InlineData(false)]
     public void Whom_the_device_still_knows_can_come_back_through_the_social_network(bool hasNewPassword)
     {
+        IsShowcase = true;
         StartServer();
         StartGame();
         Press("Log in with Facebook", "OK", "Log in");

@@ -10,6 +10,7 @@ public sealed class EmailRequestTests : GameTest
     public EmailRequestTests()
     {
         OfflineServices.Start();
+        Outside.IsShowcase = true;
         Backend.Settings.Receive(new RemoteSettings
         {
             properties = [new SettingProperty { key = "AskForEmailSettings", value = """{"m_NewUserWaitingDays":2,"m_OldUserWaitingDays":5,"m_Enable":true}""" }],
@@ -40,10 +41,7 @@ public sealed class EmailRequestTests : GameTest
     public void A_server_that_cannot_write_to_players_asks_for_no_address()
     {
         Assert.True(_manager.ShouldShowLogOutPopup());
-        Backend.Settings.Receive(new RemoteSettings
-        {
-            properties = [new SettingProperty { key = "AskForEmailSettings", value = """{"m_Enable":true}""" }, new SettingProperty { key = "SendsEmail", value = "false" }],
-        });
+        Outside.IsShowcase = false;
         Assert.False(_manager.ShouldShowLogOutPopup());
     }
 

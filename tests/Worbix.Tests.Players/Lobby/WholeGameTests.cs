@@ -112,6 +112,7 @@ public sealed class WholeGameTests : RealServer
     [Fact]
     public void Friends_from_the_social_network_can_be_challenged_after_a_login_there()
     {
+        IsShowcase = true;
         GoHome();
         Host.Scenes.Active.Add(new FacebookIntegration());
         Host.Scenes.Find<FriendsViewController>()!.Open();
@@ -136,6 +137,7 @@ public sealed class WholeGameTests : RealServer
     [Fact]
     public void Who_doesnt_want_to_be_the_social_networks_player_is_logged_out_there_also_by_the_back_key()
     {
+        IsShowcase = true;
         GoHome();
         Host.Scenes.Active.Add(new FacebookIntegration());
         var login = Outside.SocialNetwork.LogIn();

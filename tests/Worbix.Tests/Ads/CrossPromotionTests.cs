@@ -12,6 +12,8 @@ public sealed class CrossPromotionTests : RealServer
     private readonly ScriptedTransport _tracked = new();
     private readonly List<string> _log = [];
 
+    public CrossPromotionTests() => IsShowcase = true;
+
     private static CrossPromoHelper Helper => CrossPromoHelper.Instance;
 
     [Fact]

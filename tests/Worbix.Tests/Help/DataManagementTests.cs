@@ -40,6 +40,7 @@ public sealed class DataManagementTests : CentreTest
     [Fact]
     public void A_copy_is_only_sent_to_an_email_address_and_a_refusal_is_told()
     {
+        Outside.IsShowcase = true;
         Open("Get a copy");
         Press("OK");
         var field = Host.Scenes.FindAll<TextField>().Last();
@@ -63,9 +64,6 @@ public sealed class DataManagementTests : CentreTest
     [Fact]
     public void Without_email_the_copy_is_saved_among_the_documents()
     {
-        Answer("game/clavor/settings", new Settings { properties = [new() { key = "SendsEmail", value = "false" }] });
-        Queue.QueueRequest(new RequestSettings());
-        RunQueue();
         Answer("privacy/requestDataDump", new PrivacyResponse { dataRequestStatus = new() { state = "READY", password = "maple", archive = [1, 2, 3] } });
         Open("Get a copy");
         Assert.False(Shows("Enter your email address."));

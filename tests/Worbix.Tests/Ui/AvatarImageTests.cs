@@ -73,6 +73,8 @@ public sealed class AvatarImageTests : GameTest
     {
         public Dictionary<string, TaskCompletionSource<SocialPicture>> Asked { get; } = [];
 
+        public bool IsOffered => true;
+
         public bool IsInitialized => true;
 
         public SocialAccount? Account => null;

@@ -10,12 +10,9 @@ public sealed class EmailRequesterManager : BehaviourBase
 
     private static PrivateUserStatePersistedData State => PrivateUserStatePersistedData.Instance;
 
-    /// <summary>An address brings nobody back to his account where the server can't write to him.</summary>
-    private static bool ServerSendsEmail => Backend.Settings.GetSetting("SendsEmail", static text => (bool?)bool.Parse(text), true) == true;
-
-    /// <summary>Without the setting nobody is asked.</summary>
+    /// <summary>Without the setting nobody is asked, nor where the server can't write to players.</summary>
     private static AskForEmailSettings Settings =>
-        ServerSendsEmail && Backend.Settings.GetSetting<AskForEmailSettings?>("AskForEmailSettings", Json.Read<AskForEmailSettings>, null) is { } settings
+        Outside.SendsEmail && Backend.Settings.GetSetting<AskForEmailSettings?>("AskForEmailSettings", Json.Read<AskForEmailSettings>, null) is { } settings
             ? settings
             : new();
 

@@ -26,7 +26,9 @@ public sealed partial class LoginViewController
                     PrimaryButton(Localize("LOGIN_GUEST_BUTTON"), RegisterUser).At(96, 1240, 888, 160),
                     Button(Localize("LOGIN_BUTTON"), UsernameLogin).At(96, 1432, 888, 136),
                     QuietButton(Localize("LOGIN_CREATE_ACCOUNT_BUTTON"), CreateAccount).At(96, 1592, 888, 112),
-                    QuietButton(Localize("LOGIN_FACEBOOK_BUTTON"), () => Get<FacebookLogin>()!.LoginWithFacebookClicked()).At(96, 1712, 888, 112))
+                    Outside.SocialNetwork.IsOffered
+                        ? QuietButton(Localize("LOGIN_FACEBOOK_BUTTON"), () => Get<FacebookLogin>()!.LoginWithFacebookClicked()).At(96, 1712, 888, 112)
+                        : null)
                     .Fill().WideHigher(80)).Fill(),
             _loginWithAccountView = new UsernameLoginView(this).Fill().Hidden(),
             _forgotPasswordView = new ResetPasswordLoginView(this).Fill().Hidden(),

@@ -13,13 +13,23 @@ public sealed partial class RegisterUserViewController
         (_usernameInputField.Next, _passwordInputField.Next) = (_passwordInputField, _emailInputField);
         _usernameInputField.TakesName();
         _usernameInputField.Submitted += _ => _passwordInputField.Focus();
-        _passwordInputField.Submitted += _ => _emailInputField.Focus();
+        _passwordInputField.Submitted += _ =>
+        {
+            if (Outside.SendsEmail)
+            {
+                _emailInputField.Focus();
+            }
+            else
+            {
+                RegisterAction();
+            }
+        };
         _emailInputField.Submitted += _ => RegisterAction();
         this.With(
             LoginViewController.FormTop(Localize("LOGIN_CREATE_ACCOUNT_TITLE"), loginViewController.BackToMain),
             Field(_usernameInputField, Icons.Person).At(96, 908, 888, 104),
             Field(_passwordInputField, Icons.Password).At(96, 1036, 888, 104),
-            Field(_emailInputField, Icons.Mail).At(96, 1164, 888, 104),
+            Outside.SendsEmail ? Field(_emailInputField, Icons.Mail).At(96, 1164, 888, 104) : null,
             PrimaryButton(Localize("LOGIN_CREATE_ACCOUNT_BUTTON"), RegisterAction).At(96, 1340, 888, 160));
     }
 }

@@ -42,10 +42,9 @@ public sealed partial class RegisterUserViewController : BehaviourBase
 
     public bool ValidatePasswordLength() => _passwordInputField.Text.Length >= ShortestPassword;
 
-    /// <summary>A server that hasn't said so yet may be unable to write to the player: then an address wouldn't help him.</summary>
     public bool ValidateEmail()
     {
-        var isAsked = _skipEmailValidation || !Backend.Settings.GetSetting("SendsEmail", bool.Parse, false);
+        var isAsked = _skipEmailValidation || !Outside.SendsEmail;
         _skipEmailValidation = true;
         return isAsked || _emailInputField.Text.Length > 0;
     }

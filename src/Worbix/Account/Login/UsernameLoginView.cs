@@ -20,7 +20,9 @@ public sealed class UsernameLoginView : BehaviourBase
             Field(_usernameTMPInputField, Icons.Person).At(96, 940, 888, 104),
             Field(_passwordInputField, Icons.Password).At(96, 1068, 888, 104),
             PrimaryButton(Localize("LOGIN_BUTTON"), LoginAction).At(96, 1240, 888, 160),
-            QuietButton(Localize("LOGIN_FORGOT_PASSWORD_BUTTON"), loginViewController.ForgotPassword).At(96, 1432, 888, 112));
+            Outside.SendsEmail
+                ? QuietButton(Localize("LOGIN_FORGOT_PASSWORD_BUTTON"), loginViewController.ForgotPassword).At(96, 1432, 888, 112)
+                : null);
     }
 
     public void ClearInputFields() => _usernameTMPInputField.Text = _passwordInputField.Text = "";

@@ -19,7 +19,8 @@ public static class IncentivisedRateUsPopupController
     public static bool ShouldShowRateUs()
     {
         var shownKey = "didShowRateAppForThisVersion:" + App.Version;
-        if (!Backend.Settings.GetSetting("unityRateUsPopupEnabled", static text => bool.TryParse(text, out var isOn) && isOn, false)
+        if (!RateUsController.IsOffered
+            || !Backend.Settings.GetSetting("unityRateUsPopupEnabled", static text => bool.TryParse(text, out var isOn) && isOn, false)
             || WallClock.Today < WallClock.ReadDate(LastTimeKey)?.AddDays(Number("unityRateUsPopupDayInterval", 10))
             || FilePersistantManager.IsKeyOnValue(shownKey))
         {

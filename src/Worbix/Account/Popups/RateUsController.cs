@@ -37,6 +37,9 @@ public sealed class RateUsController : ScreenBase
                 Buttons(_later = Button(Localize("Later"), ClosePopup), _next = PrimaryButton(clicked: () => _goOn()))));
     }
 
+    /// <summary>Whether stars lead to a store, or a letter to somebody who reads it.</summary>
+    public static bool IsOffered => Outside.IsShowcase || HasStorePage || GameLinks.SupportAddress.Length > 0;
+
     private static bool HasStorePage => AppStoreLinks.AndroidFreeUrl.Length > 0;
 
     private string? Feedback => _feedbackInput.Text.Trim() is { Length: > 0 } text ? text : null;

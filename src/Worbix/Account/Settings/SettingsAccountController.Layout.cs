@@ -1,5 +1,6 @@
 using Worbix.Lobby;
 using Worbix.Scenes;
+using Worbix.Wire;
 
 namespace Worbix.Account;
 
@@ -31,8 +32,8 @@ public sealed partial class SettingsAccountController
                 Area(_avatarImage.Centred(200, 200)).Sized(height: 200),
                 _usernameText.Sized(height: 76),
                 Field(_usernameInputField, Icons.Edit),
-                Section(Localize("Change e-mail or password").InCapitals()),
-                Field(_emailInputField, Icons.Mail),
+                Section(Localize(Outside.SendsEmail ? "Change e-mail or password" : "SETTINGS_NEW_PASSWORD").InCapitals()),
+                Outside.SendsEmail ? Field(_emailInputField, Icons.Mail) : null,
                 Field(_passwordInputField, Icons.Password),
                 Field(_retypePasswordInputField, Icons.Password),
                 Column(Metrics.Gap,

@@ -64,7 +64,7 @@ public sealed partial class SettingsMobileController
         _social.SetActive(_blocked.Object.IsActive || _follow.Object.IsActive);
         _tutorial.SetActive(Locator.FindReference<TutorialController>() is not null);
         _support.SetActive(GameLinks.SupportAddress.Length > 0);
-        _rating.SetActive(Locator.FindReference<RateUsController>() is not null);
+        _rating.SetActive(RateUsController.IsOffered && Locator.FindReference<RateUsController>() is not null);
     }
 
     private static Icon Mark(Sprite shape) => Icon(shape, Tone.Second);

@@ -42,7 +42,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
     public bool HasLatestDataRequestStatus => LatestDataRequestStatus is not null;
 
     /// <summary>Else the player gets his data as a file, and nobody can tell him when it is deleted.</summary>
-    public bool SendsEmail { get; private set; } = true;
+    public bool SendsEmail => Outside.SendsEmail;
 
     public IdfaOptInConfig IdfaOptInRemoteConfig { get; private set; } = new();
 
@@ -130,7 +130,6 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
         {
             return;
         }
-        SendsEmail = settings.GetProperty("SendsEmail")?.ToBool() ?? true;
         if (!_isAccepting && settings.GetProperty(HasAcceptedTermsSettingsKey) is { } hasAccepted)
         {
             HasAcceptedTermsOfService = hasAccepted.ToBool();

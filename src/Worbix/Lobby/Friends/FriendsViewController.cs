@@ -11,14 +11,15 @@ public sealed class FriendsViewController : ScreenBase
     public FriendsViewController()
     {
         var opponents = new PreviousOpponentsController();
-        var network = new FacebookFriendsController();
-        _viewToggles = [_friends, opponents, network];
-        _tabs = Tabs(ToggleView, Localize("LIST_FRIENDS_FRIENDS_TITLE"), Localize("FRIENDS_PREVIOUS"), Localize("FRIENDS_FACEBOOK"));
+        var network = Outside.SocialNetwork.IsOffered ? new FacebookFriendsController() : null;
+        _viewToggles = network is null ? [_friends, opponents] : [_friends, opponents, network];
+        string[] titles = [Localize("LIST_FRIENDS_FRIENDS_TITLE"), Localize("FRIENDS_PREVIOUS"), Localize("FRIENDS_FACEBOOK")];
+        _tabs = Tabs(ToggleView, titles[.._viewToggles.Length]);
         this.Fill().With(Screen(
             _tabs.AlongTop(104, 208, Metrics.Margin),
             _friends.Fill(top: 344),
             opponents.Fill(top: 344).Hidden(),
-            network.Fill(top: 344).Hidden()));
+            network?.Fill(top: 344).Hidden()));
     }
 
     public void Open() => Navigation.Push(Controller);

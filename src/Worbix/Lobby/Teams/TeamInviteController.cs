@@ -8,7 +8,9 @@ public sealed class TeamInviteController : ScreenBase
     public TeamInviteController() => this.With(Screen(Column(
         Metrics.Gap,
         Way(Icons.Friends, Localize("TEAM_INVITE_FRIENDS"), Localize("TEAM_INVITE_FRIENDS_NOTE"), OnClickInviteWorbixFriends),
-        Way(Icons.AddPerson, Localize("TEAM_INVITE_FACEBOOK"), Localize("TEAM_INVITE_FACEBOOK_NOTE"), OnClickInviteFacebookFriends),
+        Outside.SocialNetwork.IsOffered
+            ? Way(Icons.AddPerson, Localize("TEAM_INVITE_FACEBOOK"), Localize("TEAM_INVITE_FACEBOOK_NOTE"), OnClickInviteFacebookFriends)
+            : null,
         Way(Icons.Share, Localize("TEAM_INVITE_SHARE"), Localize("TEAM_INVITE_SHARE_NOTE"), OnClickInviteFriends)).AlongTop(300, 216, Metrics.Margin)));
 
     public void Open() => Navigation.Push(Controller);
