@@ -21,6 +21,11 @@ public abstract class TitleTest : RealServer
         Host.Advance(0.5f);
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
         Press("Log out");
+        if (Outside.SendsEmail)
+        {
+            // The game asks for an email address before.
+            Press("Log out");
+        }
     }
 
     protected void WaitForMainScene() => Wait(() => Host.Scenes.Active.Name == MainScene.Name);

@@ -1,6 +1,5 @@
 using Worbix.Lobby;
 using Worbix.Scenes;
-using Worbix.Wire;
 
 namespace Worbix.Account;
 
