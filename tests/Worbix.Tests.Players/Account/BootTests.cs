@@ -387,7 +387,7 @@ public sealed class BootTests : TitleTest
         StartGame();
         Press("Create account");
         FillForm();
-        Press("Create account", "Continue anyway", "OK");
+        Press("Create account", "Go on without", "OK");
         WaitForMainScene();
 
         StartGame(isNewDevice: true);
@@ -599,7 +599,7 @@ public sealed class BootTests : TitleTest
         Press("Create account");
         Fill("Name", "Anouk");
         Fill("Password", "12345");
-        Press("Create account", "Continue anyway", "OK");
+        Press("Create account", "Go on without", "OK");
         Wait(() => Shows("Robin"));
         Host.Advance(0.6f);
         Press("Create account");
