@@ -53,6 +53,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     // ---- lists
 
+    /// <summary>Asks for all games and the tournament. When somebody has played, screens follow.</summary>
     public async Task<GameLists> GetAllGameLists()
     {
         GameList?[] copies = [];
@@ -68,7 +69,14 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         var lists = new GameLists([.. ListTypes.Select((type, i) => ProcessGames(answer.cacheableGameList?.ElementAtOrDefault(i), type, doCache: true))]);
         ForgetOld(copies);
         AchievementHelper.CheckAchievementForFinishedGames(lists.FinishedGames);
+        if (!GetEditions(copies).SequenceEqual(GetEditions(Array.ConvertAll(ListTypes, FindList))))
+        {
+            Backend.RaiseChanged();
+        }
         return lists;
+
+        static IEnumerable<(long Id, string? Edition)> GetEditions(GameList?[] lists) =>
+            lists.SelectMany(GetGamesFromGameList).Select(static game => (game.id, game.cacheTimestamp));
     }
 
     /// <summary>What no list names any more. A campaign keeps its own games.</summary>

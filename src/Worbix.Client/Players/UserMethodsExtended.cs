@@ -58,13 +58,16 @@ public sealed partial class UserMethodsExtended : UserMethods
         _readAt = TimeMark.Now;
     }
 
-    /// <summary>What the player has done on another device shows on this one, too, however long the game stays open.</summary>
+    /// <summary>
+    /// Once a minute, but not during a round, the game asks what others have done, and what the player has done on another device. When
+    /// something has changed, screens follow.
+    /// </summary>
     public override void TryRefreshData()
     {
         if (_readAt?.Passed > RefreshInterval && _refresh.IsCompleted)
         {
             _readAt = TimeMark.Now;
-            _refresh = ReadAgain();
+            _refresh = Task.WhenAll(ReadAgain(), Backend.Games.GetAllGameLists());
             _refresh.LogFailure();
         }
     }
@@ -176,9 +179,6 @@ public sealed partial class UserMethodsExtended : UserMethods
         if (Describe() != before)
         {
             Backend.RaiseChanged();
-
-            // He may have played there, too. The tournament comes with the lists.
-            await Backend.Games.GetAllGameLists();
         }
 
         void Count(object data) => changes++;

@@ -54,6 +54,7 @@ public sealed class OtherMachineTests : RealServer
         var changes = 0;
         Backend.Changed += () => changes++;
         Wait(Backend.Player.ReadAgain());
+        Wait(Backend.Games.GetAllGameLists());
         Assert.Equal(0, changes);
     }
 

@@ -88,7 +88,7 @@ public sealed class WholeGameTests : RealServer
         words.tableView.ScrollTo(10);
         words.OnValueChanged();
         friend.PlayRounds();
-        Host.Advance(BaseGameSummaryController.RefreshFrequency);
+        Host.Advance(70);
         Wait(() => !Shows("Not played yet"));
         Assert.True(words.showAllWords);
         Assert.Equal(10, words.tableView.FirstVisibleRow);

@@ -6,9 +6,6 @@ namespace Worbix.Events;
 /// <summary>The week's tournament: an invitation at first, then the leaderboards, and at the end what the player has won.</summary>
 public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 {
-    /// <summary>Seconds after which the others may have played.</summary>
-    private const float RefreshFrequency = 60;
-
     private Tab _activeTab;
 
     /// <summary>Of the standings that are shown.</summary>
@@ -78,8 +75,6 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 
     private static void TellLateRound() => RectViewController.ShowMessage(Localize("TOURNAMENT_HAS_ENDED"), Localize("ROUND_TOO_LATE"));
 
-    protected override void OnDisabled() => CancelInvoke(AskForNews);
-
     private void ShowToday()
     {
         _day = WeekSlider.Today;
@@ -138,18 +133,17 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
     /// <param name="isReading">The player has seen the figures count and the week run through.</param>
     private void StartAnimations(bool isReading)
     {
-        CancelInvoke(AskForNews);
         if (_chart.IsActiveAndEnabled)
         {
             // No further round would count.
             _ticker.StartTick(() => _playButton.SetActive(false), AskForNews);
-            InvokeRepeating(AskForNews, isReading ? RefreshFrequency : 0, RefreshFrequency);
             if (isReading)
             {
                 _topStats.Show();
                 _tableViewController.FollowPlayer();
                 return;
             }
+            AskForNews();
             StopRoutines();
             Run(Animate());
         }
@@ -164,13 +158,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
     }
 
     /// <summary>The places of the new day, or what the player has won, come with the lists.</summary>
-    private void AskForNews()
-    {
-        if (IsActiveAndEnabled)
-        {
-            Backend.Games.GetAllGameLists().LogFailure(nameof(TournamentOverviewControllerV2));
-        }
-    }
+    private static void AskForNews() => Backend.Games.GetAllGameLists().LogFailure();
 
     /// <summary>Who reads the standings is left where he is, and alone while nothing has changed.</summary>
     private void Refresh()

@@ -5,9 +5,6 @@ namespace Worbix.Round;
 /// <summary>What every summary of a game needs: both players, a row for each round, and news from the server while it is shown.</summary>
 public abstract class BaseGameSummaryController : ScreenBase
 {
-    /// <summary>Seconds between two looks at the server.</summary>
-    public static readonly float RefreshFrequency = 60;
-
     private const string AnnouncedKey = "playedGamesIDs";
     private const int MostAnnounced = 100;
 

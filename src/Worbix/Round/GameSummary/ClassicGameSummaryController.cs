@@ -100,7 +100,6 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         _chatController = Locator.FindReference<ChatController>();
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += OnShown;
-        Controller.OnHidden += () => CancelInvoke(RefreshGameSummaryView);
         this.FollowChanges(RefreshGameSummaryView);
     }
 
@@ -159,7 +158,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
 
     private void OnShown()
     {
-        InvokeRepeating(RefreshGameSummaryView, 1, RefreshFrequency);
+        RefreshGameSummaryView();
         if (!CheckWonOrLostGames() && ResultsAreMissing())
         {
             UpdateWonLostUI();

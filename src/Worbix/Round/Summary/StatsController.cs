@@ -54,9 +54,9 @@ public sealed partial class StatsController : ScreenBase
         _replayController = Locator.FindReference<ReplayController>();
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += OnShown;
+        this.FollowChanges(LookForOpponent);
         Controller.OnHidden += () =>
         {
-            CancelInvoke(LookForOpponent);
             // By now the next round may have begun. Who only looks at a player comes back.
             if (_shownMode == GameMode.EventMode && !Navigation.ViewControllerStack.Contains(Controller))
             {
@@ -205,13 +205,16 @@ public sealed partial class StatsController : ScreenBase
         {
             AchievementHelper.ShowAchievementDetailPopup(0);
         }
-        if (IsWaiting)
-        {
-            InvokeRepeating(LookForOpponent, 1, BaseGameSummaryController.RefreshFrequency);
-        }
+        LookForOpponent();
     }
 
-    private void LookForOpponent() => ShowOpponentsNews().LogFailure();
+    private void LookForOpponent()
+    {
+        if (IsWaiting)
+        {
+            ShowOpponentsNews().LogFailure();
+        }
+    }
 
     /// <summary>He may play his round, or give up, while the player looks at his own.</summary>
     private async Task ShowOpponentsNews()
@@ -220,7 +223,6 @@ public sealed partial class StatsController : ScreenBase
         var game = await Backend.Games.GetGame(_game.id);
         if (isHere() && IsWaiting && game.rounds?[_gameRound.round] is { MeDone: true } round && (round.OpponentDone || game.IsGameResigned))
         {
-            CancelInvoke(LookForOpponent);
             (_game, _gameRound) = (game, round);
             ShowRound();
             _tableViewController.Refresh();
