@@ -36,9 +36,17 @@ public static class AchievementHelper
     /// <summary>Each game counts once, however often it is looked at.</summary>
     public static void CheckAchievementsForGame(Game game)
     {
+        if (Count(game))
+        {
+            Achievements.CountGames([]);
+        }
+    }
+
+    internal static bool Count(Game game)
+    {
         if (game.ParsedState != GameState.FINISHED || !Achievements.CompletedGameIds.Add($"{game.id}"))
         {
-            return;
+            return false;
         }
         PersistCompletedGameIds(Achievements.CompletedGameIds);
         UnderDog.UpdateUnderDogAchievement(game, Achievements);
@@ -49,17 +57,15 @@ public static class AchievementHelper
             Backend.States.UpdateProgress(progress => progress.FacelessGames.Add(game.id));
             CheckProgress();
         }
-        Achievements.CountGames();
+        return true;
     }
 
     public static void CheckAchievementForFinishedGames(List<Game> finishedGames)
     {
-        finishedGames.ForEach(CheckAchievementsForGame);
-        // Some had been seen to end before the server knew of it.
         if (!Achievements.ToldGames.IsSupersetOf(finishedGames.Select(static game => game.id)))
         {
             Achievements.ToldGames.UnionWith(finishedGames.Select(static game => game.id));
-            Achievements.CountGames();
+            Achievements.CountGames(finishedGames);
         }
     }
 

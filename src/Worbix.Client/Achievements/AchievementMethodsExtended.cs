@@ -215,20 +215,22 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         }
     }
 
-    /// <summary>A game has ended. Only the server knows all of them, also those on other devices.</summary>
-    internal void CountGames() => ReadStatistics().LogFailure();
+    /// <summary>A game has ended, here or on another device. Only the server knows the statistics of all games.</summary>
+    /// <param name="games">Games that the rules may not have seen yet.</param>
+    internal void CountGames(List<Game> games) => ReadStatistics(games).LogFailure();
 
-    /// <summary>The list comes first: what the player has been told of on another device is not news.</summary>
-    private async Task ReadStatistics()
+    /// <summary>The list of achievements comes first, so that the player isn't told again of what they have completed on another device.</summary>
+    private async Task ReadStatistics(List<Game> games)
     {
         await GetAchievementList();
+        games.ForEach(static game => AchievementHelper.Count(game));
         _progress ??= Backend.States.PrivateUserStateCompletable.Subscribe(static _ => AchievementHelper.CheckProgress());
         AchievementHelper.SyncAchievementsOnLogin(await Backend.Statistics.GetStatsOfAllGames());
     }
 
     private async Task Synchronise()
     {
-        await ReadStatistics();
+        await ReadStatistics([]);
         if (FilePersistantManager.IsGameCenterActive())
         {
             GameCenterFactory.AuthenticateGameCenter();

@@ -415,7 +415,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
             Backend.Commerce.RequestGetBalance(CurrencyId.Chips).LogFailure();
             if (Backend.Achievements.ToldGames.Add(ended.id))
             {
-                Backend.Achievements.CountGames();
+                Backend.Achievements.CountGames([]);
             }
         }
         TeamGameRefreshedEvent?.Invoke(TeamGame);

@@ -40,6 +40,17 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
         }
     }
 
+    /// <summary>The last events go with the player's last requests: the next player isn't told of them, nor sends them.</summary>
+    public override Task OnWillLogout()
+    {
+        foreach (var events in (GetCachedEvents() ?? []).Chunk(MostEventsInRequest))
+        {
+            Requests.LogCustomEvents([.. events], static () => { });
+        }
+        ClearCachedEvents();
+        return Task.CompletedTask;
+    }
+
     public void LogCustomEvent(string eventName, TrackVars trackVars)
     {
         AddRequiredVariables(trackVars);

@@ -82,7 +82,8 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         }
     }
 
-    public void Resign() => AskToResign(ResignConfirmButtonCallback);
+    /// <summary>The player can meet the rival again, who wins nothing.</summary>
+    public void Resign() => AskToResign(ResignConfirmButtonCallback, cost: "");
 
     /// <summary>The game is forgotten, and doesn't count as an attempt.</summary>
     public void ResignConfirmButtonCallback()

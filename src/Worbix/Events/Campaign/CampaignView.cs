@@ -41,8 +41,10 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         _playButton.SetActive(!_campaignWeek.Completed && isOpen);
         _purchaseButtonObject.SetActive(!_campaignWeek.Completed && !isOpen);
 
-        _playButtonText.Text = IsCharged ? PlayFor(Bot.RematchProduct) : string.Format(Localize("CAMPAIGN_PLAY_X"), Localize(Bot.NameTag));
-        _purchaseButtonPlayNowText.Text = PlayFor(_campaignWeek.EarlyAccessProductName);
+        _playButtonText.Text = string.Format(Localize("CAMPAIGN_PLAY_X"), Localize(Bot.NameTag))
+            + (IsCharged ? $" - {CampaignPrices.Describe(Bot.RematchProduct)}" : "");
+        _purchaseButtonPlayNowText.Text =
+            string.Format(Localize("TOURNAMENT_PLAY_FOR_BUTTON"), CampaignPrices.Describe(_campaignWeek.EarlyAccessProductName));
     }
 
     /// <summary>Empty beyond the fourth opponent.</summary>
@@ -175,8 +177,6 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
             UpdateButtonStates();
         }
     }
-
-    private static string PlayFor(string product) => string.Format(Localize("TOURNAMENT_PLAY_FOR_BUTTON"), CampaignPrices.Describe(product));
 
     private static string GetTicket(CampaignData campaign, CampaignWeek week) => $"Campaign {campaign.Id}/{week.CurrentBot.Id}";
 

@@ -85,7 +85,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     private void PreRenderView()
     {
         _isChoosingBoosters = false;
-        Controller.HeaderTitle = Data.Title;
+        Controller.HeaderTitle = Data.Summary;
         if (s_Room is null)
         {
             Tracking.TrackEventVisited(Data);
@@ -106,7 +106,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         else
         {
             InvokeRepeating(Tick, 0, 1);
-            InvokeRepeating(RefreshStandings, RefreshFrequency, RefreshFrequency);
+            InvokeRepeating(RefreshStandings, 0, RefreshFrequency);
         }
     }
 

@@ -30,7 +30,7 @@ public sealed class EventViewHeader : BehaviourBase
     {
         var beaten = progress?.Sum(static stage => stage.BotProgresses.Count(static bot => bot.IsBeat)) ?? 0;
         var hasWon = beaten > 0 && beaten == eventData.SoloStages?.Sum(static stage => stage.Bots.Count);
-        _titleText.Text = Localize(eventData.Summary);
+        _titleText.Text = Localize(eventData.Title);
         _descriptionText.Text = Localize(hasWon ? "CHRISTMAS_EVENT_DESCRIPTION_COMPLETED" : eventData.Description);
         _avatar.Picture = GetAvatarSprite(GetAvatarNameFromEventData(eventData));
         _avatar.SetActive(_avatar.Picture is not null);

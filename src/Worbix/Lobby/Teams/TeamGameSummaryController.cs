@@ -83,7 +83,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
 
     public void OnContinueClicked() => Navigation.Pop();
 
-    public void OnResignClicked() => AskToResign(ResignConfirmButtonCallback, CostOfGivingUp);
+    public void OnResignClicked() => AskToResign(ResignConfirmButtonCallback, OpponentWins + CostOfGivingUp);
 
     public void ResignConfirmButtonCallback()
     {

@@ -8,7 +8,7 @@ namespace Worbix.Round;
 /// <param name="Placement">Which advertisement may follow when the player leaves the screens after the round.</param>
 /// <param name="TrackedName">What reports call it, if they do.</param>
 /// <param name="HasServerGame">The round is one of a game that the server keeps: it draws the board, the same for all who play it, and records the words.</param>
-/// <param name="IsMatch">Two players have the same round, and can see it again side by side.</param>
+/// <param name="IsMatch">Reports follow the whole game, not only this round.</param>
 /// <param name="OpponentIsFirst">The opponent's words are known as soon as the player has played.</param>
 /// <param name="AwaitsServer">What comes next depends on the server's answer: the player goes on when it is there.</param>
 /// <param name="IsTraining">The round earns nothing, is handed in to nobody, and ends when the player likes.</param>

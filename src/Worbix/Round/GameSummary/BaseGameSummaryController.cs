@@ -181,13 +181,15 @@ public abstract class BaseGameSummaryController : ScreenBase
         }
     }
 
+    private protected static string OpponentWins => Localize("Are you sure you want to resign from this game?");
+
     /// <param name="resign">What follows when the player means it.</param>
-    /// <param name="cost">What he loses beside the game.</param>
-    private protected static void AskToResign(Action resign, string cost = "") => RectViewController.ShowPopup(new MessageChoiceAlertData
+    /// <param name="cost">What the player loses, if anything.</param>
+    private protected static void AskToResign(Action resign, string cost) => RectViewController.ShowPopup(new MessageChoiceAlertData
     {
         IsWarning = true,
         titleText = Localize("Resign"),
-        bodyText = Localize("Are you sure you want to resign from this game?") + cost,
+        bodyText = cost,
         confirmButtonText = Localize("Resign"),
         cancelButtonText = Localize("Cancel"),
         OnConfirm = resign,

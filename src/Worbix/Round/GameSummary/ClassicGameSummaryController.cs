@@ -51,7 +51,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         _chatController?.Open(Game!);
     }
 
-    public void OnResignClicked() => AskToResign(ResignConfirmButtonCallback);
+    public void OnResignClicked() => AskToResign(ResignConfirmButtonCallback, OpponentWins);
 
     public void OnRematchClicked() => RectViewController.ShowPopup(new MessageChoiceAlertData
     {

@@ -131,7 +131,7 @@ public sealed partial class StatsController : ScreenBase
         }
         _boardMiniController.SetTinyBoardButtonData();
         AllWordsTitle = string.Format(Localize("All words (X)"), Result.allWords.Count);
-        _replayButton.SetActive((currentGameMode.Kind.IsMatch || ViewingCompletedRound) && _game.Opponent?.userId > 0);
+        _replayButton.SetActive(currentGameMode.Kind.HasServerGame && _game.Opponent?.userId > 0);
     }
 
     /// <summary>The round's result still holds everything.</summary>

@@ -32,6 +32,15 @@ public sealed class EventTests : GameTest
         Assert.Equal(["x", "sessionId", "messageUUID"], sent[1].tracks!.Select(track => track.key));
         Assert.Equal(sent[0].tracks![0].value, sent[1].tracks![1].value);
         Assert.Equal(3, sent.Select(item => item.tracks![^1].value).Distinct().Count());
+
+        // A logout sends the rest.
+        _server.Answer(new Response { status = "OK" });
+        _events.OnWillLogout();
+        Host.Frame();
+        _executor.Update();
+        _executor.Update();
+        Assert.Equal("c", _server.LastBody["batchedEvents"]!.Single()["name"]);
+        Assert.Empty(_events.GetCachedEvents()!);
     }
 
     private void Log(string name, float after)
