@@ -30,9 +30,8 @@ internal static class Endpoints
         var wallets = new Wallets(database, dailyLimits);
         var progress = new Progress(database, settings, wallets, dailyLimits);
         var players = new PlayerRecords(database, progress, catalogue);
-        var profiles = new Profiles(database, keys, players, doneRequests);
-        var attempts = new LoginAttempts(clock);
-        MapLogins(handler, new Logins(database, clock, keys, attempts, profiles, players, wallets, progress));
+        var profiles = new Profiles(database, clock, keys, players, doneRequests);
+        MapLogins(handler, new Logins(database, clock, keys, profiles, players, wallets, progress));
         MapPlayers(handler, database, clock, players, profiles, doneRequests);
         var ratings = new Ratings(database);
         MapFriends(handler, database, players, ratings, presence, options, networkAddress);
@@ -95,7 +94,6 @@ internal static class Endpoints
         handler.EachDay(new FastClock(database, clock, made: File.GetLastWriteTimeUtc(settingsFile)).Forget);
         handler.EachDay(keys.ForgetExpired);
         handler.EachDay(doneRequests.Forget);
-        handler.EachDay(attempts.ForgetAll);
         handler.EachDay(new Removals(database, clock, records, rounds, keys).ForgetPlayers, Removals.LastChance);
         handler.EachDay(memberships.EndDeserted, Removals.LastChance);
 
@@ -126,7 +124,7 @@ internal static class Endpoints
         RequestHandler handler, Database database, TimeProvider clock, PlayerRecords players, Profiles profiles, DoneRequests doneRequests)
     {
         handler.Map<RequestReadOwnUser>((player, request) => players.ReadOwn(player));
-        handler.Map<RequestUpdateUserDict>(profiles.Update, Profiles.HashPassword);
+        handler.Map<RequestUpdateUserDict>(profiles.Update, profiles.HashPassword);
         handler.Map<RequestUpdateUsername>(profiles.UpdateTagName);
 
         // This server sends no push messages and needs no address for them.

@@ -1,6 +1,7 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
@@ -79,6 +80,9 @@ public sealed class WorbixServer : IAsyncDisposable
         var help = new HelpPages(Path.Combine(assets, "Help"));
         var promotions = new PublicFiles("/api/promotions/", Path.Combine(assets, "Promotions"));
         var door = new Door(options, _database, () => NetworkAddress);
+
+        // Behind a tunnel, all requests come from this machine. The tunnel says from where it has them.
+        _web.UseForwardedHeaders(new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor });
         _web.Run(context => HttpMethods.IsGet(context.Request.Method)
             ? promotions.TryAnswerAsync(context) ?? door.TryAnswerAsync(context) ?? help.AnswerAsync(context)
             : handler.AnswerAsync(context));

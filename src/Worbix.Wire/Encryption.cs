@@ -51,10 +51,11 @@ public static class Encryption
         return buffer.ToArray();
     }
 
-    public static byte[] ReadCompressedDataWithGzip(byte[] data)
+    /// <inheritdoc cref="DecryptDecompressDeserialize"/>
+    public static byte[] ReadCompressedDataWithGzip(byte[] data, long maxLength = long.MaxValue)
     {
         byte[] plain = [];
-        Decompress(new MemoryStream(data), stream => plain = ReadFully(stream));
+        Decompress(new MemoryStream(data), stream => plain = ReadFully(new LimitedStream(stream, maxLength)));
         return plain;
     }
 

@@ -12,6 +12,9 @@ public static class Tessary
     /// <summary>The longest request the server reads, in bytes, before and after unzipping.</summary>
     public const int MaxRequestLength = 1 << 20;
 
+    /// <summary>The same for answers, which can hold years of a player's data.</summary>
+    public const int MaxAnswerLength = 1 << 26;
+
     private static readonly Dictionary<Type, Type> Transitions = [];
     private static readonly OrderedDictionary<string, GlobalTrackVar> GlobalTrackVars = [];
 
@@ -82,7 +85,7 @@ public static class Tessary
         Encryption.SerializeCompressEncrypt(encryptionKey, encryptionSalt, body, Encoding.UTF8, Json.Serializer);
 
     public static T? DeserializeResponse<T>(byte[] encryptionKey, byte[] encryptionSalt, byte[] responseBody) =>
-        Encryption.DecryptDecompressDeserialize<T>(encryptionKey, encryptionSalt, responseBody, Encoding.UTF8, Answers);
+        Encryption.DecryptDecompressDeserialize<T>(encryptionKey, encryptionSalt, responseBody, Encoding.UTF8, Answers, maxLength: MaxAnswerLength);
 
     public static T? DeserializeResponse<T>(string responseBody) => Answers.Read<T>(responseBody);
 
@@ -100,7 +103,7 @@ public static class Tessary
 
     public static string DeserializeResponseToString(byte[] encryptionKey, byte[] encryptionSalt, byte[] responseBody) =>
         Encoding.UTF8.GetString(
-            Encryption.ReadCompressedDataWithGzip(Encryption.Decrypt(responseBody, encryptionKey, encryptionSalt)));
+            Encryption.ReadCompressedDataWithGzip(Encryption.Decrypt(responseBody, encryptionKey, encryptionSalt), MaxAnswerLength));
 
     public static ServerError DeserializeErrorResponse(byte[] encryptionKey, byte[] encryptionSalt, byte[] responseBody) =>
         DeserializeErrorResponse(DeserializeResponseToString(encryptionKey, encryptionSalt, responseBody).TrimStart('\uFEFF'));

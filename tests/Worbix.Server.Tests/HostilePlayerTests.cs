@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using System.Net;
+
 namespace Worbix.Server.Tests;
 
 /// <summary>What a player with a client of his own could do to the others.</summary>
@@ -98,6 +101,78 @@ public class HostilePlayerTests
             await client.SendRefusedAsync(new RequestMultiplayerInvokeEngineCommands { roomId = room, commands = [command] });
         }
         Assert.Equal(0, (await client.SendAsync(new RequestReadTeam())).team!.teamId);
+    }
+
+    /// <summary>To hash a password takes a tenth of a second by intent.</summary>
+    [Fact]
+    public async Task NobodyKeepsTheServerBusyWithPasswords()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        var stranger = new TestClient(server, "stranger") { User = new SessionUser { userId = client.User!.userId, session = "guessed" } };
+        var spellings = Enumerable.Range(0, 256).Select(static number => string.Concat("password".Select((letter, i) => (number >> i & 1) == 0 ? letter : char.ToUpper(letter))));
+        var change = new RequestUpdateUserDict { user = spellings.ToDictionary(static key => key, static object? (_) => "new") };
+
+        var watch = Stopwatch.StartNew();
+        Assert.Equal(ServerError.SESSION_ENDED, (await stranger.SendRefusedAsync(change)).ServerKey);
+        await client.SendRefusedAsync(change);
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 10);
+
+        change.user = new() { ["password"] = "new" };
+        for (var i = 0; i < 10; i++)
+        {
+            await client.SendAsync(change);
+        }
+        Assert.Equal("too many attempts", (await client.SendRefusedAsync(change)).ServerMessage);
+    }
+
+    [Fact]
+    public async Task NobodyFillsTheDisk()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (vandal, other) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        var text = Convert.ToBase64String(Encryption.SecuredRandom(700_000));
+        var requests = 0;
+        while (requests < 40 && await WriteAsync(vandal, $"{requests}") == HttpStatusCode.OK)
+        {
+            requests++;
+        }
+        Assert.InRange(requests, 10, 20);
+        Assert.Equal(HttpStatusCode.OK, await WriteAsync(other, "0"));
+        await vandal.SendAsync(new RequestReadUsers { userIds = [] });
+
+        // What takes the place of something as large needs no room.
+        Assert.Equal(HttpStatusCode.OK, await WriteAsync(vandal, "0"));
+        server.Clock.Ahead += TimeSpan.FromDays(1);
+        Assert.Equal(HttpStatusCode.OK, await WriteAsync(vandal, "new"));
+
+        async Task<HttpStatusCode> WriteAsync(TestClient client, string name)
+        {
+            var request = new RequestWriteUserState2("private_client_only_read_write_type", name, text);
+            return (await client.PostAsync(request.GetAttribute().uri, Vector, client.Encode(request, Vector))).Status;
+        }
+    }
+
+    [Fact]
+    public async Task AnAddressHasSoManyAccountsADayAndStrangersFindSoMuchRoomForInvitations()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (victim, friend) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        await victim.SendAsync(new Worbix.Wire.Games.RequestAddFriend { user = new WorbixUser { userId = friend.User!.userId } });
+        var invitation = new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = victim.User!.userId } } };
+        var (accounts, invitations) = (0, 0);
+        for (; accounts < 100; accounts++)
+        {
+            var guest = new TestClient(server, $"{accounts}");
+            if (await guest.TrySendAsync(new RequestAutoRegister { user = new SessionUser() }) is not { Answer: { } user })
+            {
+                break;
+            }
+            guest.User = user;
+            invitations += await guest.TrySendAsync(invitation) is { Answer: not null } ? 1 : 0;
+        }
+        Assert.Equal((48, 20), (accounts, invitations));
+        await friend.SendAsync(invitation);
     }
 
     [Fact]

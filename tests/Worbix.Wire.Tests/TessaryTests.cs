@@ -60,6 +60,8 @@ public sealed class TessaryTests
 
         Assert.Equal("abc", Read(body, Key).token);
         Assert.Throws<InvalidDataException>(() => Read(bomb, Key));
+        bomb = Encryption.Encrypt(Encryption.CompressWithGzip(new byte[Tessary.MaxAnswerLength + 1]), Key, salt);
+        Assert.Throws<InvalidDataException>(() => Tessary.DeserializeResponseToString(Key, salt, bomb));
         Assert.ThrowsAny<Exception>(() => Read(body[..16], Key));
         Assert.ThrowsAny<Exception>(() => Read(body[..^1], Key));
         Assert.ThrowsAny<Exception>(() => Read(body, Encryption.SecuredRandom(32)));

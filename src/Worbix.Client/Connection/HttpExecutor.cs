@@ -22,7 +22,7 @@ public sealed class EngineRequestHttpExecutor : HttpExecutor
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
     public HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers) =>
-        new EngineRequestHttpResponse(Web.Post(url, body, headers, Patience));
+        new EngineRequestHttpResponse(Web.Post(url, body, headers, Patience, Tessary.MaxAnswerLength));
 }
 
 /// <summary>Stays on this machine: whatever is asked, the answer is the one it was given.</summary>

@@ -16,8 +16,10 @@ public static class Web
     public static Task<WebAnswer> Get(string address, TimeSpan? limit = null, int mostBytes = int.MaxValue, bool isStraight = false) =>
         Send(HttpMethod.Get, address, null, [], limit, mostBytes, isStraight ? StraightClient : Client);
 
-    public static Task<WebAnswer> Post(string address, byte[] body, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit = null) =>
-        Send(HttpMethod.Post, address, new ByteArrayContent(body), headers, limit);
+    /// <inheritdoc cref="Get"/>
+    public static Task<WebAnswer> Post(
+        string address, byte[] body, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit = null, int mostBytes = int.MaxValue) =>
+        Send(HttpMethod.Post, address, new ByteArrayContent(body), headers, limit, mostBytes);
 
     private static HttpClient NewClient(bool followsRedirects) =>
         new(new SocketsHttpHandler

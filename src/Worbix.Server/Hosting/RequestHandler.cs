@@ -19,6 +19,16 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
 {
     private const string Root = "/api/";
 
+    /// <summary>In pages of the server's file. A day of play takes a small part of it.</summary>
+    private const long MostRoomForPlayer = 4096;
+    private const long MostRoomForAddress = 8 * MostRoomForPlayer;
+
+    private readonly RateLimit<long> _roomOfPlayers = new(options.Clock, MostRoomForPlayer, TimeSpan.FromDays(1));
+    private readonly RateLimit<IPAddress> _roomOfAddresses = new(options.Clock, MostRoomForAddress, TimeSpan.FromDays(1));
+
+    /// <summary>Each start of the game makes a few requests without a session, and friends may share an address.</summary>
+    private readonly RateLimit<IPAddress> _strangers = new(options.Clock, 600, TimeSpan.FromHours(1));
+
     private readonly byte[] _key = Encryption.StringToByteArray(options.Deployment.SharedKey);
     private readonly Dictionary<string, Func<Incoming, Response>> _endpoints = [];
     private readonly List<Chore> _chores = [];
@@ -31,20 +41,30 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         MapOpen<T>((request, _) => handler(request));
 
     /// <summary>The same for a handler that wants to know the address from which the request came.</summary>
-    public void MapOpen<T>(Func<T, IPAddress?, Response> handler)
-        where T : Request =>
-        _endpoints.Add(GetPath<T>(), incoming => handler(Read<T>(incoming), incoming.Sender));
-
-    /// <summary>An endpoint for players with a session. Its handler gets the player's id and runs in one transaction.</summary>
-    /// <param name="handler">What answers.</param>
-    /// <param name="prepare">What takes too long for a transaction, since all others wait for it.</param>
-    public void Map<T>(Func<long, T, Response> handler, Action<T>? prepare = null)
+    public void MapOpen<T>(Func<T, IPAddress, Response> handler)
         where T : Request =>
         _endpoints.Add(GetPath<T>(), incoming =>
         {
             var request = Read<T>(incoming);
-            prepare?.Invoke(request);
-            return database.Transaction(() => handler(FindPlayer(request), request));
+            _strangers.Take(incoming.Sender);
+            return handler(request, incoming.Sender);
+        });
+
+    /// <summary>An endpoint for players with a session. Its handler gets the player's id and runs in one transaction.</summary>
+    /// <param name="handler">What answers.</param>
+    /// <param name="prepare">What takes too long for a transaction, since all others wait for it.</param>
+    public void Map<T>(Func<long, T, Response> handler, Action<long, T>? prepare = null)
+        where T : Request =>
+        _endpoints.Add(GetPath<T>(), incoming =>
+        {
+            var (player, request) = Admit<T>(incoming);
+            prepare?.Invoke(player, request);
+            return database.Transaction(() =>
+            {
+                var response = handler(player, request);
+                var growth = database.Growth;
+                return _roomOfPlayers.TryTake(player, growth) && _roomOfAddresses.TryTake(incoming.Sender, growth) ? response : throw new NoRoomException();
+            });
         });
 
     /// <summary>The same for a handler that works too long for all others to wait. It takes its transactions itself.</summary>
@@ -52,8 +72,8 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         where T : Request =>
         _endpoints.Add(GetPath<T>(), incoming =>
         {
-            var request = Read<T>(incoming);
-            return handler(database.Transaction(() => FindPlayer(request)), request);
+            var (player, request) = Admit<T>(incoming);
+            return handler(player, request);
         });
 
     /// <summary>Work of every day, which its first request sets off. A clock that was put back begins the day anew.</summary>
@@ -80,14 +100,17 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             }
 
             BeginDay();
-            var response = endpoint(new Incoming(path, vector, body, context.Connection.RemoteIpAddress));
+            var response = endpoint(new Incoming(path, vector, body, context.Connection.RemoteIpAddress ?? IPAddress.None));
             if (string.IsNullOrEmpty(response.status))
             {
                 response.status = "OK";
             }
             answer = Tessary.SerializeBody(_key, vector, response);
         }
-        catch (SqliteException exception) when (exception.SqliteErrorCode is raw.SQLITE_FULL or raw.SQLITE_IOERR or raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN)
+        catch (Exception exception) when (exception is NoRoomException or SqliteException
+        {
+            SqliteErrorCode: raw.SQLITE_FULL or raw.SQLITE_IOERR or raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN,
+        })
         {
             // This is no answer: the client sends the request again until there is room for what it says.
             options.Log($"{context.Request.Path.ToUriComponent()}: {exception.Message}");
@@ -142,6 +165,14 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             reader.AdvanceTo(part.End);
             return body ?? throw Refuse("The request is too long");
         }
+    }
+
+    /// <summary>Nothing is done for anybody without a session.</summary>
+    private (long Player, T Request) Admit<T>(Incoming incoming)
+        where T : Request
+    {
+        var request = Read<T>(incoming);
+        return (database.Transaction(() => FindPlayer(request)), request);
     }
 
     private long FindPlayer(Request request) => keys.FindPlayer(request.session) is { } player && player == request.userId
@@ -228,5 +259,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         public long Time { get; set; } = long.MaxValue;
     }
 
-    private sealed record Incoming(string Path, byte[] Vector, byte[] Body, IPAddress? Sender);
+    private sealed record Incoming(string Path, byte[] Vector, byte[] Body, IPAddress Sender);
+
+    private sealed class NoRoomException() : Exception("The sender has filled the room that a day has for them");
 }

@@ -9,6 +9,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
 {
     private const int FinishedGamesShown = 30;
     private const int MessagesShown = 200;
+    private const int MostInvitationsByStrangers = 20;
 
     public StoredGame Find(long game) =>
         database.First<StoredGame>($"SELECT * FROM games WHERE id = {game}") ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
@@ -90,6 +91,17 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
             },
         });
     }
+
+    /// <summary>Whether another invitation has room on the invitee's screen. Friends always find room.</summary>
+    public bool HasRoomForInvitation(long inviter, long invitee) =>
+        database.Any($"SELECT 1 FROM friends WHERE account = {invitee} AND friend = {inviter}")
+        || database.First<int>(
+            $"""
+            SELECT count(*) FROM games
+            WHERE player2 = {invitee} AND state = {(int)GameState.REQUEST} AND type <> {(int)GameType.Team}
+                AND player1 NOT IN (SELECT friend FROM friends WHERE account = {invitee})
+                AND player1 NOT IN (SELECT blocked FROM blocked_users WHERE account = {invitee})
+            """) < MostInvitationsByStrangers;
 
     public long Insert(GameType type, long player, long opponent, int language, bool isRandom = false)
     {

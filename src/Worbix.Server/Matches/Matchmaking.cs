@@ -79,7 +79,9 @@ internal sealed class Matchmaking(
         var game = FindInvitation(player, opponent, language);
         if (game == 0)
         {
-            game = games.Insert(GameType.Ordinary, player, opponent, language);
+            game = games.HasRoomForInvitation(player, opponent)
+                ? games.Insert(GameType.Ordinary, player, opponent, language)
+                : throw new RefusedException(ServerError.TOO_MANY_ATTEMPTS);
         }
         if (players.IsBot(opponent))
         {

@@ -8,10 +8,14 @@ namespace Worbix.Server.Players;
 /// it is given a key of its own, which it sends in place of one. Passwords are checked between transactions, since that is slow by intent.
 /// </summary>
 internal sealed class Logins(
-    Database database, TimeProvider clock, Keys keys, LoginAttempts attempts, Profiles profiles, PlayerRecords records, Wallets wallets,
-    Progress progress)
+    Database database, TimeProvider clock, Keys keys, Profiles profiles, PlayerRecords records, Wallets wallets, Progress progress)
 {
     private static readonly TimeSpan AccountTokenLife = TimeSpan.FromHours(1);
+
+    /// <summary>So that nobody can try all passwords. Each address is counted for itself: nobody can shut the owner out.</summary>
+    private readonly RateLimit<(IPAddress, long)> _wrongPasswords = new(clock, 10, TimeSpan.FromMinutes(10));
+
+    private readonly RateLimit<IPAddress> _newAccounts = new(clock, 50, TimeSpan.FromDays(1));
 
     public IdentifyResponse Identify(RequestIdentify request) => database.Transaction(() => new IdentifyResponse
     {
@@ -40,7 +44,7 @@ internal sealed class Logins(
             ? Introduce(player, request.deviceId)
             : throw new RefusedException(ServerError.INVALID_ACCOUNT_TOKEN));
 
-    public SessionUser Register(RequestRegister request)
+    public SessionUser Register(RequestRegister request, IPAddress address)
     {
         var user = request.user ?? new SessionUser();
         var device = user.deviceId ?? request.deviceId;
@@ -49,20 +53,22 @@ internal sealed class Logins(
             return database.Transaction(() => OpenSession(registered, device));
         }
 
+        _newAccounts.Take(address);
         var password = user.password is null ? null : Passwords.Hash(user.password);
         return database.Transaction(() => OpenSession(profiles.Create("Guest", user, password, request.acceptedTerms), device));
     }
 
     /// <summary>Makes an account whose only password is the key of its device.</summary>
-    public SessionUser RegisterAutomatically(RequestAutoRegister request) => database.Transaction(() =>
+    public SessionUser RegisterAutomatically(RequestAutoRegister request, IPAddress address) => database.Transaction(() =>
     {
+        _newAccounts.Take(address);
         var player = profiles.Create("auto", new SessionUser(), password: null, request.acceptedTerms);
         var user = OpenSession(player, request.user?.deviceId ?? request.deviceId);
         user.password = keys.Issue(player, Keys.Device);
         return user;
     });
 
-    public SessionUser Login(RequestLogin request, IPAddress? address)
+    public SessionUser Login(RequestLogin request, IPAddress address)
     {
         var user = request.user ?? new SessionUser();
         var (player, password, keyOwner) = database.Transaction(() =>
@@ -79,12 +85,13 @@ internal sealed class Logins(
         }
         if (keyOwner != player)
         {
-            attempts.Add(address, player);
+            // Before the password is checked: that takes a while, in which more of them could be tried.
+            _wrongPasswords.Take((address, player));
             if (!Passwords.Match(user.password, password))
             {
                 throw new RefusedException(ServerError.WRONG_PASSWORD);
             }
-            attempts.Forgive(address, player);
+            _wrongPasswords.TryTake((address, player), -1);
         }
         return database.Transaction(() =>
         {

@@ -4,7 +4,7 @@ using System.Net.Mail;
 namespace Worbix.Server.Players;
 
 /// <summary>What players call themselves and how they look.</summary>
-internal sealed class Profiles(Database database, Keys keys, PlayerRecords records, DoneRequests doneRequests)
+internal sealed class Profiles(Database database, TimeProvider clock, Keys keys, PlayerRecords records, DoneRequests doneRequests)
 {
     private const int SuggestedNames = 3;
 
@@ -14,6 +14,8 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
     /// <summary>New players begin with these avatars in turn, so that those who never choose one can be told apart. They can come back to theirs.</summary>
     private const int FirstAvatar = 5001;
     private const int FirstAvatars = 6;
+
+    private readonly RateLimit<long> _newPasswords = new(clock, 10, TimeSpan.FromMinutes(10));
 
     /// <summary>Clients of players who never chose a name send none, or the one they were given.</summary>
     public static bool HasNoName(SessionUser user) =>
@@ -55,11 +57,12 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
     }
 
     /// <summary>So that the request can be stored as it is.</summary>
-    public static void HashPassword(RequestUpdateUserDict request)
+    public void HashPassword(long player, RequestUpdateUserDict request)
     {
-        foreach (var key in request.user?.Keys.Where(key => key.Equals("password", StringComparison.OrdinalIgnoreCase)).ToArray() ?? [])
+        if (request.user?.Keys.SingleOrDefault(static key => key.Equals("password", StringComparison.OrdinalIgnoreCase)) is { } key)
         {
-            request.user![key] = Passwords.Hash($"{request.user[key]}");
+            _newPasswords.Take(player);
+            request.user[key] = Passwords.Hash($"{request.user[key]}");
         }
     }
 

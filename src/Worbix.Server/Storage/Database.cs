@@ -12,6 +12,7 @@ internal sealed partial class Database : IDisposable
     private readonly Lock _lock = new();
     private readonly SqliteConnection _connection;
     private readonly Dictionary<string, Statement> _statements = [];
+    private long _pagesBefore;
 
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
@@ -64,6 +65,9 @@ internal sealed partial class Database : IDisposable
             throw;
         }
     }
+
+    /// <summary>By how many pages of 4 kB this transaction makes the file larger. Less than 0 where it has deleted more than it has written.</summary>
+    public long Growth => IsWriting ? CountPages() - _pagesBefore : 0;
 
     private bool IsWriting => SQLitePCL.raw.sqlite3_get_autocommit(_connection.Handle) == 0;
 
@@ -167,8 +171,11 @@ internal sealed partial class Database : IDisposable
         if (!IsWriting)
         {
             Prepare($"BEGIN").ExecuteNonQuery();
+            _pagesBefore = CountPages();
         }
     }
+
+    private long CountPages() => First<long>($"SELECT page_count - freelist_count FROM pragma_page_count, pragma_freelist_count");
 
     private Statement Prepare(FormattableString sql)
     {

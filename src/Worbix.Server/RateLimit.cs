@@ -1,0 +1,45 @@
+namespace Worbix.Server;
+
+/// <summary>Counts how much each player or address takes of something. The counts begin anew after each period.</summary>
+/// <param name="clock">Tells when a period is over.</param>
+/// <param name="most">More than anybody needs who plays the game.</param>
+/// <param name="period">How long the counts last.</param>
+internal sealed class RateLimit<T>(TimeProvider clock, long most, TimeSpan period)
+    where T : notnull
+{
+    private readonly Dictionary<T, long> _taken = [];
+    private DateTimeOffset _start;
+
+    /// <returns>False when that would be too much. Then nothing is counted.</returns>
+    /// <param name="who">The player or address.</param>
+    /// <param name="amount">Less than 0 for what is given back.</param>
+    public bool TryTake(T who, long amount = 1)
+    {
+        lock (_taken)
+        {
+            var now = clock.GetUtcNow();
+            if (now < _start || now >= _start + period)
+            {
+                _start = now;
+                _taken.Clear();
+            }
+            var taken = Math.Max(0, _taken.GetValueOrDefault(who) + amount);
+            if (taken > most && amount > 0)
+            {
+                return false;
+            }
+            _taken[who] = taken;
+            return true;
+        }
+    }
+
+    /// <inheritdoc cref="TryTake"/>
+    /// <exception cref="RefusedException">That would be too much.</exception>
+    public void Take(T who)
+    {
+        if (!TryTake(who))
+        {
+            throw new RefusedException(ServerError.TOO_MANY_ATTEMPTS);
+        }
+    }
+}
