@@ -48,6 +48,35 @@ public class BadInputTests
         Assert.DoesNotContain(server.Log, line => line.Contains(attacker.User!.session!) || line.Contains("5ec2e7") || line.Contains('\n'));
     }
 
+    /// <summary>Stands here because the large requests stay in the memory's pools for a while, which the test above would count.</summary>
+    [Fact]
+    public async Task NobodyFillsTheDisk()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (vandal, other) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        var text = Convert.ToBase64String(Encryption.SecuredRandom(700_000));
+        var requests = 0;
+        while (requests < 40 && await WriteAsync(vandal, $"{requests}") == HttpStatusCode.OK)
+        {
+            requests++;
+        }
+        Assert.InRange(requests, 10, 20);
+        Assert.Equal(HttpStatusCode.OK, await WriteAsync(other, "0"));
+        await vandal.SendAsync(new RequestReadUsers { userIds = [] });
+
+        // What takes the place of something as large needs no room.
+        Assert.Equal(HttpStatusCode.OK, await WriteAsync(vandal, "0"));
+        server.Clock.Ahead += TimeSpan.FromDays(1);
+        Assert.Equal(HttpStatusCode.OK, await WriteAsync(vandal, "new"));
+
+        async Task<HttpStatusCode> WriteAsync(TestClient client, string name)
+        {
+            var vector = Encryption.SecuredRandom(16);
+            var request = new RequestWriteUserState2("private_client_only_read_write_type", name, text);
+            return (await client.PostAsync(request.GetAttribute().uri, vector, client.Encode(request, vector))).Status;
+        }
+    }
+
     [Fact]
     public async Task ImpossibleNumbersHurtNobodyElse()
     {

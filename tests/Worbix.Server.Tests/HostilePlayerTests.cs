@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Net;
 
 namespace Worbix.Server.Tests;
 
@@ -124,33 +123,6 @@ public class HostilePlayerTests
             await client.SendAsync(change);
         }
         Assert.Equal("too many attempts", (await client.SendRefusedAsync(change)).ServerMessage);
-    }
-
-    [Fact]
-    public async Task NobodyFillsTheDisk()
-    {
-        await using var server = await TestServer.StartAsync();
-        var (vandal, other) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
-        var text = Convert.ToBase64String(Encryption.SecuredRandom(700_000));
-        var requests = 0;
-        while (requests < 40 && await WriteAsync(vandal, $"{requests}") == HttpStatusCode.OK)
-        {
-            requests++;
-        }
-        Assert.InRange(requests, 10, 20);
-        Assert.Equal(HttpStatusCode.OK, await WriteAsync(other, "0"));
-        await vandal.SendAsync(new RequestReadUsers { userIds = [] });
-
-        // What takes the place of something as large needs no room.
-        Assert.Equal(HttpStatusCode.OK, await WriteAsync(vandal, "0"));
-        server.Clock.Ahead += TimeSpan.FromDays(1);
-        Assert.Equal(HttpStatusCode.OK, await WriteAsync(vandal, "new"));
-
-        async Task<HttpStatusCode> WriteAsync(TestClient client, string name)
-        {
-            var request = new RequestWriteUserState2("private_client_only_read_write_type", name, text);
-            return (await client.PostAsync(request.GetAttribute().uri, Vector, client.Encode(request, Vector))).Status;
-        }
     }
 
     [Fact]
