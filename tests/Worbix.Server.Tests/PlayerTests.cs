@@ -76,6 +76,7 @@ public class PlayerTests
 
         await ben.SendRefusedAsync(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = annaId } } });
         await ben.SendRefusedAsync(new RequestBlockUser { user = lists[3].games![0].player2User });
+        await ben.SendAsync(new Wire.Games.RequestRemoveFriend { user = new WorbixUser { userId = annaId } });
         Assert.Equal(ServerError.UNKOWN_USERNAME, (await anna.SendRefusedAsync(new RequestLogin { user = new SessionUser { username = "anna" } })).ServerMessage);
 
         async Task<Game> Begin()

@@ -6,7 +6,7 @@ using RequestRemoveFriend = Worbix.Wire.Games.RequestRemoveFriend;
 
 namespace Worbix.Client;
 
-/// <summary>The player's friends in the game, one list for each language, and his friendships with players of all the maker's games.</summary>
+/// <summary>The player's friends in the game, one list for each language, and their friendships with players of all the maker's games.</summary>
 public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
 {
     /// <summary>They are about to become friends. The server hasn't answered yet.</summary>
@@ -18,7 +18,7 @@ public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
 
     public Task<WorbixUser> FindWxFriend(string friendUsername) => Requests.FindWxFriend(friendUsername);
 
-    /// <summary>The player's wish to befriend him is on its way.</summary>
+    /// <summary>The request to make this player a friend is on its way.</summary>
     public bool IsAdding(long userId) => _added.Contains(userId);
 
     public async Task<WorbixUser> AdWxFriend(long userId)
@@ -39,7 +39,7 @@ public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
         }
     }
 
-    /// <summary>He is gone before the server knows it.</summary>
+    /// <summary>The friend leaves the device's lists before the server has answered.</summary>
     public Task<WorbixUser> RemoveWxFriend(long userId)
     {
         _added.Remove(userId);
@@ -60,7 +60,7 @@ public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
         return friends;
     }
 
-    /// <summary>In the copies on the device. How good he is in each language, the server tells with the next list.</summary>
+    /// <summary>Changes the copies on the device. The friend's rating in each language comes with the server's next list.</summary>
     private void Change(long userId, WorbixUser? friend)
     {
         Changes++;

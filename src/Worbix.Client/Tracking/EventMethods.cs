@@ -40,7 +40,7 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
         }
     }
 
-    /// <summary>The last events go with the player's last requests: the next player isn't told of them, nor sends them.</summary>
+    /// <summary>The last events leave with the player's last requests, so that the next player doesn't send them.</summary>
     public override Task OnWillLogout()
     {
         foreach (var events in (GetCachedEvents() ?? []).Chunk(MostEventsInRequest))

@@ -109,13 +109,13 @@ public sealed class TeamRoadTests : RealServer
         StartServer();
         var player = RegisterGuest();
         Wait(Buy("AddOneChip", 50, SkylanceConfig.CurrencyId.Chips));
-        OpenMainScene();
-        Host.Advance(1);
         var captain = new Neighbour(Clock);
         captain.Register();
         captain.Invite(player);
         Wait(Backend.Games.AddUserExperience(100));
         Wait(Backend.Teams.JoinTeam(Wait(Backend.Games.GetAllGameLists()).Invites.Single().player1User!.teamDetails!.teamId));
+        OpenMainScene();
+        Host.Advance(1);
         Wait(Backend.Teams.AcceptTeamGame(Wait(Backend.Teams.RequestTeamGame()).games![0], 25));
         FilePersistantManager.SetKeyOnValue("NewTeamplayBoostersTutorialPlayed");
         captain.RemoveFromTeam(player);

@@ -349,6 +349,7 @@ public sealed class CampaignRoadTests : RealServer
         Host.Advance(1);
         ClosePopups();
         Assert.False(Shows("Waiting"));
+        Assert.True(Shows("Replay"));
         Wait(() =>
         {
             ClosePopups();

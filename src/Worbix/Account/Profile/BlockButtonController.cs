@@ -68,7 +68,7 @@ public sealed class BlockButtonController : BehaviourBase
 
     protected override void OnEnabled() => ShowStoredState();
 
-    /// <summary>A campaign needs all its rivals, and nobody blocks himself: that would give up all his games.</summary>
+    /// <summary>A campaign needs all its rivals. Players who blocked themselves would give up all their games.</summary>
     private void ShowStoredState()
     {
         var userId = _playerDetailController.User?.GetUserId();

@@ -2,7 +2,7 @@ using Worbix.Lobby;
 
 namespace Worbix.Account;
 
-/// <summary>What can be done about another player: to invite him, to befriend him, to block him.</summary>
+/// <summary>What can be done about another player: to invite, befriend or block them.</summary>
 public abstract class PlayerDetails : ScreenBase
 {
     private protected readonly Loading m_Spinner = Kit.Loading();
@@ -27,10 +27,10 @@ public abstract class PlayerDetails : ScreenBase
 
     internal bool IsPlayer => User?.GetUserId() == CoreSessionPlayerPersistedData.Instance.GetUserId();
 
-    /// <summary>The server knows him. On its first day, a tournament is filled up with players who are only names.</summary>
+    /// <summary>The server knows this player. On its first day, a tournament is filled up with players who are only names.</summary>
     internal bool IsReal => User?.GetUserId() > 0;
 
-    /// <summary>Nobody can befriend or invite himself: the player's own page is another one.</summary>
+    /// <summary>Nobody can befriend or invite themselves, so the player's own name leads to their profile.</summary>
     public void Open(IWxUser newUser)
     {
         if (newUser.GetUserId() == CoreSessionPlayerPersistedData.Instance.GetUserId())
@@ -100,7 +100,7 @@ public abstract class PlayerDetails : ScreenBase
         Controller.OnWillShow += Show;
     }
 
-    /// <summary>Who he is, as far as it is known by now.</summary>
+    /// <summary>Name, avatar and level, as far as they are known by now.</summary>
     protected abstract void ShowInfo();
 
     /// <param name="statistics">Null while nothing is known.</param>
@@ -118,7 +118,7 @@ public abstract class PlayerDetails : ScreenBase
     {
         if (Navigation.IsOnScreen(Controller))
         {
-            // The player comes back to somebody whom he has looked at before.
+            // On the way back, the screen shows the players whom it has shown before.
             User = _way[Places - 1];
         }
         var user = User!;
@@ -133,7 +133,7 @@ public abstract class PlayerDetails : ScreenBase
         LoadFriends(user, language).LogFailure();
         if (IsReal && !Backend.Games.IsCampaignOpponent(user.GetUserId()))
         {
-            // A rival can't be found by his name.
+            // A campaign's rival can't be found by name.
             LoadRecord(user).LogFailure();
         }
     }

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>People to play with: the player's friends here and elsewhere, and everybody he has played with.</summary>
+/// <summary>People to play with: the player's friends here and elsewhere, and everybody they have played with.</summary>
 public sealed class FriendsViewController : ScreenBase
 {
     private readonly Tabs _tabs;

@@ -45,7 +45,7 @@ internal static class GameInvitation
         OnConfirm = () => Send(userId, show, sent).LogFailure(),
     });
 
-    /// <summary>The server's own players begin at once, like whoever has invited the player himself. Home shows that game.</summary>
+    /// <summary>When the other player is one of the server's own, or has invited this player too, the game begins at once. Home shows it.</summary>
     /// <returns>False when the server refuses, which the player is told.</returns>
     public static async Task<bool> Send(long userId, int language)
     {

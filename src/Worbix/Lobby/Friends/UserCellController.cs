@@ -2,7 +2,7 @@ using Worbix.Account;
 
 namespace Worbix.Lobby;
 
-/// <summary>A player in a list, and the one thing that the list offers to do about him. A press beside it leads to his details.</summary>
+/// <summary>A player in a list, and the one thing that the list offers to do about them. A press beside the button leads to their details.</summary>
 public class UserCellController : TableCell
 {
     public const float Height = 144;

@@ -48,6 +48,8 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     internal Task Accept(string reference) => _search.Accept(reference);
 
+    protected override void OnCreated() => this.FollowChanges(_tableView.Reload);
+
     protected override void OnDisabled()
     {
         _searchedForUser = null;
@@ -132,6 +134,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         }
         else if (_userList.Count == 0 && !_search.IsRunning)
         {
+            // While a search is running, an invitation may be about to bring the first friend.
             _cellList.Add(new(CellType.FriendsListEmpty));
         }
         _tableView.Reload();

@@ -55,7 +55,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     /// <summary>Since it was opened, the screen has told how the game ended.</summary>
     public bool WonLostShown { get; private set; }
 
-    /// <summary>Follows every question whose answer could end the player's team game; empty when he has none.</summary>
+    /// <summary>Follows every question whose answer could end the player's team game; empty when they have none.</summary>
     internal static string CostOfGivingUp =>
         TeamPlayHelper.GetBet() is > 0 and var bet ? $"\n{string.Format(Localize("TEAM_GAME_LOSE_BET"), Numbers.Text(bet))}" : "";
 
@@ -155,7 +155,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         }
     }
 
-    /// <summary>The player may have gone on with the game on another device. If it has ended there, he was told.</summary>
+    /// <summary>The player may have gone on with the game on another device. If it has ended there, they were told.</summary>
     private async Task Follow()
     {
         if (Game is not { ParsedState: GameState.RUNNING, CurrentRound.MeDone: false } || !TeamPlayHelper.IsInTeam())

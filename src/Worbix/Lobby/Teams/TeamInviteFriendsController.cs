@@ -2,7 +2,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Lobby;
 
-/// <summary>Friends whom the player can ask to join his team.</summary>
+/// <summary>Friends whom the player can ask to join their team.</summary>
 public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 {
     private const float HeaderHeight = 92;
@@ -67,6 +67,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     {
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += OnShown;
+        this.FollowChanges(_tableView.Reload);
         Controller.OnHidden += () =>
         {
             FacebookIntegration.Instance?.onFacebookReceivedAllDataDone = null;

@@ -329,6 +329,30 @@ public sealed class UnsentStateTests : RealServer
     }
 
     [Fact]
+    public void An_award_for_a_game_is_told_on_one_machine_only()
+    {
+        StartGame();
+        StartServer();
+        var player = RegisterGuest();
+        Wait(static () => GetLevel() is { IsCompleted: false });
+        var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop")
+        {
+            User = new SessionUser { userId = player, session = Skylance.QueueExecutor.Session },
+        };
+        Wait(laptop.SendAsync(new RequestReportAchievement
+        {
+            achievement = new Achievement { achievementId = GetLevel()!.achievementId, userAchievement = new UserAchievement { completed = true } },
+        }));
+
+        AchievementHelper.CheckAchievementForFinishedGames([new Game { id = 7, state = (int)GameState.FINISHED, player1Score = 5, player2Score = 5 }]);
+
+        Wait(static () => GetLevel() is { IsCompleted: true });
+        Assert.Empty(Backend.Achievements.NewlyCompletedAchievements);
+
+        static Achievement? GetLevel() => Backend.Achievements.GetAchievementForKey(GameAchievement.TIE)?[0];
+    }
+
+    [Fact]
     public void Who_logs_in_where_another_player_was_remembered_finds_nothing_of_him()
     {
         StartGame();
