@@ -6,7 +6,7 @@ namespace Worbix.Desktop;
 internal sealed record HostOption(int Port, string? Address)
 {
     public const string Name = "--host";
-    private const ushort UsualPort = 5080;
+    public const ushort UsualPort = 5080;
 
     /// <summary>"--host" may be followed by a port, a name, both, or the whole address of a tunnel. Null when the game is only for the player.</summary>
     public static HostOption? Read(string[] arguments)

@@ -13,11 +13,20 @@ namespace Worbix.Desktop;
 /// </summary>
 internal sealed class LocalServer(string folder, Task<DeploymentSettings> deployment, HostOption? host, bool isShowcase) : IService, IDisposable
 {
+    /// <summary>Another program may use the first of them.</summary>
+    private const int PortsToTry = 10;
+
     /// <summary>Between tries, in case the server can't start: a full disk may have room again.</summary>
     private static readonly TimeSpan Rest = TimeSpan.FromSeconds(5);
 
+    /// <summary>Stands beside the server's data while the player lets friends in, so that they can come back at the next start.</summary>
+    private readonly string _openMark = Path.Combine(folder, "open");
+
     private readonly TaskCompletionSource _turn = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private Task<WorbixServer?>? _start;
+
+    /// <summary>Whether the running server listens to other machines.</summary>
+    private bool _isOpen;
 
     /// <summary>What the player's file says. Later, the settings have the address of the server that was found.</summary>
     private bool? _isElsewhere;
@@ -65,6 +74,8 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
                 if (await (_start = _start is { IsFaulted: false } ? _start : Task.Run(StartAsync)) is { } server)
                 {
                     settings.Address = server.Address;
+                    ServerState.IsOpen = _isOpen;
+                    ServerState.LetFriendsIn = host is null ? LetFriendsIn : null;
                 }
                 ServerState.Trouble = null;
                 return true;
@@ -90,6 +101,23 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
                 await Task.Delay(Rest);
             }
         }
+    }
+
+    /// <summary>The server listens either to this machine or to all, so it has to start anew.</summary>
+    private async Task LetFriendsIn(bool areWelcome)
+    {
+        if (areWelcome)
+        {
+            File.Create(_openMark).Dispose();
+        }
+        else
+        {
+            File.Delete(_openMark);
+        }
+        var server = await _start!;
+        _start = null;
+        await server!.DisposeAsync();
+        await StartOrJoin();
     }
 
     /// <summary>With the files that belong to it.</summary>
@@ -125,25 +153,33 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
             }
             return null;
         }
-        if (host is null)
+        var isWelcoming = host is not null || File.Exists(_openMark);
+        foreach (var port in !isWelcoming ? [] : host is not null ? [host.Port] : Enumerable.Range(HostOption.UsualPort, PortsToTry))
         {
-            return await WorbixServer.StartAsync(NewOptions());
+            try
+            {
+                var server = await WorbixServer.StartAsync(NewOptions($"http://*:{port}", host?.Address));
+                Log.Info($"Others can play at {server.NetworkAddress}");
+                if (host is not null)
+                {
+                    ServerState.News = () => LocalizationManager.Localize(server.NetworkAddress is null ? "HOST_NO_NETWORK" : "HOST_READY");
+                }
+                _isOpen = true;
+                return server;
+            }
+            catch (Exception exception) when (exception.GetBaseException() is SocketException)
+            {
+                Log.Error($"Others can't play at port {port}: {exception.Message}");
+            }
         }
-        try
+        if (host is not null)
         {
-            var server = await WorbixServer.StartAsync(NewOptions($"http://*:{host.Port}", host.Address));
-            Log.Info($"Others can play at {server.NetworkAddress}");
-            ServerState.News = ServerState.Hosting = () => LocalizationManager.Localize(server.NetworkAddress is null ? "HOST_NO_NETWORK" : "HOST_READY");
-            return server;
+            ServerState.News = () => string.Format(LocalizationManager.Localize("HOST_PORT_TAKEN"), host.Port, host.Port + 1);
         }
-        catch (Exception exception) when (exception.GetBaseException() is SocketException)
-        {
-            Log.Error($"Others can't play here: {exception.Message}");
-            ServerState.News = ServerState.Hosting = () => string.Format(LocalizationManager.Localize("HOST_PORT_TAKEN"), host.Port, host.Port + 1);
-            return await WorbixServer.StartAsync(NewOptions());
-        }
+        _isOpen = false;
+        return await WorbixServer.StartAsync(NewOptions("http://127.0.0.1:0"));
 
-        WorbixServerOptions NewOptions(string url = "http://127.0.0.1:0", string? publicAddress = null) => new()
+        WorbixServerOptions NewOptions(string url, string? publicAddress = null) => new()
         {
             DataFolder = folder, Deployment = settings, GivesAwayStoreProducts = true, Url = url, PublicAddress = publicAddress, IsShowcase = isShowcase,
         };

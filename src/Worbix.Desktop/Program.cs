@@ -104,7 +104,8 @@ static void Open(string link)
 {
     if (link == HostOption.Name)
     {
-        RectViewController.ShowMessage(App.ProductName, ServerState.Hosting());
+        Locator.FindReference<NewGameController>()?.SendWhatsAppMessage();
+        return;
     }
     Visits.Open(link);
 }

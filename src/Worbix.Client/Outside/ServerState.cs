@@ -3,7 +3,7 @@ namespace Worbix.Client;
 /// <summary>What the player must know of the game server, beyond that it can't be reached.</summary>
 public static class ServerState
 {
-    static ServerState() => Host.Resetting += static () => (Trouble, HasLostItsData, EndOfSession, News) = (null, false, null, null);
+    static ServerState() => Host.Resetting += static () => (Trouble, HasLostItsData, EndOfSession, News, LetFriendsIn) = (null, false, null, null, null);
 
     /// <summary>The key of the text that says what is the matter; null while nothing is.</summary>
     public static string? Trouble { get; set; }
@@ -11,8 +11,14 @@ public static class ServerState
     /// <summary>Tells on the home screen, once, whether others can play here, or that nothing can be saved.</summary>
     public static Func<string>? News { get; set; }
 
-    /// <summary>Whether others can play here, and what to do so that they can.</summary>
-    public static Func<string> Hosting { get; set; } = static () => LocalizationManager.Localize("HOST_RESTART");
+    /// <summary>
+    /// Opens the server in this program to other machines, or closes it to them, now and at each later start. Null where the program has no
+    /// server, or was told by its command line to let others in.
+    /// </summary>
+    public static Func<bool, Task>? LetFriendsIn { get; set; }
+
+    /// <summary>Whether other machines can reach the server in this program.</summary>
+    public static bool IsOpen { get; set; }
 
     /// <summary>The file of the server in this program was damaged, and everybody begins anew.</summary>
     public static bool HasLostItsData { get; set; }

@@ -23,7 +23,7 @@ public sealed class HouseAdBanner : Component
 
     private void Invite()
     {
-        GameInvitation.Share(NewGameController.Invitation);
+        GameInvitation.Share(static () => NewGameController.Invitation);
         Pressed();
     }
 }

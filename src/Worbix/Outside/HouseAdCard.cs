@@ -81,7 +81,7 @@ public sealed class HouseAdCard : Component, IKeyReceiver
     private void Invite()
     {
         App.Clipboard = NewGameController.Invitation;
-        _note.Text = ShareTheLoveMethods.Instance.Invitation is null ? ServerState.Hosting() : Localize("SHARE_TEXT_COPIED");
+        _note.Text = Localize("SHARE_TEXT_COPIED");
         Pressed();
     }
 }

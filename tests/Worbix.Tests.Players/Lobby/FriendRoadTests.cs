@@ -82,6 +82,33 @@ public sealed class FriendRoadTests : RealServer
     }
 
     [Fact]
+    public void An_invitation_first_opens_the_players_own_server_and_then_has_a_link()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        Open(MainScene.Stage());
+        Host.Advance(0.5f);
+        ServerState.LetFriendsIn = _ =>
+        {
+            StopServer();
+            StartServer("http://*:0");
+            return Task.CompletedTask;
+        };
+        Wait(() => ShareTheLoveMethods.Instance.PersistedData.GetLink() is not null);
+
+        App.Clipboard = "";
+        Locator.Get<NewGameController>().SendWhatsAppMessage();
+        Press("Later");
+        Assert.Equal("", App.Clipboard);
+
+        Locator.Get<NewGameController>().SendWhatsAppMessage();
+        Press("Let them in");
+        Wait(() => Shows("Ready to share"));
+        Assert.Contains("invitedby=", App.Clipboard);
+    }
+
+    [Fact]
     public void Whoever_is_invited_to_the_team_before_all_is_known_stays_invited()
     {
         Weather = new Weather();

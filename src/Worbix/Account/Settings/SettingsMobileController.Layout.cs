@@ -13,9 +13,11 @@ public sealed partial class SettingsMobileController
     private readonly PlainLabel _accountSettings = Note();
     private readonly Toggle _soundToggle;
     private readonly Toggle _landscapeToggle;
+    private readonly Toggle _hostToggle;
     private readonly Card _landscapeModeButton;
     private readonly SettingsWidgetsController _widgetsController = new();
     private readonly Component _social;
+    private readonly Component _host;
     private readonly Component _notifications;
     private readonly Component _blocked;
     private readonly Component _follow;
@@ -26,6 +28,7 @@ public sealed partial class SettingsMobileController
     public SettingsMobileController()
     {
         _soundToggle = Switch(changed: OnSoundButtonClicked);
+        _hostToggle = Switch(changed: LetFriendsIn);
         _landscapeToggle = Switch(changed: _ => OnRotationButtonClicked());
         var padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96);
         var side = Column(0);
@@ -38,6 +41,7 @@ public sealed partial class SettingsMobileController
             _notifications = Way(Icons.Notifications, Localize("SETTINGS_NOTIFICATIONS"), onClickNotificationsSettings),
             _widgetsController,
             _social = Section(Localize("SETTINGS_SOCIAL_HEADER").InCapitals()),
+            _host = ListRow(Mark(Icons.Friends), Name(Localize("SETTINGS_HOST")), Note(Localize("SETTINGS_HOST_NOTE")), _hostToggle),
             _blocked = Way(Icons.Block, Localize("SETTINGS_BLOCKED_USERS"), onClickBlockedUsers),
             _follow = Way(Icons.Like, Localize("SETTINGS_FOLLOW"), onClickFollowUsOnTwitter),
             Column(Metrics.Gap,
@@ -61,7 +65,8 @@ public sealed partial class SettingsMobileController
         _notifications.SetActive(Views.Has(NotificationView));
         _blocked.SetActive(Views.Has(BlockedUsersView));
         _follow.SetActive(GameLinks.TwitterPage.Length > 0);
-        _social.SetActive(_blocked.Object.IsActive || _follow.Object.IsActive);
+        _host.SetActive(!ServerChoice.IsAway && ServerState.LetFriendsIn is not null);
+        _social.SetActive(_host.Object.IsActive || _blocked.Object.IsActive || _follow.Object.IsActive);
         _tutorial.SetActive(Locator.FindReference<TutorialController>() is not null);
         _support.SetActive(GameLinks.SupportAddress.Length > 0);
         _rating.SetActive(RateUsController.IsOffered && Locator.FindReference<RateUsController>() is not null);

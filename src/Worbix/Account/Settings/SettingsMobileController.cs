@@ -23,6 +23,7 @@ public sealed partial class SettingsMobileController : ScreenBase
         _landscapeModeButton.SetActive(OrientationHelper.IsLandscapeEnabled);
         _landscapeToggle.SetWithoutEvent(OrientationHelper.GetRotationSetting() == ScreenRotationSetting.AutoRotate);
         _soundToggle.SetWithoutEvent(FilePersistantManager.IsSoundOn());
+        _hostToggle.SetWithoutEvent(ServerState.IsOpen);
         ShowDestinations();
         SettingsViewTracking.OnEnterSettingsScreen();
     }
@@ -46,6 +47,8 @@ public sealed partial class SettingsMobileController : ScreenBase
             SoundPlayer.soundPlayerInstance.Mute();
         }
     }
+
+    private void LetFriendsIn(bool areWelcome) => ServerState.LetFriendsIn?.Invoke(areWelcome).LogFailure();
 
     public void onClickAccountSettings() => Views.OpenViewOnClick(AccountView);
 

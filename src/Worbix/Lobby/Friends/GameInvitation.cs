@@ -17,22 +17,46 @@ internal static class GameInvitation
     /// <summary>Whoever has the game becomes the player's friend by the link.</summary>
     public static string AddLink(string text) => $"{text}\n{ShareTheLoveMethods.Instance.Invitation}".TrimEnd();
 
-    /// <summary>Passes an invitation on to friends who play elsewhere.</summary>
-    public static void Share(string invitation)
+    /// <summary>
+    /// Passes an invitation on to friends who play elsewhere. They come by its link, which leads to the player's server. Where only this
+    /// machine can reach that server, the player is first asked to let friends in.
+    /// </summary>
+    /// <param name="write">Writes the invitation, once there is a link.</param>
+    /// <param name="shared">Called when the player has the invitation.</param>
+    public static void Share(Func<string> write, Action? shared = null)
     {
-        Outside.Sharing.Share(invitation);
-        WarnWithoutLink();
+        if (ShareTheLoveMethods.Instance.Invitation is null && !ServerState.IsOpen && ServerState.LetFriendsIn is { } letFriendsIn)
+        {
+            RectViewController.ShowPopup(new MessageChoiceAlertData
+            {
+                titleText = Localize("HOST_QUESTION"),
+                bodyText = Localize("HOST_QUESTION_NOTE"),
+                confirmButtonText = Localize("HOST_LET_IN"),
+                cancelButtonText = Localize("Later"),
+                WaitsFor = () => letFriendsIn(true),
+                OnConfirm = () => ShareLink(write, shared).LogFailure(),
+            });
+        }
+        else
+        {
+            ShareLink(write, shared).LogFailure();
+        }
     }
 
-    /// <summary>Friends can't come without one. The player reads what to do.</summary>
-    public static void WarnWithoutLink()
+    private static async Task ShareLink(Func<string> write, Action? shared)
     {
         if (ShareTheLoveMethods.Instance.Invitation is null)
         {
-            RectViewController.ShowMessage(App.ProductName, ServerState.Hosting());
-            // The computer may be in a network by now.
-            ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().LogFailure();
+            // The server may have been opened just now, or the computer may have joined a network since the login.
+            await ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().OrConnectionError();
         }
+        if (ShareTheLoveMethods.Instance.Invitation is null)
+        {
+            RectViewController.ShowMessage(App.ProductName, Localize("HOST_NO_NETWORK"));
+            return;
+        }
+        Outside.Sharing.Share(write());
+        shared?.Invoke();
     }
 
     /// <param name="show">Shows whether the player is invited: called when the invitation leaves, and when the server has answered.</param>

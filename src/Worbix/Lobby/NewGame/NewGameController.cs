@@ -36,25 +36,14 @@ public sealed partial class NewGameController : ScreenBase
     }
 
     /// <summary>Tells friends who aren't here yet where to find the player.</summary>
-    public void SendWhatsAppMessage() => GameInvitation.Share(Invitation);
+    public void SendWhatsAppMessage() => GameInvitation.Share(static () => Invitation);
 
     /// <summary>Tells everybody.</summary>
-    public void TwitterFollowersClicked()
+    public void TwitterFollowersClicked() => GameInvitation.Share(static () => Invitation, static () =>
     {
-        var social = SocialManager.Instance!;
-        if (social.IsTwitterAvailable())
-        {
-            social.TwitterShare(Invitation, static isShared =>
-            {
-                if (isShared)
-                {
-                    GameInvitation.WarnWithoutLink();
-                    Challenge.UpdateChallengeAchievement(Backend.Achievements);
-                    AchievementHelper.ShowAchievementDetailPopup(0);
-                }
-            });
-        }
-    }
+        Challenge.UpdateChallengeAchievement(Backend.Achievements);
+        AchievementHelper.ShowAchievementDetailPopup(0);
+    });
 
     /// <param name="game">None: there is no opponent yet.</param>
     public void OnRandomOpponentClick(Game? game)

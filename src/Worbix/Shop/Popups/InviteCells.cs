@@ -40,14 +40,12 @@ public class InviteFriendsCellScript : CellScript
 /// <summary>Asks anybody to play, and to join the player's team.</summary>
 public sealed class InviteFriendToWorbixCellScript : InviteFriendsCellScript
 {
-    private const string Hashtag = "#worbix";
-
-    public static void Share()
+    public static void Share() => GameInvitation.Share(static () =>
     {
         var player = CoreSessionPlayerPersistedData.Instance;
         var text = string.Format(Localize("TEAM_INVITE_SHARE_BODY"), player.GetUserNameStripped(), Backend.Teams.Team?.name ?? player.GetTeamName());
-        GameInvitation.Share(GameInvitation.AddLink($"{Localize("Download Clavor")}\n{text}\n{Hashtag} {AppStoreLinks.AndroidFreeUrl}".TrimEnd()));
-    }
+        return GameInvitation.AddLink($"{Localize("Download Clavor")}\n{text}\n{AppStoreLinks.AndroidFreeUrl}".TrimEnd());
+    });
 
     protected override void Invite() => Share();
 }
