@@ -6,10 +6,19 @@ namespace Worbix.Wire;
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class APIAttribute(string uri) : Attribute
 {
+    /// <summary>The verbs of requests that change nothing, or that the game sends on its own.</summary>
+    private static readonly string[] QuietVerbs = ["read", "list", "get", "find", "check", "refresh", "cacheable", "register", "write"];
+
     /// <summary>Path below the server's address, without a leading slash.</summary>
     public string uri { get; } = uri;
 
     public string? description { get; set; }
+
+    /// <summary>
+    /// The player changes something, so the request is sent before all that changes nothing. The verb in the path tells: only where there is none, a
+    /// record says it itself.
+    /// </summary>
+    public bool isDeed { get; set; } = !QuietVerbs.Any(verb => uri.AsSpan(uri.LastIndexOf('/') + 1).StartsWith(verb, StringComparison.Ordinal));
 
     /// <summary>Kept on disk until the server has answered.</summary>
     public bool persisted { get; set; }
@@ -26,10 +35,13 @@ public sealed class APIAttribute(string uri) : Attribute
     public bool isRefresh { get; set; }
 
     /// <summary>
-    /// 1: asks for news again and again; what the player does meanwhile is sent before it. 2: brings what he may look at later; some of those news are
-    /// sent before it, too.
+    /// A screen shows the answer, so the request is sent before what nobody waits for. When the player changes something in the same queue meanwhile, the
+    /// server is asked again.
     /// </summary>
-    public int yields { get; set; }
+    public bool isShown { get; set; }
+
+    /// <summary>The answer also tells of what the player changes through other queues.</summary>
+    public bool tellsOfAllQueues { get; set; }
 
     public static APIAttribute GetAttributeFromRequestType(Type requestType) =>
         requestType.GetCustomAttribute<APIAttribute>(inherit: false)

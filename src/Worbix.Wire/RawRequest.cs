@@ -36,11 +36,16 @@ public sealed class RawRequest
 
     public bool AllowDuplicate { get; set; }
 
+    /// <summary>The record's own endpoint; null when a stored request names a class that no longer exists.</summary>
     [JsonIgnore]
-    public bool IsRefresh { get; private init; }
+    public APIAttribute? Endpoint => field ??= RequestType is { } type ? APIAttribute.GetAttributeFromRequestType(type) : null;
 
     [JsonIgnore]
-    public int Yields { get; private init; }
+    public bool IsDeed => Endpoint?.isDeed != false;
+
+    /// <summary>Of two requests in a queue, that with the lower rank is sent first.</summary>
+    [JsonIgnore]
+    public int Rank => IsDeed ? 0 : Endpoint!.isShown ? 1 : 2;
 
     /// <summary>The class of the record the request was made from; null when a stored request names one that no longer exists.</summary>
     [JsonIgnore]
@@ -102,8 +107,6 @@ public sealed class RawRequest
             RequiresLogin = endpoint.requiresLogin,
             QueueId = endpoint.queueId,
             AllowDuplicate = endpoint.allowDuplicate,
-            IsRefresh = endpoint.isRefresh,
-            Yields = endpoint.yields,
             RequestType = request.GetType(),
             RequestData = Utils.ConvertObjectToDictionaryViaJson(request, Worbix.Wire.Json.Serializer),
         };

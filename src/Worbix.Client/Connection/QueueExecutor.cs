@@ -1,11 +1,6 @@
 using System.Globalization;
-using System.Text;
-using System.Text.Unicode;
 
 namespace Worbix.Client;
-
-/// <summary>A listener to successful answers; it gets the class of the request and its answer.</summary>
-public delegate void ResponseListener(Type request, Response response);
 
 /// <summary>
 /// The single road of every game-server call. Each named queue sends one request at a time; requests that need a login wait for
@@ -16,30 +11,29 @@ public sealed class QueueExecutor : IQueueExecutor
     /// <summary>After so long without an address, there is no server.</summary>
     private const double LongestServerStart = 15;
 
-    private const int AesBlock = 16;
-
     /// <summary>The status with which the server says that its disk is full.</summary>
     private const int NoRoom = 507;
 
-    /// <summary>With the player's id and a number, it names a request that is kept.</summary>
-    private const string PersistedRequestPrefixKey = "persisted_requests2_";
-
     private readonly byte[] _sharedKey;
+    private readonly KeptRequests _kept;
+    private readonly RequestAnswers _answers;
     private readonly List<RequestQueue> _queues = [];
     private readonly Queue<RequestJob> _waitingForLogin = [];
 
     /// <summary>Where the last player was when he logged out.</summary>
     private Scene? _left;
-    private readonly Dictionary<Type, List<ResponseListener>> _listeners = [];
 
-    /// <summary>Where this player's unanswered requests are kept, by their ids.</summary>
-    private readonly Dictionary<string, string> _kept = [];
+    /// <summary>For each queue, a number that grows when the player changes something, and again when the server has answered.</summary>
+    private readonly Dictionary<string, int> _deeds = [];
 
     /// <summary>Since the server last stored something.</summary>
     private bool _hasToldNoRoom;
 
-    public QueueExecutor(string? apiUrl, string? applicationKey, IPersistence persistence, HttpExecutor executor, byte[] sharedKey) =>
+    public QueueExecutor(string? apiUrl, string? applicationKey, IPersistence persistence, HttpExecutor executor, byte[] sharedKey)
+    {
         (ApiUrl, ApplicationKey, Persistence, Executor, _sharedKey) = (apiUrl, applicationKey, persistence, executor, sharedKey);
+        (_kept, _answers) = (new KeptRequests(persistence), new RequestAnswers(this, sharedKey));
+    }
 
     public QueueExecutor(string? apiUrl, int applicationId, IPersistence persistence, HttpExecutor executor, byte[] sharedKey)
         : this(apiUrl, null, persistence, executor, sharedKey) =>
@@ -84,10 +78,7 @@ public sealed class QueueExecutor : IQueueExecutor
     public bool IsWatched { get; set; }
 
     /// <summary>Whether the server is about to get something that would else be kept.</summary>
-    public bool IsDelivering => !IsLoggedOut && _kept.Count > 0 && !_queues.Exists(static queue => queue.IsResting(Host.Current.Clock.Now));
-
-    /// <summary>Whether the server has yet to hear of something that the player has done.</summary>
-    public bool HasNews => _queues.Exists(static queue => queue.Jobs.Any(static job => job.Request.Persisted));
+    public bool IsDelivering => !IsLoggedOut && !_kept.IsEmpty && !_queues.Exists(static queue => queue.IsResting(Host.Current.Clock.Now));
 
     public bool IsLoggedOut => UserId == 0 || string.IsNullOrEmpty(Session);
 
@@ -129,7 +120,7 @@ public sealed class QueueExecutor : IQueueExecutor
             return;
         }
         // What came later may build on what came before, as the round of a game does on its acceptance.
-        foreach (var request in Enumerable.Reverse(ReadPersisted()))
+        foreach (var request in Enumerable.Reverse(_kept.Read(UserId)))
         {
             if (Find(request.Id) is null && !_waitingForLogin.Any(job => job.Request.Id == request.Id))
             {
@@ -159,20 +150,20 @@ public sealed class QueueExecutor : IQueueExecutor
         (UserId, Session) = (0, "");
         if (clearListeners)
         {
-            _listeners.Clear();
+            _answers.ForgetListeners();
         }
         if (clearJobs)
         {
             _left = Host.Current.Scenes.Active;
             // Also those that wait for a login: the next one may be another player's.
             List<RequestJob> jobs = [.. _queues.SelectMany(static queue => queue.Jobs), .. _waitingForLogin];
-            var kept = _kept.Keys.ToHashSet();
+            var kept = jobs.Where(job => _kept.Contains(job.Request)).ToHashSet();
             _queues.Clear();
             _waitingForLogin.Clear();
-            _kept.Clear();
+            _kept.Leave();
             foreach (var job in jobs)
             {
-                Tell(job, null, kept.Contains(job.Request.Id)
+                _answers.Tell(job, null, kept.Contains(job)
                     ? new ConnectorError("The request is sent after the player's next login.", ConnectorErrorReason.KeptForLater)
                     : new ConnectorError("The player has logged out.", ConnectorErrorReason.LoggedOut));
             }
@@ -188,23 +179,18 @@ public sealed class QueueExecutor : IQueueExecutor
         }
     }
 
-    public void ListenToRequests(ResponseListener listener, params ReadOnlySpan<Type> requestTypes)
-    {
-        foreach (var type in requestTypes)
-        {
-            if (!_listeners.TryGetValue(type, out var listeners))
-            {
-                _listeners[type] = listeners = [];
-            }
-            listeners.Add(listener);
-        }
-    }
+    public void ListenToRequests(ResponseListener listener, params ReadOnlySpan<Type> requestTypes) => _answers.Listen(listener, requestTypes);
 
-    public void UnsubscribeFromRequests(ResponseListener listener, params ReadOnlySpan<Type> requestTypes)
+    public void UnsubscribeFromRequests(ResponseListener listener, params ReadOnlySpan<Type> requestTypes) =>
+        _answers.Unsubscribe(listener, requestTypes);
+
+    /// <summary>The game ends, or the player logs out. A disk that was full may have room by now.</summary>
+    internal void PersistAll()
     {
-        foreach (var type in requestTypes)
+        FileOnlyPersistence.SaveAll();
+        foreach (var job in _queues.SelectMany(static queue => queue.Jobs).Concat(_waitingForLogin))
         {
-            _listeners.GetValueOrDefault(type)?.Remove(listener);
+            _kept.Add(UserId, job.Request);
         }
     }
 
@@ -223,6 +209,7 @@ public sealed class QueueExecutor : IQueueExecutor
             request.localTimestamp = Wire.Utils.GetLocalEpochTimestamp().ToString(CultureInfo.InvariantCulture);
             request.localTimeZone = TimeZoneId;
             Tessary.SignRequest(request);
+            job.DeedsBefore = CountDeeds(request);
             job.Sent = Tessary.SerializeRequest(request, _sharedKey);
             return Executor.Request(GetUrl(request.URI), job.Sent.EncryptedBody, new Dictionary<string, string>
             {
@@ -235,7 +222,7 @@ public sealed class QueueExecutor : IQueueExecutor
         catch (Exception exception)
         {
             CoreLogger.LogError(exception.ToString());
-            Tell(job, null, new ConnectorError("Failed to send the request.", ConnectorErrorReason.SerializationError));
+            _answers.Tell(job, null, new ConnectorError("Failed to send the request.", ConnectorErrorReason.SerializationError));
             return null;
         }
     }
@@ -248,7 +235,7 @@ public sealed class QueueExecutor : IQueueExecutor
     internal bool Finish(RequestJob job, HttpResponse answer)
     {
         var request = job.Request;
-        if (answer.Error || answer.Status is not (200 or 500) || ReadBody(job, answer) is not { } body)
+        if (answer.Error || answer.Status is not (200 or 500) || _answers.Read(job, answer) is not { } body)
         {
             // On a friend's server it is his disk, of which he is told himself.
             if (answer.Status == NoRoom && !ServerChoice.IsAway)
@@ -267,8 +254,8 @@ public sealed class QueueExecutor : IQueueExecutor
                 Enqueue(job, first: true);
                 return false;
             }
-            Unpersist(request);
-            Tell(job, null, answer switch
+            _kept.Remove(request);
+            _answers.Tell(job, null, answer switch
             {
                 { Error: true } => new ConnectorError(
                     $"max({request.QueueId}) ({request.RetryLimit}) retries reached for {GetUrl(request.URI)}, aborting!!",
@@ -282,7 +269,14 @@ public sealed class QueueExecutor : IQueueExecutor
         ServerState.Trouble = null;
         _hasToldNoRoom &= !request.Persisted;
         _queues.ForEach(static queue => queue.ShortenRest());
-        var error = answer.Status == 500 ? ReadError(body) : null;
+        NoteDeed(request);
+        if (request.Endpoint?.isShown == true && answer.Status == 200 && !job.IsTriedOnce && job.DeedsBefore != CountDeeds(request))
+        {
+            // The answer may be older than what the player has done meanwhile.
+            Enqueue(job, first: true);
+            return true;
+        }
+        var error = answer.Status == 500 ? RequestAnswers.ReadError(body) : null;
         if (error?.ServerKey == ServerError.WRONG_CLOCK)
         {
             ServerState.Trouble = "CLOCK_IS_WRONG";
@@ -304,9 +298,9 @@ public sealed class QueueExecutor : IQueueExecutor
         }
         else
         {
-            Unpersist(request);
+            _kept.Remove(request);
         }
-        Tell(job, error is null ? body : null, error);
+        _answers.Tell(job, error is null ? body : null, error);
         if (job.Receivers.Count == 0)
         {
             Guard.Raise(KeptRequestDone);
@@ -323,7 +317,7 @@ public sealed class QueueExecutor : IQueueExecutor
         raw.RetryLimit = retryLimit ?? 0;
 
         var job = new RequestJob(raw);
-        job.Receivers.Add((body, error) => Receive(raw, receiver, body, error));
+        job.Receivers.Add(_answers.Receive(raw, receiver));
         Enqueue(job, first);
     }
 
@@ -352,10 +346,10 @@ public sealed class QueueExecutor : IQueueExecutor
             if (UserId == 0 && _left is not null && _left == Host.Current.Scenes.Active)
             {
                 // What the player's screens still ask for would be done in the name of whoever comes next.
-                Tell(job, null, new ConnectorError("The player has logged out.", ConnectorErrorReason.LoggedOut));
+                _answers.Tell(job, null, new ConnectorError("The player has logged out.", ConnectorErrorReason.LoggedOut));
                 return;
             }
-            Persist(request);
+            _kept.Add(UserId, request);
             _waitingForLogin.Enqueue(job);
             return;
         }
@@ -371,213 +365,50 @@ public sealed class QueueExecutor : IQueueExecutor
         {
             _queues.Add(queue = new RequestQueue(request.QueueId, job.IsTriedOnce));
         }
-        else if (request.IsRefresh)
+        else if (request.Endpoint?.isRefresh == true && queue.FindWaiting(other => other.Request.URI == request.URI) is { } other)
         {
-            if (queue.FindWaiting(other => other.Request.URI == request.URI) is { } other)
+            if (job.Sent != null)
             {
-                if (job.Sent != null)
-                {
-                    other.Receivers.InsertRange(0, job.Receivers);
-                    return;
-                }
-                job.Receivers.InsertRange(0, other.Receivers);
-                if (request.Yields > 0)
-                {
-                    // Whatever came between has passed it already.
-                    queue.Replace(other, job);
-                    return;
-                }
-                queue.Remove(other);
+                other.Receivers.InsertRange(0, job.Receivers);
+                return;
             }
+            // Whatever goes before the older question goes before this one, too.
+            job.Receivers.InsertRange(0, other.Receivers);
+            queue.Replace(other, job);
+            return;
         }
         else if (!request.AllowDuplicate
             && queue.FindWaiting(other => other.Request.URI == request.URI && other.Request.Json == request.Json) is { } equal)
         {
             // One that was kept from before would be sent at the next login.
-            Unpersist(request);
+            _kept.Remove(request);
             equal.Receivers.AddRange(job.Receivers);
             return;
         }
-        Persist(request);
+        _kept.Add(UserId, request);
+        if (job.Sent is null)
+        {
+            NoteDeed(request);
+        }
         queue.Add(job, first);
     }
+
+    private void NoteDeed(RawRequest request)
+    {
+        if (request.IsDeed)
+        {
+            _deeds[request.QueueId] = _deeds.GetValueOrDefault(request.QueueId) + 1;
+        }
+    }
+
+    /// <summary>Those that the answer to the request has to know of.</summary>
+    private int CountDeeds(RawRequest request) =>
+        request.Endpoint?.tellsOfAllQueues == true ? _deeds.Values.Sum() : _deeds.GetValueOrDefault(request.QueueId);
 
     private RequestJob? Find(string requestId) =>
         _queues.SelectMany(static queue => queue.Jobs).FirstOrDefault(job => job.Request.Id == requestId);
 
-    /// <summary>Each receiver reads an answer of its own, which it may change. The listeners share one.</summary>
-    private void Tell(RequestJob job, string? body, Error? error)
-    {
-        Response? answer = null;
-        foreach (var receiver in job.Receivers)
-        {
-            answer = receiver(body, error);
-        }
-        if (job.Receivers.Count == 0 && body is { Length: > 0 })
-        {
-            answer = ReadForListeners(job.Request, body);
-        }
-        if (answer is null || !_listeners.TryGetValue(job.Request.RequestType!, out var listeners))
-        {
-            return;
-        }
-        foreach (var listener in listeners.ToArray())
-        {
-            Guard.Run((listener, job.Request.RequestType, answer), static call => call.listener(call.RequestType!, call.answer));
-        }
-    }
-
-    /// <summary>Whoever asked is gone with the last start, but what the server says still holds.</summary>
-    private Response? ReadForListeners(RawRequest request, string body)
-    {
-        try
-        {
-            return request.RequestType is { } type && _listeners.ContainsKey(type) ? Tessary.DeserializeAnswer(type, body) : null;
-        }
-        catch (Exception exception)
-        {
-            CoreLogger.LogError($"The answer to a kept request can't be read ({request.URI})\n{exception}");
-            return null;
-        }
-    }
-
-    private T? Receive<T>(RawRequest request, RequestReceiver<T>? receiver, string? body, Error? error)
-        where T : Response
-    {
-        T? answer = null;
-        if (body != null)
-        {
-            try
-            {
-                answer = body.Length == 0 ? Activator.CreateInstance<T>() : Tessary.DeserializeResponse<T>(body);
-            }
-            catch (Exception exception)
-            {
-                CoreLogger.LogError($"An error occurred when deserializing a response body ({request.URI})\n{exception}");
-                LogBody(request, body);
-            }
-            if (answer is null)
-            {
-                error = new ConnectorError("Failed to deserialize response body.", ConnectorErrorReason.DeserializationError);
-            }
-        }
-        Guard.Run((receiver, answer, error), static call => call.receiver?.Invoke(call.answer, call.error));
-        return answer;
-    }
-
-    /// <summary>Null when only a stranger can have written it.</summary>
-    private string? ReadBody(RequestJob job, HttpResponse answer)
-    {
-        if (answer is { Status: 200, Body.Length: 0 })
-        {
-            return "";
-        }
-        try
-        {
-            return Tessary.DeserializeResponseToString(_sharedKey, job.Sent!.EncryptionSalt, answer.Body).TrimStart('\uFEFF');
-        }
-        catch (Exception)
-        {
-            LogBody(job.Request, Encoding.UTF8.GetString(answer.Body));
-            if (answer.Status == 500 && answer.Body.Length % AesBlock == 0 && !Utf8.IsValid(answer.Body))
-            {
-                // No stranger's page, but a refusal in another key.
-                ServerState.Trouble = "SERVER_HAS_OTHER_KEYS";
-            }
-            return null;
-        }
-    }
-
-    private static ServerError ReadError(string body)
-    {
-        try
-        {
-            return Tessary.DeserializeErrorResponse(body);
-        }
-        catch (Exception)
-        {
-            return Tessary.CreateInternalServerError("Unknown server error; could not deserialize response body.");
-        }
-    }
-
-    private void LogBody(RawRequest request, string body)
-    {
-        if (LogHTTPBodies)
-        {
-            CoreLogger.LogError($"Received Response({request.QueueId})({GetUrl(request.URI)}): invalid error body={body}");
-        }
-    }
-
     // The game itself is application 1 and has its own form of the common endpoints, except of these.
-    private string GetUrl(string path) => ApiUrl + (ApplicationID == 1 && Path.GetFileName(path)
+    internal string GetUrl(string path) => ApiUrl + (ApplicationID == 1 && Path.GetFileName(path)
         is not ("listExternalInvites" or "registerCustomEvent" or "registerCustomEventBatch") ? path.Replace("/common/", "/clavor/") : path);
-
-    private string PersistedKey => PersistedRequestPrefixKey + UserId.ToString(CultureInfo.InvariantCulture);
-
-    /// <summary>Whether something is kept until its player logs in again.</summary>
-    public static bool IsKept(string name) => name.StartsWith(PersistedRequestPrefixKey, StringComparison.Ordinal);
-
-    /// <summary>In the order in which they were made.</summary>
-    private List<RawRequest> ReadPersisted()
-    {
-        var requests = new List<RawRequest>();
-        foreach (var name in Persistence.Keys().Where(name => name.StartsWith(PersistedKey + "_", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
-        {
-            if (Persistence.Get<RawRequest>(name) is { } request)
-            {
-                _kept[request.Id] = name;
-                requests.Add(request);
-            }
-        }
-        return requests;
-    }
-
-    /// <summary>The game ends, or the player logs out. A disk that was full may have room by now.</summary>
-    internal void PersistAll()
-    {
-        FileOnlyPersistence.SaveAll();
-        foreach (var job in _queues.SelectMany(static queue => queue.Jobs).Concat(_waitingForLogin))
-        {
-            Persist(job.Request);
-        }
-    }
-
-    // Also before the login of a player whom the device knows: what they did meanwhile must not be lost.
-    private void Persist(RawRequest request)
-    {
-        if (!request.Persisted || UserId == 0 || _kept.ContainsKey(request.Id))
-        {
-            return;
-        }
-        // First what it is for: a payment alone would buy nothing.
-        FileOnlyPersistence.SaveRest();
-        if (FileOnlyPersistence.IsAwaited(LedgerPersistedData.FileName))
-        {
-            return;
-        }
-        var number = request.Created;
-        string name;
-        do
-        {
-            name = $"{PersistedKey}_{number++:D15}";
-        }
-        while (Persistence.Contains(name));
-        if (Persistence.Put(name, request))
-        {
-            _kept[request.Id] = name;
-        }
-        else
-        {
-            // Nobody may be promised what only the memory has.
-            Persistence.Remove(name);
-        }
-    }
-
-    private void Unpersist(RawRequest request)
-    {
-        if (_kept.Remove(request.Id, out var name))
-        {
-            Persistence.Remove(name);
-        }
-    }
 }

@@ -30,13 +30,16 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
     /// <summary>The running one first.</summary>
     public IEnumerable<RequestJob> Jobs => _running is null ? _waiting : _waiting.Prepend(_running);
 
+    /// <summary>Puts the request behind those that go before it, and before the rest.</summary>
+    /// <param name="job">The request.</param>
+    /// <param name="first">Whether it also goes before others of its rank.</param>
     public void Add(RequestJob job, bool first)
     {
-        var before = first ? null : _waiting.Last;
-        while (before?.Value is { } other && other.Request.Yields > job.Request.Yields && (job.Request.Yields == 0 || !other.HasYielded))
+        var rank = job.Request.Rank;
+        var before = _waiting.Last;
+        while (before?.Value is { } other
+            && (first ? other.Request.Rank >= rank : other.Request.Rank > rank && (rank == 0 || other.Passed.Add(job.Request.URI))))
         {
-            // On a slow line there are always news to ask for: they pass it once.
-            other.HasYielded |= job.Request.Yields > 0;
             before = before.Previous;
         }
         if (before is null)
@@ -50,8 +53,6 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
     }
 
     public RequestJob? FindWaiting(Func<RequestJob, bool> isIt) => _waiting.FirstOrDefault(isIt);
-
-    public void Remove(RequestJob job) => _waiting.Remove(job);
 
     public void Replace(RequestJob job, RequestJob newer) => _waiting.Find(job)!.Value = newer;
 
@@ -100,9 +101,6 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
     }
 }
 
-/// <summary>Takes the text of an answer, or why there is none. Gives back what it has read from it.</summary>
-internal delegate Response? AnswerReceiver(string? body, Error? error);
-
 /// <summary>A request with all who wait for its answer.</summary>
 internal sealed class RequestJob(RawRequest request)
 {
@@ -110,11 +108,17 @@ internal sealed class RequestJob(RawRequest request)
 
     public List<AnswerReceiver> Receivers { get; } = [];
 
-    /// <summary>Whether another one that yields, too, has already passed it.</summary>
-    public bool HasYielded { get; set; }
+    /// <summary>
+    /// The paths of awaited questions that have passed this request. Screens ask again and again: if each path passed more than once,
+    /// the request's turn would never come on a slow line.
+    /// </summary>
+    public HashSet<string> Passed { get; } = [];
 
     /// <summary>The request as it was last sent.</summary>
     public SerializedRequest? Sent { get; set; }
+
+    /// <summary>How much the player had done when the request was last sent.</summary>
+    public int DeedsBefore { get; set; }
 
     /// <summary>Whether it goes on when the server was not reached.</summary>
     public bool MayRetry => !Request.LimitedRetries || Request.Retries < Request.RetryLimit;

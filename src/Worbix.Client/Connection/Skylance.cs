@@ -191,7 +191,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         if (clearPersistence)
         {
             foreach (var name in Persistence.Keys().Where(static name =>
-                name is not (LedgerPersistedData.FileName or KeptRounds) && !QueueExecutor.IsKept(name) && !UserStateMethodsExtended.IsKept(name)))
+                name is not (LedgerPersistedData.FileName or KeptRounds) && !KeptRequests.IsKept(name) && !UserStateMethodsExtended.IsKept(name)))
             {
                 Persistence.Remove(name);
             }

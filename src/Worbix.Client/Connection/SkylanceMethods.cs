@@ -60,26 +60,9 @@ public abstract class SkylanceMethods<TRequests> : SkylanceMethods
 {
     public TRequests Requests { get; private set; } = null!;
 
-    /// <summary>Counts what the player has changed here.</summary>
-    protected int Changes { get; set; }
-
     public override void Init(SkylanceMethodsParams parameters)
     {
         base.Init(parameters);
         Requests = (TRequests)Activator.CreateInstance(typeof(TRequests), parameters.QueueExecutor, parameters.Utils)!;
-    }
-
-    /// <summary>Asks how things stand. When the player changes them meanwhile, the answer may be older than that, and the server is asked again.</summary>
-    protected async Task<T> AskForLatest<T>(Func<Task<T>> ask)
-    {
-        while (true)
-        {
-            var before = Changes;
-            var answer = await ask();
-            if (Changes == before)
-            {
-                return answer;
-            }
-        }
     }
 }

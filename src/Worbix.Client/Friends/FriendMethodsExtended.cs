@@ -49,7 +49,7 @@ public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
 
     public async Task<WorbixUserList> GetWxFriends(int language)
     {
-        var answer = await AskForLatest(() => Requests.GetWxFriends(language, GetMyWxFriendsFromCache(language)));
+        var answer = await Requests.GetWxFriends(language, GetMyWxFriendsFromCache(language));
         return Services.TessaryCache.DoCache(answer) ?? answer;
     }
 
@@ -63,7 +63,6 @@ public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
     /// <summary>Changes the copies on the device. The friend's rating in each language comes with the server's next list.</summary>
     private void Change(long userId, WorbixUser? friend)
     {
-        Changes++;
         foreach (var language in Enum.GetValues<BoardConstants.Language>())
         {
             if (GetMyWxFriendsFromCache((int)language) is { } list)

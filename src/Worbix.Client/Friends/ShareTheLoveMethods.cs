@@ -53,7 +53,8 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
         : null;
 
     /// <summary>The player has invited himself, to find his account on this device, too. Nobody else waits for him.</summary>
-    public bool HasLedToOwnAccount(string reference) => ServerChoice.IsAway && FindReference(PersistedData.GetLink() ?? "") == reference;
+    public async Task<bool> LeadsToOwnAccount(string reference) =>
+        ServerChoice.IsAway && FindReference((await RequestCreateAdjustShareLink()).Link ?? "") == reference;
 
     public async Task<ShareTheLoveData> RequestCreateAdjustShareLink()
     {

@@ -12,9 +12,6 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     private static readonly string[] ListTypes = [REQUESTS, INVITES, GAMES, FINISHEDGAMES];
 
-    /// <summary>The server hasn't answered yet that the player has given them up. What it told before, when they still ran, is older.</summary>
-    private readonly HashSet<long> _givenUp = [];
-
     /// <summary>Those whom the player has just invited. The server hasn't answered yet.</summary>
     private readonly HashSet<long> _invited = [];
 
@@ -56,15 +53,11 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     /// <summary>Asks for all games and the tournament. When somebody has played, screens follow.</summary>
     public async Task<GameLists> GetAllGameLists()
     {
-        GameList?[] copies = [];
-        var answer = await AskForLatest(() =>
-        {
-            copies = Array.ConvertAll(ListTypes, FindList);
-            return Requests.RefreshCache(
-                [.. copies.Select(static list => new RequestGameList().InitWithGameList(list))],
-                includeTournaments: true,
-                TournamentHelper.Held?.MiniDict());
-        });
+        var copies = Array.ConvertAll(ListTypes, FindList);
+        var answer = await Requests.RefreshCache(
+            [.. copies.Select(static list => new RequestGameList().InitWithGameList(list))],
+            includeTournaments: true,
+            TournamentHelper.Held?.MiniDict());
         Backend.Tournaments.Take(answer.tournament);
         var lists = new GameLists([.. ListTypes.Select((type, i) => ProcessGames(answer.cacheableGameList?.ElementAtOrDefault(i), type, doCache: true))]);
         ForgetOld(copies);
@@ -112,26 +105,10 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         if (doCache)
         {
             gameList.games = gameList.games.ConvertAll(UnansweredRounds.Newest);
-            MoveEnded(gameList);
         }
         var games = (doCache ? Cache.DoCache(gameList) : gameList)?.games ?? [];
         games.ForEach(static game => game.UpdateRounds());
         return games;
-    }
-
-    /// <summary>Of those that the player has just ended, the server may not know it yet: its list has them among the running ones.</summary>
-    private void MoveEnded(GameList list)
-    {
-        var ended = _givenUp.Union(UnansweredRounds.EndedGames).ToList();
-        if (list.GameListType == GAMES)
-        {
-            list.games!.RemoveAll(game => ended.Contains(game.id));
-        }
-        else if (list.GameListType == FINISHEDGAMES)
-        {
-            var missing = ended.Except(list.games!.Select(static game => game.id)).Select(GetGameFromCache).OfType<Game>();
-            list.games!.InsertRange(0, missing.Where(game => !IsCampaignOpponent(game.Opponent?.userId ?? 0)).ToList());
-        }
     }
 
     /// <summary>The player has cleared his finished games once; older ones stay away.</summary>
@@ -254,7 +231,6 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         try
         {
             var game = Keep(await Requests.CreateGame(language, GetDictionaryVersionForLanguage(language), userId));
-            Changes++;
             Change(REQUESTS, games => Put(games, game, games.Count), create: true);
             return game;
         }
@@ -267,7 +243,6 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     private async Task Accept(long gameId, int language, int type)
     {
         var game = Keep(await Requests.AcceptGame(gameId, language, GetDictionaryVersionForLanguage(language)));
-        Changes++;
         Remove(gameId, INVITES);
         if (type != TeamPlayHelper.TeamInviteType)
         {
@@ -289,18 +264,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         }
     }
 
-    private async Task Resign(long gameId)
-    {
-        _givenUp.Add(gameId);
-        try
-        {
-            Finish(await Requests.ResignGame(gameId));
-        }
-        finally
-        {
-            _givenUp.Remove(gameId);
-        }
-    }
+    private async Task Resign(long gameId) => Finish(await Requests.ResignGame(gameId));
 
     private void OnGameListRefreshed(Type request, Response response) => GameListRefreshedEvent?.Invoke();
 
@@ -323,8 +287,9 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     private Game Keep(Game game)
     {
-        if (_givenUp.Contains(game.id) && game.ParsedState != GameState.FINISHED && GetGameFromCache(game.id) is { } own)
+        if (game.ParsedState != GameState.FINISHED && GetGameFromCache(game.id) is { ParsedState: GameState.FINISHED } own)
         {
+            // The player has ended the game since they did what the server answers here.
             return own;
         }
         var kept = Cache.DoCache(UnansweredRounds.Newest(game)) ?? game;
@@ -336,7 +301,6 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     {
         if ((FindList(type) ?? (create ? new GameList { GameListType = type } : null)) is { } list)
         {
-            Changes++;
             change(list.games ??= []);
             Cache.PutCacheEntry(list);
         }

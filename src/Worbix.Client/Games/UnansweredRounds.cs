@@ -12,11 +12,6 @@ internal static class UnansweredRounds
 
     static UnansweredRounds() => Host.Resetting += Rounds.Clear;
 
-    /// <summary>Those whose last round is on its way, by their ids.</summary>
-    public static IEnumerable<long> EndedGames => Rounds.Select(static unanswered => unanswered.Copy).OfType<Game>()
-        .Where(static game => game is not TeamGame && game.ParsedState == GameState.FINISHED)
-        .Select(static game => game.id);
-
     /// <summary>Awaits the answer to a round that the player has entered into his copy of the game or tournament.</summary>
     public static async Task<T> Await<T>(object copy, GameRound round, Func<Task<T>> handIn)
     {

@@ -140,34 +140,14 @@ public sealed partial class UserMethodsExtended : UserMethods
     /// <summary>Asks for what the server keeps of the player.</summary>
     public async Task ReadAgain()
     {
-        var (changes, before) = (0, Describe());
-        CorePlayerData.OnUpdated += Count;
-        InventoryData.OnUpdated += Count;
-        WorbixSessionUser player;
-        try
-        {
-            player = (WorbixSessionUser)await Requests.ReadOwnUser();
-        }
-        finally
-        {
-            CorePlayerData.OnUpdated -= Count;
-            InventoryData.OnUpdated -= Count;
-        }
-        if (!(player.userProgress?.userExperience >= Experience) && Services.QueueExecutor.HasNews)
-        {
-            // Rounds are still on their way.
-            player.userProgress = CorePlayerData.GetUserProgressRequestObject();
-        }
+        var before = Describe();
+        var player = (WorbixSessionUser)await Requests.ReadOwnUser();
         if (CorePlayerData.IsOnATeam() && player.teamDetails?.teamId != CorePlayerData.GetTeamId())
         {
             // He is told at home, by the team's own news: he may be playing for it.
             player.teamDetails = CorePlayerData.GetTeamDetailsRequestObject();
         }
-        if (changes == 0)
-        {
-            // Else the answer may be older than what the player has by now: his team, his name, or what he has just bought.
-            OnSessionUserReceived(player);
-        }
+        OnSessionUserReceived(player);
 
         // The awards come first: what he has been told of elsewhere is not news.
         await Backend.Achievements.GetAchievementList();
@@ -180,8 +160,6 @@ public sealed partial class UserMethodsExtended : UserMethods
         {
             Backend.RaiseChanged();
         }
-
-        void Count(object data) => changes++;
 
         string Describe()
         {

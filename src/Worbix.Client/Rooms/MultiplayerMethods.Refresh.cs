@@ -3,48 +3,19 @@ namespace Worbix.Client.Rooms;
 /// <summary>The server is told what the client knows of each room, and answers with what has changed.</summary>
 public sealed partial class MultiplayerMethods
 {
-    /// <summary>Who else waits for the refresh that is on its way; null when there is none, or when rooms have changed since.</summary>
-    private List<Action<TessaryResult<RefreshResult>>?>? _refreshCallbacks;
-
-    /// <summary>Several screens may ask at the same time: the server is asked once, and all are told.</summary>
     public void Refresh(Action<TessaryResult<RefreshResult>>? callback = null)
     {
-        if (_refreshCallbacks != null)
-        {
-            _refreshCallbacks.Add(callback);
-            return;
-        }
-
-        var callbacks = _refreshCallbacks = [callback];
         var entries = GetCachedResponse().GetAllRooms().OfType<MultiplayerRoom>().Select(CreateCacheEntry).ToList();
         QueueExecutor.QueueRequest(new RequestMultiplayerRefresh { roomCacheEntries = entries }, (answer, error) =>
         {
-            if (_refreshCallbacks == callbacks)
+            if (error != null)
             {
-                _refreshCallbacks = null;
-            }
-            else if (error is null && CanDoPredictions())
-            {
-                // The player has done something in a room since, which this answer doesn't know yet.
-                callbacks.ForEach(Refresh);
+                callback?.Invoke(TessaryResult<RefreshResult>.CreateWithError(error));
                 return;
             }
-            if (error is null)
-            {
-                CurrentRefreshResult = new RefreshResult(Take(answer ?? new(), entries));
-            }
-
-            var current = CurrentRefreshResult;
-            foreach (var waiting in callbacks)
-            {
-                Guard.Run(waiting, waiting => waiting?.Invoke(error is null
-                    ? TessaryResult<RefreshResult>.CreateWithResult(current)
-                    : TessaryResult<RefreshResult>.CreateWithError(error)));
-            }
-            if (error is null)
-            {
-                Guard.Raise(OnNewRefreshResult, current);
-            }
+            var current = CurrentRefreshResult = new RefreshResult(Take(answer!, entries));
+            callback?.Invoke(TessaryResult<RefreshResult>.CreateWithResult(current));
+            Guard.Raise(OnNewRefreshResult, current);
         });
     }
 

@@ -73,7 +73,6 @@ public sealed partial class MultiplayerMethods
     /// <summary>Forgets all rooms: they were those of the player who left.</summary>
     public void OnLogout()
     {
-        _refreshCallbacks = null;
         MultiplayerGameStateUtils.ClearCache();
         var result = CurrentRefreshResult;
         foreach (var room in result.Rooms
@@ -138,7 +137,6 @@ public sealed partial class MultiplayerMethods
         Request<MultiplayerRoomResponse> request, List<AsyncInvokedCommand>? commands, Action<TessaryResult<IRoom>>? callback,
         Action<MultiplayerRoom>? take)
     {
-        _refreshCallbacks = null;
         QueueExecutor.QueueRequest(request, (answer, error) =>
         {
             HandleResponseForCommands(commands, error);
@@ -165,7 +163,6 @@ public sealed partial class MultiplayerMethods
                 clientParameters = Worbix.Wire.Utils.ToKeyValueArray(matchmaker.ClientParameters), commands = ToEngineCommands(matchmaker.Commands),
             }
             : null;
-        _refreshCallbacks = null;
         QueueExecutor.QueueRequest(request, (answer, error) =>
         {
             if (error != null)

@@ -12,12 +12,6 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     /// <summary>The name of the team that the device knows the player in.</summary>
     private const string TeamKey = "team";
 
-    /// <summary>An answer that left the server earlier still has it.</summary>
-    private long? _givenUp;
-
-    /// <summary>The server hasn't answered yet that the league's reward was claimed. What it told before still offers it.</summary>
-    private bool _isClaiming;
-
     static TeamplayMethodsExtended() => Host.Resetting += static () => Instance = new TeamplayMethodsExtended();
 
     public event Action<Team?>? TeamRefreshedEvent;
@@ -110,7 +104,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         }
         var game = TeamGame;
         // The reward may have been claimed on another device.
-        var answer = await Apply(AskForLatest(() => Requests.ReadTeam(Player.GetTeamId())), answer => ArchivedLeague = _isClaiming ? null : answer.archivedLeague);
+        var answer = await Apply(Requests.ReadTeam(Player.GetTeamId()), answer => (ArchivedLeague, TeamGame) = (answer.archivedLeague, answer.game ?? TeamGame));
         if (answer.game is null && game is { ParsedState: GameState.RUNNING } && game == TeamGame)
         {
             await FinishTeamGame(game);
@@ -145,13 +139,13 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         return Apply(Requests.LeaveTeam(teamId), ChangeTeam);
     }
 
-    public Task<TeamResult> UpdateTeam(Team team) => Apply(Requests.UpdateTeam(team), _ => Changes++);
+    public Task<TeamResult> UpdateTeam(Team team) => Apply(Requests.UpdateTeam(team));
 
-    public Task<TeamResult> KickFromTeam(long teamId, long memberId) => Apply(Requests.KickFromTeam(teamId, memberId), _ => Changes++);
+    public Task<TeamResult> KickFromTeam(long teamId, long memberId) => Apply(Requests.KickFromTeam(teamId, memberId));
 
     /// <param name="teamId">The team.</param>
     /// <param name="memberId">The new captain.</param>
-    public Task<TeamResult> ResignCaptain(long teamId, long memberId) => Apply(Requests.ResignCaptain(teamId, memberId), _ => Changes++);
+    public Task<TeamResult> ResignCaptain(long teamId, long memberId) => Apply(Requests.ResignCaptain(teamId, memberId));
 
     public Task<TeamResult> SendTeamChatMessage(long teamId, string message) => Apply(Requests.SendTeamChatMessage(teamId, message));
 
@@ -177,15 +171,8 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     public async Task<TeamResult> ClaimLeaguePrice()
     {
         var team = await FetchTeam();
-        (_isClaiming, ArchivedLeague) = (true, null);
-        try
-        {
-            return await Apply(Requests.ClaimTeamLeaguePrice(team.teamId));
-        }
-        finally
-        {
-            _isClaiming = false;
-        }
+        ArchivedLeague = null;
+        return await Apply(Requests.ClaimTeamLeaguePrice(team.teamId));
     }
 
     // ---- the team game
@@ -257,7 +244,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public void ResignGame(long teamId, long memberId)
     {
-        GiveUp(teamId, memberId).LogFailure();
+        ResignTeamGame(teamId, memberId).LogFailure();
         ClearTeamGame();
     }
 
@@ -304,20 +291,6 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         Backend.Commerce.RequestGetAllBalancesBatch().LogFailure();
     }
 
-    private async Task GiveUp(long teamId, long memberId)
-    {
-        _givenUp = TeamGame?.id;
-        try
-        {
-            await ResignTeamGame(teamId, memberId);
-        }
-        catch (SkylanceRequestException)
-        {
-            _givenUp = null;
-            throw;
-        }
-    }
-
     private GameRound Enter(GameRoundResult result)
     {
         var game = TeamGame ?? throw new InvalidOperationException("There is no team game");
@@ -353,7 +326,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         {
             Take(team);
         }
-        if (result.game is { } game && game.id != _givenUp)
+        if (result.game is { } game && game.id == TeamGame?.id)
         {
             TeamGame = Cache.DoCache(UnansweredRounds.Newest(game));
         }

@@ -68,7 +68,7 @@ public sealed class UserAchievement : Response
     public long userId { get; set; }
 }
 
-[API("achievement/listAchievements", allowDuplicate = false, yields = 2)]
+[API("achievement/listAchievements", allowDuplicate = false)]
 public sealed class RequestListAchievements : Request<AchievementList>
 {
     public AchievementList? achievementList { get; set; }

@@ -1,6 +1,6 @@
 namespace Worbix.Wire.Games;
 
-[API("user/friends")]
+[API("user/friends", isDeed = false, isShown = true)]
 public sealed class RequestFriendList : CacheableRequest<WorbixUserList>
 {
     public int gameLanguage { get; set; }

@@ -1,6 +1,6 @@
 namespace Worbix.Wire.Games;
 
-[API("game/clavor/refreshCache", isRefresh = true, yields = 1, description = "Gets the gamelists from the server")]
+[API("game/clavor/refreshCache", isRefresh = true, isShown = true, description = "Gets the gamelists from the server")]
 public sealed class RequestRefreshCache : Request<CacheableGameLists>
 {
     /// <summary>One entry for each list, in the order of the answer.</summary>
@@ -27,7 +27,7 @@ public abstract class GameRequest<T> : Request<T>
     public Game? game { get; set; }
 }
 
-[API("game/clavor/readGame", allowDuplicate = false, yields = 1, description = "Reads a game from the server")]
+[API("game/clavor/readGame", allowDuplicate = false, isShown = true, description = "Reads a game from the server")]
 public sealed class RequestReadGame : GameRequest<Game>;
 
 [API("game/clavor/createGame", description = "Creates a new game, inviting another user or requesting a random user")]
@@ -55,10 +55,10 @@ public sealed class RequestSendChatMessage : GameRequest<Game>;
 [API("game/clavor/markChatRead", description = "Marks a chat as read")]
 public sealed class RequestMarkChatRead : GameRequest<Game>;
 
-[API("game/clavor/practiceBoard", description = "Reads a practise board from the server")]
+[API("game/clavor/practiceBoard", isDeed = false, isShown = true, description = "Reads a practise board from the server")]
 public sealed class RequestPracticeBoard : GameRequest<GameBoard>;
 
-[API("game/clavor/listRankings", description = "Fetch the global rankings for a game from the server")]
+[API("game/clavor/listRankings", isShown = true, description = "Fetch the global rankings for a game from the server")]
 public sealed class RequestGlobalRankings : GameRequest<RankingWrapper>;
 
 [API("game/clavor/addXp", description = "", persisted = true)]

@@ -97,7 +97,7 @@ public sealed class GameResponseRanking
     public long userId { get; set; }
 }
 
-[API("game/clavor/readAllPlayerStats")]
+[API("game/clavor/readAllPlayerStats", isShown = true)]
 public sealed class RequestReadAllPlayerStats : CacheableRequest<UserStatistics>
 {
     /// <summary>Holds the id of the player.</summary>
@@ -107,7 +107,7 @@ public sealed class RequestReadAllPlayerStats : CacheableRequest<UserStatistics>
     public Game? game { get; set; }
 }
 
-[API("game/clavor/readPlayerStats")]
+[API("game/clavor/readPlayerStats", isShown = true)]
 public sealed class RequestReadPlayerStats : CacheableRequest<UserStatistic>
 {
     /// <summary>Holds the id of the player.</summary>
@@ -117,7 +117,7 @@ public sealed class RequestReadPlayerStats : CacheableRequest<UserStatistic>
     public Game? game { get; set; }
 }
 
-[API("game/clavor/listOpponentStats")]
+[API("game/clavor/listOpponentStats", isShown = true)]
 public sealed class RequestOpponentStatsList : CacheableRequest<OpponentStatsList>
 {
     /// <summary>Holds the language.</summary>

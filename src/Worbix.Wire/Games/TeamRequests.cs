@@ -8,13 +8,13 @@ public sealed class RequestPlayTeamplayRound : Request<TeamResult>
     public int inkGained { get; set; }
 }
 
-[API("team/readTeam", allowDuplicate = false, yields = 1, description = "Reads the team with the specified id")]
+[API("team/readTeam", allowDuplicate = false, isShown = true, description = "Reads the team with the specified id")]
 public sealed class RequestReadTeam : Request<TeamResult>
 {
     public long teamId { get; set; }
 }
 
-[API("team/readTeamGame", description = "Reads the team game with the specified id")]
+[API("team/readTeamGame", isShown = true, description = "Reads the team game with the specified id")]
 public sealed class RequestReadTeamGame : Request<TeamResult>
 {
     public TeamGame? game { get; set; }
@@ -27,13 +27,13 @@ public sealed class RequestAcceptTeamGame : Request<TeamResult>
     public int betAmount { get; set; }
 }
 
-[API("team/requestTeamGame", description = "Requests a number of team games")]
+[API("team/requestTeamGame", isDeed = false, isShown = true, description = "Requests a number of team games")]
 public sealed class RequestRequestTeamGame : Request<TeamResult>
 {
     public int gameLanguage { get; set; }
 }
 
-[API("team/listAvailableTeams", description = "Requests a list of teams available in a certain language")]
+[API("team/listAvailableTeams", isShown = true, description = "Requests a list of teams available in a certain language")]
 public sealed class RequestRequestAvailableTeams : Request<TeamResult>
 {
     public int gameLanguage { get; set; }
@@ -58,7 +58,7 @@ public sealed class RequestFindTeam : Request<TeamResult>
     public string? teamName { get; set; }
 }
 
-[API("team/readLeague", allowDuplicate = false, yields = 1, description = "Reads the league with the specified id")]
+[API("team/readLeague", allowDuplicate = false, isShown = true, description = "Reads the league with the specified id")]
 public sealed class RequestReadTeamLeague : Request<TeamResult>
 {
     public long leagueId { get; set; }

@@ -40,7 +40,7 @@ public sealed class RequestGetMultipleBalances : Request<GetMultipleBalancesResp
     public List<int>? currencies { get; set; }
 }
 
-[API("commerce/exchangeRate", queueId = "commerce", description = "returns exchange rate for currency")]
+[API("commerce/exchangeRate", isDeed = false, queueId = "commerce", description = "returns exchange rate for currency")]
 public sealed class RequestExchangeRate : Request<ExchangeRate>
 {
     public string? purchaseCurrency { get; set; }
@@ -108,5 +108,5 @@ public sealed class SyncWalletsRequest : Request<CommerceWallet>
     }
 }
 
-[API("crosspromo/purchaseHistory", queueId = "commerce", description = "Retrieves purchase history for a player")]
+[API("crosspromo/purchaseHistory", isDeed = false, queueId = "commerce", description = "Retrieves purchase history for a player")]
 public sealed class RequestPurchaseHistory : Request<PurchaseHistory>;

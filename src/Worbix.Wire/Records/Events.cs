@@ -16,7 +16,7 @@ public sealed class RequestRegisterBatchedCustomEvent : Request<Response>
     public List<BatchedEventData>? batchedEvents { get; set; }
 }
 
-[API("game/common/events", persisted = true,
+[API("game/common/events", isDeed = false, persisted = true,
     description = "Register gui events. [GuiStartup, GuiShown, GuiInteraction, GuiLeft, GuiError]")]
 public sealed class RequestRegisterEvents : Request<Response>
 {

@@ -24,7 +24,7 @@ public sealed class RequestStartMatchmaking : MatchmakingRequest;
 public sealed class RequestPeekMatchmaking : MatchmakingRequest;
 
 /// <summary>Asks for all rooms and invitations, telling which rooms the client holds.</summary>
-[API("multiplayer/refresh", queueId = "multiplayer", allowDuplicate = false, isRefresh = true)]
+[API("multiplayer/refresh", queueId = "multiplayer", allowDuplicate = false, isRefresh = true, isShown = true)]
 public sealed class RequestMultiplayerRefresh : CacheableRequest<MultiplayerRefreshResponse>
 {
     public List<RoomCacheEntryMultiplayerRequest> roomCacheEntries { get; set; } = [];

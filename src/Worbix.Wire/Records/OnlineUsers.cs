@@ -1,7 +1,7 @@
 namespace Worbix.Wire;
 
 /// <summary>Tells what the player is doing; the news is in the request's <see cref="Request.applicationActivityStatus"/>.</summary>
-[API("user/updateOnlinePresence", isRefresh = true, description = "Updates the online presence of the user")]
+[API("user/updateOnlinePresence", isDeed = false, isRefresh = true, description = "Updates the online presence of the user")]
 public sealed class RequestUpdateOnlinePresence : Request<UserStateResponse>;
 
 [API("user/findOnlineUsers", description = "Finds a set of users currently online in this game")]

@@ -20,7 +20,7 @@ public sealed class RequestDataRemovalRequest : PrivacyRequest
 [API("privacy/cancelDataRemoval", persisted = true, description = "Cancel a request to be forgotten")]
 public sealed class CancelDataRemovalRequest : PrivacyRequest;
 
-[API("privacy/getPrivacyRequestStatus", description = "Check the status of the request for data or to be forgotten")]
+[API("privacy/getPrivacyRequestStatus", isShown = true, description = "Check the status of the request for data or to be forgotten")]
 public sealed class GetPrivacyRequestStatusRequest : PrivacyRequest;
 
 [API("privacy/acceptTermsOfService", description = "Accept a new terms of service and privacy policy")]

@@ -1,9 +1,9 @@
 namespace Worbix.Wire;
 
-[API("sharethelove/createLink", description = "")]
+[API("sharethelove/createLink", isDeed = false, description = "")]
 public sealed class CreateShareLinkRequest : Request<ShareTheLoveResponse>;
 
-[API("sharethelove/createLinkReference", description = "fetch only a link reference, not a full link")]
+[API("sharethelove/createLinkReference", isDeed = false, description = "fetch only a link reference, not a full link")]
 public sealed class CreateShareLinkReferenceRequest : Request<ShareTheLoveLinkReferenceResponse>;
 
 /// <summary>Tells through whose link the game was installed.</summary>
@@ -14,7 +14,7 @@ public sealed class CreateInstallationAttributionRequest : Request<Response>
     public bool beFriends { get; set; }
 }
 
-[API("sharethelove/installCount", yields = 2, description = "")]
+[API("sharethelove/installCount", isDeed = false, description = "")]
 public sealed class InstallCountRequest : Request<InstallCountResponse>;
 
 public sealed class ShareTheLoveResponse : Response

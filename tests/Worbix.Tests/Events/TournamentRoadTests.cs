@@ -214,7 +214,7 @@ public sealed class TournamentRoadTests : RealServer
         GameResultData.Instance!.totalScore = score;
         Host.Scenes.Find<GameController>()!.EndGame();
         Arrive<GameOverController>();
-        Wait(() => !Skylance.QueueExecutor.HasNews);
+        Wait(() => !Skylance.QueueExecutor.IsDelivering);
         Wait(() =>
         {
             Host.Advance(1);

@@ -83,7 +83,7 @@ public sealed class RoundRecordTests : RealServer
             Clock.Ahead += TimeSpan.FromMinutes(3);
         }
 
-        Wait(() => !Skylance.QueueExecutor.HasNews);
+        Wait(() => !Skylance.QueueExecutor.IsDelivering);
         StartGame();
         Wait(() => Backend.Achievements.GetAchievementForKey(GameAchievement.HOOKED)?[0].userAchievement.stepsComplete >= 1);
         Wait(Backend.Games.GetAllGameLists());

@@ -43,7 +43,7 @@ internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Fu
         var request = ShareTheLoveMethods.Instance.RequestInstallationAttribute(reference);
         await IsWantedAfter(request);
         ServerChoice.ForgetInviter();
-        if (request.IsFaulted && !ShareTheLoveMethods.Instance.HasLedToOwnAccount(reference))
+        if (request.IsFaulted && !await ShareTheLoveMethods.Instance.LeadsToOwnAccount(reference))
         {
             RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), Localize("FRIENDS_INVITATION_UNKNOWN"));
         }

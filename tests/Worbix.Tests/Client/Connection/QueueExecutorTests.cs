@@ -257,20 +257,56 @@ public sealed class QueueExecutorTests : GameTest
     }
 
     [Fact]
-    public void What_the_player_does_comes_before_news_and_these_once_before_what_he_may_look_at_later()
+    public void What_the_player_does_is_sent_first_then_what_a_screen_waits_for_and_the_rest_has_its_turn_all_the_same()
     {
         Login();
         _executor.QueueRequest(Report(1));
+        _executor.QueueRequest(new RequestRegisterBatchedCustomEvent());
         _executor.QueueRequest(new InstallCountRequest());
         _executor.QueueRequest(new RequestReadTeamLeague());
         _executor.QueueRequest(new RequestReadTeam());
         _executor.QueueRequest(Report(2));
 
-        foreach (var next in new[] { "report1", "report2", "readLeague", "installCount", "readTeam" })
+        foreach (var next in new[] { "report1", "report2", "readLeague", "readTeam" })
         {
             Assert.Equal(next, Sent());
             _server.Answer(new Response());
         }
+        _executor.QueueRequest(new RequestReadTeam());
+        foreach (var next in new[] { "registerCustomEventBatch", "installCount", "readTeam" })
+        {
+            Assert.Equal(next, Sent());
+            _server.Answer(new Response());
+        }
+    }
+
+    [Fact]
+    public void What_is_asked_while_the_player_changes_something_is_asked_again_until_the_answer_knows_of_it()
+    {
+        Login();
+        _executor.QueueRequest(new RequestReadTeam(), Hear<TeamResult>("team"));
+        Assert.Equal("readTeam", Sent());
+        _executor.QueueRequest(Report(1), Hear<Response>("report"));
+        foreach (var next in new[] { "report1", "readTeam" })
+        {
+            _server.Answer(new Response());
+            Assert.Equal(next, Sent());
+            Assert.DoesNotContain("team", _heard);
+        }
+
+        _server.Answer(new Response());
+
+        // Because queues don't wait for each other, only a question that was sent after the invitation's answer surely knows of it.
+        _executor.QueueRequest(new RequestReadOwnUser(), Hear<SessionUser>("player"));
+        Assert.Equal("readOwnUser", Sent());
+        _executor.QueueRequest(new RequestInviteToFriendship { FriendUserId = 2 }, Hear<Response>("invite"));
+        Assert.Equal("inviteFriend2", Sent());
+        foreach (var next in new[] { "readOwnUser", "", "readOwnUser", "" })
+        {
+            _server.Answer(new Response());
+            Assert.Equal(next, Sent());
+        }
+        Assert.Equal(["report", "team", "invite", "player"], _heard);
     }
 
     [Fact]

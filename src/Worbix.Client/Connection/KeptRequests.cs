@@ -1,0 +1,79 @@
+using System.Globalization;
+
+namespace Worbix.Client;
+
+/// <summary>The player's requests that outlive the program until the server has answered them. Each has a file of its own.</summary>
+internal sealed class KeptRequests(IPersistence files)
+{
+    /// <summary>With the player's id and a number, it names a request that is kept.</summary>
+    private const string Prefix = "persisted_requests2_";
+
+    /// <summary>The files of the player who is here, by the ids of their requests.</summary>
+    private readonly Dictionary<string, string> _names = [];
+
+    public bool IsEmpty => _names.Count == 0;
+
+    /// <summary>Whether a file is one of these, which wait until their player logs in again.</summary>
+    public static bool IsKept(string name) => name.StartsWith(Prefix, StringComparison.Ordinal);
+
+    public bool Contains(RawRequest request) => _names.ContainsKey(request.Id);
+
+    /// <summary>In the order in which they were made.</summary>
+    public List<RawRequest> Read(long player)
+    {
+        var requests = new List<RawRequest>();
+        foreach (var name in files.Keys().Where(name => name.StartsWith(GetKey(player) + "_", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
+        {
+            if (files.Get<RawRequest>(name) is { } request)
+            {
+                _names[request.Id] = name;
+                requests.Add(request);
+            }
+        }
+        return requests;
+    }
+
+    /// <summary>Also before the login of a player whom the device knows: what they did meanwhile must not be lost.</summary>
+    public void Add(long player, RawRequest request)
+    {
+        if (!request.Persisted || player == 0 || Contains(request))
+        {
+            return;
+        }
+        // First what it is for: a payment alone would buy nothing.
+        FileOnlyPersistence.SaveRest();
+        if (FileOnlyPersistence.IsAwaited(LedgerPersistedData.FileName))
+        {
+            return;
+        }
+        var number = request.Created;
+        string name;
+        do
+        {
+            name = $"{GetKey(player)}_{number++:D15}";
+        }
+        while (files.Contains(name));
+        if (files.Put(name, request))
+        {
+            _names[request.Id] = name;
+        }
+        else
+        {
+            // Nobody may be promised what only the memory has.
+            files.Remove(name);
+        }
+    }
+
+    public void Remove(RawRequest request)
+    {
+        if (_names.Remove(request.Id, out var name))
+        {
+            files.Remove(name);
+        }
+    }
+
+    /// <summary>The player has gone. Their files stay.</summary>
+    public void Leave() => _names.Clear();
+
+    private static string GetKey(long player) => Prefix + player.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,144 @@
+using System.Text;
+using System.Text.Unicode;
+
+namespace Worbix.Client;
+
+/// <summary>A listener to successful answers; it gets the class of the request and its answer.</summary>
+public delegate void ResponseListener(Type request, Response response);
+
+/// <summary>Takes the text of an answer, or why there is none. Gives back what it has read from it.</summary>
+internal delegate Response? AnswerReceiver(string? body, Error? error);
+
+/// <summary>Reads what the server has answered, and tells it to whoever has asked and to whoever listens.</summary>
+internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
+{
+    private const int AesBlock = 16;
+
+    private readonly Dictionary<Type, List<ResponseListener>> _listeners = [];
+
+    public void Listen(ResponseListener listener, ReadOnlySpan<Type> requestTypes)
+    {
+        foreach (var type in requestTypes)
+        {
+            if (!_listeners.TryGetValue(type, out var listeners))
+            {
+                _listeners[type] = listeners = [];
+            }
+            listeners.Add(listener);
+        }
+    }
+
+    public void Unsubscribe(ResponseListener listener, ReadOnlySpan<Type> requestTypes)
+    {
+        foreach (var type in requestTypes)
+        {
+            _listeners.GetValueOrDefault(type)?.Remove(listener);
+        }
+    }
+
+    public void ForgetListeners() => _listeners.Clear();
+
+    /// <summary>Null when only a stranger can have written it.</summary>
+    public string? Read(RequestJob job, HttpResponse answer)
+    {
+        if (answer is { Status: 200, Body.Length: 0 })
+        {
+            return "";
+        }
+        try
+        {
+            return Tessary.DeserializeResponseToString(sharedKey, job.Sent!.EncryptionSalt, answer.Body).TrimStart('\uFEFF');
+        }
+        catch (Exception)
+        {
+            LogBody(job.Request, Encoding.UTF8.GetString(answer.Body));
+            if (answer.Status == 500 && answer.Body.Length % AesBlock == 0 && !Utf8.IsValid(answer.Body))
+            {
+                // No stranger's page, but a refusal in another key.
+                ServerState.Trouble = "SERVER_HAS_OTHER_KEYS";
+            }
+            return null;
+        }
+    }
+
+    public static ServerError ReadError(string body)
+    {
+        try
+        {
+            return Tessary.DeserializeErrorResponse(body);
+        }
+        catch (Exception)
+        {
+            return Tessary.CreateInternalServerError("Unknown server error; could not deserialize response body.");
+        }
+    }
+
+    /// <summary>Makes a receiver that reads the answer itself, because it may change what it has read.</summary>
+    public AnswerReceiver Receive<T>(RawRequest request, RequestReceiver<T>? receiver)
+        where T : Response => (body, error) =>
+    {
+        T? answer = null;
+        if (body != null)
+        {
+            try
+            {
+                answer = body.Length == 0 ? Activator.CreateInstance<T>() : Tessary.DeserializeResponse<T>(body);
+            }
+            catch (Exception exception)
+            {
+                CoreLogger.LogError($"An error occurred when deserializing a response body ({request.URI})\n{exception}");
+                LogBody(request, body);
+            }
+            if (answer is null)
+            {
+                error = new ConnectorError("Failed to deserialize response body.", ConnectorErrorReason.DeserializationError);
+            }
+        }
+        Guard.Run((receiver, answer, error), static call => call.receiver?.Invoke(call.answer, call.error));
+        return answer;
+    };
+
+    /// <summary>Tells all who have asked, and then the listeners, who share one answer.</summary>
+    public void Tell(RequestJob job, string? body, Error? error)
+    {
+        Response? answer = null;
+        foreach (var receiver in job.Receivers)
+        {
+            answer = receiver(body, error);
+        }
+        if (job.Receivers.Count == 0 && body is { Length: > 0 })
+        {
+            answer = ReadForListeners(job.Request, body);
+        }
+        if (answer is null || !_listeners.TryGetValue(job.Request.RequestType!, out var listeners))
+        {
+            return;
+        }
+        foreach (var listener in listeners.ToArray())
+        {
+            Guard.Run((listener, job.Request.RequestType, answer), static call => call.listener(call.RequestType!, call.answer));
+        }
+    }
+
+    /// <summary>Whoever asked is gone with the last start, but what the server says still holds.</summary>
+    private Response? ReadForListeners(RawRequest request, string body)
+    {
+        try
+        {
+            return request.RequestType is { } type && _listeners.ContainsKey(type) ? Tessary.DeserializeAnswer(type, body) : null;
+        }
+        catch (Exception exception)
+        {
+            CoreLogger.LogError($"The answer to a kept request can't be read ({request.URI})\n{exception}");
+            return null;
+        }
+    }
+
+    private void LogBody(RawRequest request, string body)
+    {
+        if (executor.LogHTTPBodies)
+        {
+            CoreLogger.LogError($"Received Response({request.QueueId})({executor.GetUrl(request.URI)}): invalid error body={body}");
+        }
+    }
+}
