@@ -12,7 +12,7 @@ public abstract class RealServer : GameAndServer
     protected long RegisterGuest()
     {
         var player = Wait(Backend.Player.RegisterUser(null, "secret", null, "Guest")).userId;
-        Wait(() => Backend.Commerce.CommerceData.HasProducts);
+        Wait(() => Backend.Commerce.CommerceData.HasProducts && Backend.Commerce.WalletDatas.TrueForAll(static wallet => wallet.IsSet()));
         Wait(Buy("SpendOneChip", 30, CurrencyId.Chips));
         return player;
     }

@@ -116,7 +116,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public Task<TeamResult> FindTeam(string teamName) => Requests.FindTeam(teamName);
 
-    public Task<TeamResult> InviteToTeam(long friendId) => Apply(Requests.InviteUser(friendId), _ => Changes++);
+    public Task<TeamResult> InviteToTeam(long friendId) => Apply(Requests.InviteUser(friendId));
 
     public Task<TeamResult> JoinTeam(long teamId) => Apply(Requests.JoinTeam(teamId), ChangeTeam);
 

@@ -28,10 +28,10 @@ public sealed class OnboardingTests : GameTest
 
         // Whoever closes the game now is welcomed again.
         Assert.True(ViewNavigationManager.FirstTimeUser);
-        Host.Scenes.FindAll<ChangeNamePopupController>().Single().GetInChildren<TextField>()!.Text = "Anouk";
-        Press("Save");
         _services.Server.Answer(new UserStatistics { statistics = [] });
         Host.Advance(0.1f);
+        Host.Scenes.FindAll<ChangeNamePopupController>().Single().GetInChildren<TextField>()!.Text = "Anouk";
+        Press("Save");
         _services.Server.Answer(new ServerErrorResponse { message = ServerError.USER_ALREADY_EXIST, description = """["Anouk7","Anouk8"]""" });
         Press("Anouk8");
         _services.Server.Answer(new WorbixSessionUser { userId = 1, username = "Anouk8" });

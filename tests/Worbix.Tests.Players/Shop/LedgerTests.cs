@@ -194,6 +194,7 @@ public sealed class LedgerTests : RealServer
     {
         StartShopping();
         var earlier = Backend.Commerce.RequestGetAllBalancesBatch();
+        Host.Frame();
         var payment = _ledger.Buy("SpendOneCoin", PurchaseReason.None, new OpenDoor("red", 3), 40);
         Wait(earlier);
         Assert.Equal((false, 60), (payment.IsCompleted, Coins));

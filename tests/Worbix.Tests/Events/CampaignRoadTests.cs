@@ -313,7 +313,7 @@ public sealed class CampaignRoadTests : RealServer
 
     private void OpenGame()
     {
-        Wait(() => Backend.Settings.TimeStamp > 0 && Backend.Commerce.WalletDatas.TrueForAll(static wallet => wallet.IsSet()));
+        Wait(() => Backend.Settings.TimeStamp > 0);
         OpenMainScene();
         Wait(() => Host.Scenes.Find<CampaignManager>()?.Initialized == true);
         Host.Advance(1);

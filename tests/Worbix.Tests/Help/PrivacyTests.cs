@@ -48,8 +48,8 @@ public sealed class PrivacyTests : CentreTest
         Assert.Equal(1, asked);
 
         Queue.QueueRequest(new RequestSettings());
-        Privacy.AcceptTermsOfService(null);
         Queue.Update();
+        Privacy.AcceptTermsOfService(null);
         Queue.Update();
         Assert.Equal((1, true), (asked, Privacy.HasAcceptedTermsOfService));
     }
