@@ -53,6 +53,38 @@ public sealed class InputTests : EngineTest
         Assert.Equal(calls == "opened", Host.Keyboard.Focus is not null);
     }
 
+    /// <summary>The times are seconds after something has appeared.</summary>
+    [Theory]
+    [InlineData(-0.1f, 0.7f, false, "Enter")]
+    [InlineData(0.5f, 0.7f, false, "")]
+    [InlineData(0.7f, 0.8f, false, "Enter, clicked")]
+    [InlineData(0.1f, 0.2f, true, "Enter, clicked")]
+    public void What_appears_by_itself_takes_no_press_before_the_player_has_noticed_it(float press, float release, bool isAskedFor, string calls)
+    {
+        var (button, focused) = (new Button().Centred(200, 100), new Button().Centred(200, 100, y: 300));
+        button.Clicked += () => _calls.Add("clicked");
+        focused.Clicked += () => _calls.Add("Enter");
+        _layer.With(button, focused);
+        Host.Frame();
+        if (isAskedFor)
+        {
+            Host.Attention.Appear();
+        }
+        else
+        {
+            button.Invoke(Host.Attention.Appear, 0.2f);
+        }
+        Host.Advance(0.2f + press);
+        Host.Keyboard.Focus = focused;
+        Host.Keyboard.Press(Key.Enter);
+        Host.Frame();
+        Host.Pointer.Press(Host.Screen.WorldToPixel(Vector2.Zero));
+        Host.Advance(release - press);
+        Host.Pointer.Release(Host.Screen.WorldToPixel(Vector2.Zero));
+        Host.Frame();
+        Assert.Equal(calls, string.Join(", ", _calls));
+    }
+
     [Fact]
     public void A_drag_goes_to_the_nearest_view_that_moves_in_its_direction()
     {

@@ -83,9 +83,26 @@ public abstract partial class GameTest : IDisposable
     /// <summary>With the key for it, which closes what lies on top.</summary>
     protected void Back()
     {
+        Host.Look();
         Host.Keyboard.Press(Key.Escape);
         Host.Keyboard.Release(Key.Escape);
         Host.Advance(0.6f);
+    }
+
+    /// <summary>Presses without a look at what is there by now.</summary>
+    protected void PressBlindly(Component target)
+    {
+        var pixel = Host.Screen.WorldToPixel(target.Box.WorldCentre);
+        Host.Pointer.Press(pixel);
+        Host.Pointer.Release(pixel);
+        Host.Frame();
+    }
+
+    /// <summary>Does what the player hasn't asked for.</summary>
+    protected void ByItself(Action action)
+    {
+        Host.MainThread.Post(_ => action(), null);
+        Host.Frame();
     }
 
     /// <summary>Lets the game run until something has come about, such as an answer of the server.</summary>

@@ -31,6 +31,8 @@ public sealed class HeadlessHost : Host
     {
         Step(Clock.Now + seconds);
         EndFrame();
+        // Between two frames, a test does what the player would do.
+        Attention.Act();
     }
 
     /// <summary>The player pulls at the window's edge.</summary>
@@ -73,9 +75,19 @@ public sealed class HeadlessHost : Host
     /// <summary>Whether a click would reach it: it is on the screen, and nothing lies above it.</summary>
     public static bool IsWithinReach(Component target) => Pointer.Reaches(target.Object);
 
-    /// <summary>Presses and releases the middle of something within one frame.</summary>
+    /// <summary>Gives the player the time to notice what has appeared by itself.</summary>
+    public void Look()
+    {
+        while (!Attention.IsComplete)
+        {
+            Frame();
+        }
+    }
+
+    /// <summary>Looks, then presses and releases the middle of something within one frame.</summary>
     public void Click(Component target)
     {
+        Look();
         var pixel = Screen.WorldToPixel(target.Box.WorldCentre);
         Pointer.Press(pixel);
         Pointer.Release(pixel);

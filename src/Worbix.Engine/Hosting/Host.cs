@@ -30,6 +30,7 @@ public class Host : IDisposable
     public Renderer Renderer { get; } = new();
     public Pointer Pointer { get; } = new();
     public Keyboard Keyboard { get; } = new();
+    public Attention Attention { get; } = new();
     public MainThread MainThread { get; } = new();
     internal HookLists Hooks { get; } = new();
     internal Invocations Invocations { get; } = new();

@@ -78,6 +78,10 @@ public sealed class Keyboard
         {
             Focus = null;
         }
+        if (signal is { Key: Key.Enter or Key.Space or Key.Escape, IsRelease: false } && !Host.Current.Attention.TakePress(Host.Current.Clock.Now))
+        {
+            return;
+        }
         if (signal.IsRelease || (!isCovered && Focus?.KeyPressed(signal.Key, signal.Modifiers) == true))
         {
             return;

@@ -14,6 +14,7 @@ internal sealed class PointerRouter
     private SceneObject? _pressed;
     private SceneObject? _hoveredAtPress;
     private bool _isDown;
+    private double _pressedAt;
 
     /// <summary>What took the last click, where, and when.</summary>
     private (SceneObject? Target, Vector2 Position, double Time) _click;
@@ -23,7 +24,7 @@ internal sealed class PointerRouter
     {
         Locate(position);
         Hover(_event.Target);
-        _event.PressPosition = position;
+        (_event.PressPosition, _pressedAt) = (position, Host.Current.Clock.Now);
         var isSecondHalf = IsSecondHalf(position);
         (_pressed, _hoveredAtPress, _isDown) = (isSecondHalf ? null : _event.Target, _hovered, true);
         if (!isSecondHalf)
@@ -72,7 +73,8 @@ internal sealed class PointerRouter
             Drag(static (listener, pointer) => listener.DragEnded(pointer));
             _draggers.Clear();
         }
-        else if (Nearest<IPointerClick>(pressed) is { } clicked && clicked == Nearest<IPointerClick>(_event.Target))
+        else if (Nearest<IPointerClick>(pressed) is { } clicked && clicked == Nearest<IPointerClick>(_event.Target)
+            && Host.Current.Attention.TakePress(_pressedAt))
         {
             _click = (clicked, position, Host.Current.Clock.Now);
             Send<IPointerClick>(clicked, static (listener, pointer) => listener.PointerClick(pointer));

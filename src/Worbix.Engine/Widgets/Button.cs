@@ -51,6 +51,7 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
         finally
         {
             IsWaiting = false;
+            Host.Current.Attention.Act();
         }
     }
 

@@ -86,13 +86,7 @@ public static partial class Kit
     public static Scrim Scrim(Action? pressed = null)
     {
         var scrim = new Scrim().Fill();
-        return pressed is null ? scrim : scrim.OnClick(() =>
-        {
-            if (scrim.IsNoticed)
-            {
-                pressed();
-            }
-        });
+        return pressed is null ? scrim : scrim.OnClick(pressed);
     }
 
     /// <summary>An ivory panel in the middle of the screen, as high as what stands in it, one below the other.</summary>

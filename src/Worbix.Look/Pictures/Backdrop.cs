@@ -49,6 +49,8 @@ public sealed class Backdrop : Graphic, IScrolled
         }
     }
 
+    protected override void OnEnabled() => Host.Current.Attention.Appear();
+
     /// <summary>What shows a piece of it shows another one now, even if its own size is the same.</summary>
     protected override void OnResized()
     {
@@ -169,21 +171,15 @@ public sealed class Scrim : Graphic
     /// <summary>What the last popup left behind.</summary>
     private static Scrim? _rest;
 
-    /// <summary>Seconds until the player has noticed a popup. Until then his presses are meant for what it covers.</summary>
-    private const double Notice = 0.6;
-
     private float _strength;
-    private double _came;
 
     static Scrim() => Host.Resetting += static () => _rest = null;
 
     public Scrim() => TakesPointer = true;
 
-    internal bool IsNoticed => Host.Current.Clock.Now - _came >= Notice;
-
     protected override void OnEnabled()
     {
-        _came = Host.Current.Clock.Now;
+        Host.Current.Attention.Appear();
         Appear();
     }
 

@@ -99,7 +99,7 @@ public class NavigationManager : BehaviourBase
     {
         if (IsRunningAction || ViewControllerStack.Count == 0 || (_waiting.Count > 0 && !_isCatchingUp))
         {
-            _waiting.Enqueue(action);
+            _waiting.Enqueue(Host.Current.Attention.Keep(action));
             return;
         }
         action();
@@ -110,7 +110,7 @@ public class NavigationManager : BehaviourBase
     {
         if (_waiting.Count > 0 && !_isCatchingUp)
         {
-            _waiting.Enqueue(jump);
+            _waiting.Enqueue(Host.Current.Attention.Keep(jump));
             return;
         }
         jump();

@@ -52,7 +52,7 @@ public sealed class ProfileTests : GameTest
     public void A_press_that_was_on_its_way_when_an_award_came_does_not_put_it_away_unread()
     {
         var award = Locator.FindObjectOfTypeAll<AchievementDetailsController>()!;
-        award.Open([new Achievement { name = "NOOB", level = 1, userAchievement = { completed = true } }], null, 0);
+        ByItself(() => award.Open([new Achievement { name = "NOOB", level = 1, userAchievement = { completed = true } }], null, 0));
         foreach (var isRead in new[] { false, true })
         {
             Host.Advance(0.4f);

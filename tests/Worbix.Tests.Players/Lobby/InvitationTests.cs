@@ -106,6 +106,18 @@ public sealed class InvitationTests : HomeTest
         Assert.Equal((question, sent), (Question, _services.Server.TakeSent()));
     }
 
+    [Fact]
+    public void A_press_on_the_list_of_games_does_not_turn_down_the_friend_who_invites_at_that_moment()
+    {
+        ByItself(() => Find<Worbix.Lobby.MainViewController>().ShowGameInvitePopup([Game(31, inviter: 5)]));
+        foreach (var isRead in new[] { false, true })
+        {
+            Host.Advance(0.4f);
+            PressBlindly(Host.Scenes.FindAll<ButtonFace>().Single(static button => button.Text == "No, thanks"));
+            Assert.Equal(isRead ? "declineGame" : "", _services.Server.TakeSent());
+        }
+    }
+
     private void Invite(params Game[] invitations)
     {
         Show(GameListType.INVITES, invitations);

@@ -81,6 +81,26 @@ public sealed class BoosterShopTests : PracticeRoundTest
         Assert.InRange(TimeController.Timer, 19, 20);
     }
 
+    [Fact]
+    public void The_last_swipe_of_a_round_neither_buys_time_nor_refuses_it()
+    {
+        AbstractGameController.currentGameMode = AbstractGameController.GameMode.TournamentMode;
+        Controller.TimeController.StartCountDownTimer(1);
+        var offer = Host.Scenes.FindAll<TournamentExtraTimePopup>(includeInactive: true).Single();
+        Wait(() => offer.IsActiveAndEnabled);
+        Host.Advance(0.3f);
+        foreach (var button in offer.Object.GetAllInChildren<ButtonFace>().ToArray())
+        {
+            PressBlindly(button);
+        }
+        Host.Keyboard.Press(Key.Escape);
+        Host.Advance(0.3f);
+        Assert.Equal(("", true), (_services.Server.TakeSent(), offer.IsActiveAndEnabled));
+
+        PressBlindly(offer.Object.GetAllInChildren<ButtonFace>().Single(static button => button.Price is not null));
+        Answer(new Purchase2Response { status = "OK" });
+    }
+
     private void LetTimeRunOut()
     {
         Controller.TimeController.StartCountDownTimer(1);

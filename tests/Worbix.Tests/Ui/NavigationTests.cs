@@ -75,8 +75,9 @@ public sealed class NavigationTests : SampleGameTest
         {
             this[name].Object.GetOrAdd<Area>().With(Kit.Button("", () => presses.Add(name)).Centred(400, 400));
         }
+        Host.Look();
         Push("Lobby", wait: 0.1f);
-        Host.Click(this["Lobby"]);
+        PressBlindly(this["Lobby"]);
         Host.Keyboard.Press(Key.Escape);
         Host.Keyboard.Release(Key.Escape);
         Host.Advance(1);

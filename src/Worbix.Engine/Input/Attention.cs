@@ -1,0 +1,50 @@
+namespace Worbix.Engine;
+
+/// <summary>
+/// What appears by itself takes no press before the player has noticed it. A hand that was about to press something else would buy or
+/// refuse unseen. What the player has asked for takes presses at once.
+/// </summary>
+public sealed class Attention
+{
+    /// <summary>Seconds that a player needs to see what has appeared, and to hold back a press.</summary>
+    private const double TimeToNotice = 0.6;
+
+    private double _actedAt;
+    private double _noticedAt;
+
+    /// <summary>The player has acted in this frame, or has got the answer that they were waiting for. What appears now was asked for.</summary>
+    private bool IsActing => _actedAt == Host.Current.Clock.Now;
+
+    /// <summary>Whether the player has noticed all that is on the screen.</summary>
+    public bool IsComplete => Host.Current.Clock.Now >= _noticedAt;
+
+    /// <summary>The ground of every screen and the shade behind every popup call this when they appear.</summary>
+    public void Appear()
+    {
+        if (!IsActing)
+        {
+            _noticedAt = Host.Current.Clock.Now + TimeToNotice;
+        }
+    }
+
+    /// <summary>What the player asks for now may have to wait for its turn. It still doesn't appear by itself then.</summary>
+    public Action Keep(Action action) => !IsActing ? action : () =>
+    {
+        Act();
+        action();
+    };
+
+    /// <param name="began">When the key or button went down. A press that began before something appeared isn't meant for that.</param>
+    /// <returns>Whether the press counts.</returns>
+    internal bool TakePress(double began)
+    {
+        var isMeant = began >= _noticedAt;
+        if (isMeant)
+        {
+            Act();
+        }
+        return isMeant;
+    }
+
+    internal void Act() => _actedAt = Host.Current.Clock.Now;
+}
