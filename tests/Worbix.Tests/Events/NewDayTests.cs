@@ -40,6 +40,7 @@ public sealed class NewDayTests : RealServer
     [Fact]
     public void A_promotion_that_ends_is_replaced_on_the_home_screen()
     {
+        IsShowcase = true;
         OpenOn(SundayOfCampaign.AddHours(23.9));
         Wait(() => Host.Scenes.FindAll<CrossPromotionButton>().Any());
         StopServer();
