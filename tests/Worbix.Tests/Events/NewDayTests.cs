@@ -65,6 +65,29 @@ public sealed class NewDayTests : RealServer
     }
 
     [Fact]
+    public void A_game_that_its_campaigns_end_interrupts_is_told_and_given_back()
+    {
+        OpenOn(SundayOfCampaign.AddDays(21).AddHours(12));
+        Wait(Buy("AddOneChip", 5, CurrencyId.Chips));
+        var chips = Backend.Commerce.AvailableChips;
+        var campaign = Manager.Campaigns.Find(static campaign => campaign.Active())!;
+        campaign.Weeks[0].CurrentBot.Attempts = 1;
+        Wait(Manager.OpenWeek(campaign, 0));
+        Arrive<CampaignView>().Play();
+        Arrive<CampaignGameSummaryController>();
+        Assert.Equal(chips - 2, Backend.Commerce.AvailableChips);
+
+        Sleep(TimeSpan.FromDays(1));
+        Wait(() => Shows("The time was up before your game had ended*"));
+        Press("OK");
+        Wait(() => Backend.Commerce.AvailableChips == chips);
+        Press("Continue");
+        Wait(() => Shows("No games yet"));
+        // The server still lists the game.
+        Assert.Single(Backend.Games.GetAllGameListsFromCache().Games);
+    }
+
+    [Fact]
     public void Yesterdays_event_pays_by_the_places_that_the_server_has_settled()
     {
         OpenOn(SundayOfCampaign.AddHours(12));

@@ -114,6 +114,11 @@ public sealed class CampaignData
         }
     }
 
+    /// <param name="hasAll">The player has bought all chapters at once.</param>
+    /// <param name="attempts">Finished games against the same rival.</param>
+    /// <returns>Whether a game costs something.</returns>
+    public bool Charges(bool hasAll, int attempts) => !hasAll && (attempts > 0 || !FirstGameForFree);
+
     /// <summary>Takes over the progress that was kept. Weeks and opponents that it doesn't know stay as they are.</summary>
     public void ImportUserState(CampaignUserState state)
     {

@@ -39,6 +39,9 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     protected override AbstractGameController.GameMode Mode => AbstractGameController.GameMode.CampaignGameMode;
 
+    /// <summary>A game that was won by force is forgotten, but goes on at the server.</summary>
+    private bool IsRunning => Game!.ParsedState != GameState.FINISHED && _campaignWeek.BotGameId == Game.id && !_campaignData.Ended;
+
     private static void BelowRounds(Component button) => button.Box.Anchored += new Vector2(540, 554);
 
     public void Initialize(CampaignData campaign, int weekIndex)
@@ -62,7 +65,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     public void PlayGame()
     {
-        if (CatchUp())
+        if (!IsRunning || CatchUp())
         {
             return;
         }
@@ -162,14 +165,12 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     protected override void ShowButtons()
     {
-        // One that was won by force is forgotten, but goes on at the server.
-        var isRunning = Game!.ParsedState != GameState.FINISHED && _campaignWeek.BotGameId == Game.id;
-        _boosterContainer.SetActive(isRunning);
-        _playButton.SetActive(isRunning);
-        ShowTurn(_playButton, Game);
-        _resignButton.SetActive(isRunning);
-        _continueButton.SetActive(!isRunning);
-        _devForceWinButton.SetActive(isRunning && _campaignData.DebugForceWinButtonEnabled);
+        _boosterContainer.SetActive(IsRunning);
+        _playButton.SetActive(IsRunning);
+        ShowTurn(_playButton, Game!);
+        _resignButton.SetActive(IsRunning);
+        _continueButton.SetActive(!IsRunning);
+        _devForceWinButton.SetActive(IsRunning && _campaignData.DebugForceWinButtonEnabled);
     }
 
     /// <summary>The player may have gone on with the game on another device, and been told there how it has ended.</summary>

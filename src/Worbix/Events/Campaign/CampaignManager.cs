@@ -26,8 +26,7 @@ public sealed partial class CampaignManager : BehaviourBase
         Campaigns.Find(campaign => campaign.Weeks.Exists(week => week.Bots.Exists(bot => bot.Id == userId)));
 
     /// <summary>The opponent's name in the player's language; null for users that no campaign brings along.</summary>
-    public string? GetBotName(long userId) =>
-        GetCampaignData(userId)?.Weeks.SelectMany(static week => week.Bots).First(bot => bot.Id == userId) is { } bot ? Localize(bot.NameTag) : null;
+    public string? GetBotName(long userId) => FindBot(userId) is { } bot ? Localize(bot.NameTag) : null;
 
     /// <summary>The campaign with the latest settings and progress. A screen may have been opened with one that they have replaced since.</summary>
     public CampaignData GetLatest(CampaignData campaign) => Campaigns.Find(other => other.Id == campaign.Id) ?? campaign;
@@ -83,6 +82,7 @@ public sealed partial class CampaignManager : BehaviourBase
         }
         Initialized = true;
         SellChapters();
+        ViewNavigationManager.InTurn(EndLateGames);
     }
 
     public static void SetupWeeks(CampaignData campaign) => campaign.Weeks.ForEach(static week => week.SetCurrentBot());
@@ -109,6 +109,42 @@ public sealed partial class CampaignManager : BehaviourBase
             ledger.Register<OpenChapter>(static bought =>
                 CampaignProgress.Open(bought.Campaign, campaign => campaign.Weeks.Find(week => week.Id == bought.Week)!.Purchased = true));
             ledger.Register<OpenCampaign>(static bought => CampaignProgress.Open(bought.Campaign, static campaign => campaign.SpecialOfferPurchased = true));
+        }
+    }
+
+    private BotData? FindBot(long userId) =>
+        GetCampaignData(userId)?.Weeks.SelectMany(static week => week.Bots).First(bot => bot.Id == userId);
+
+    /// <summary>A game can't be finished after the end of its campaign. The player is told, and gets back what the game cost.</summary>
+    private void EndLateGames()
+    {
+        var late = State.GetCampaigns().Where(state => !Campaigns.Exists(campaign => campaign.Id == state.Id && !campaign.Ended))
+            .SelectMany(static campaign => campaign.Weeks, static (campaign, week) => (Campaign: campaign, Week: week))
+            .Where(static game => game.Week.BotGameId > 0 && Backend.Games.GetGameFromCache(game.Week.BotGameId)?.ParsedState != GameState.FINISHED)
+            .ToList();
+        if (late.Count == 0)
+        {
+            return;
+        }
+        foreach (var (campaign, week) in late)
+        {
+            GiveBack(campaign, week);
+            Backend.Games.ForgetGame(week.BotGameId);
+            State.UpdateData(_ => week.BotGameId = 0);
+        }
+        Backend.States.Send(UserStateType.PrivateClientOnlyReadWriteType);
+        RectViewController.ShowMessage(Localize("CHRISTMAS_EVENT"), Localize("CAMPAIGN_GAME_TOO_LATE"));
+    }
+
+    private void GiveBack(CampaignUserState campaign, WeekUserState week)
+    {
+        // The next campaign has the same rivals.
+        if (week.Bots.Find(static bot => !bot.Completed) is { } played && FindBot(played.Id) is { } rival
+            && GetCampaignData(played.Id)!.Charges(campaign.SpecialOfferPurchased, played.Attempts)
+            && Backend.Commerce.GetProductWithName(rival.RematchProduct)?.Prices is [var price, ..])
+        {
+            Locator.FindReference<Ledger>()?.Give(
+                PurchaseAssistant.ADD_ONE_CHIP, (int)price.Amount, PurchaseReason.EventExpiredRefund, key: $"Campaign game {week.BotGameId}");
         }
     }
 

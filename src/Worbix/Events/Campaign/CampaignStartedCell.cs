@@ -24,6 +24,9 @@ public sealed class CampaignStartedCell : BehaviourBase
             _cellParent);
     }
 
+    /// <summary>A game of the campaign runs, and stands on the card.</summary>
+    public bool HasGames => _games.Count > 0;
+
     private CampaignManager CampaignManager => field ??= Locator.Get<CampaignManager>();
 
     public void Initialize(CampaignData campaign)

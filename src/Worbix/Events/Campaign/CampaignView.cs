@@ -19,7 +19,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     /// <summary>Is good for one game against this opponent.</summary>
     private string Ticket => GetTicket(_campaignData, _campaignWeek);
 
-    private bool IsCharged => !_campaignData.SpecialOfferPurchased && !Ledger.HasTicket(Ticket) && (Bot.Attempts > 0 || !_campaignData.FirstGameForFree);
+    private bool IsCharged => _campaignData.Charges(_campaignData.SpecialOfferPurchased, Bot.Attempts) && !Ledger.HasTicket(Ticket);
 
     private Ledger Ledger => field ??= Locator.Get<Ledger>();
 

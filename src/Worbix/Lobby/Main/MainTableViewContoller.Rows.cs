@@ -147,14 +147,16 @@ public sealed partial class MainTableViewContoller
     public void ShowTop() => _pullToRefreshController.Get<ScrollView>()!.NormalisedPosition = new(0, 1);
 
     /// <param name="finishedGames">Those against a campaign's rivals aren't shown.</param>
-    /// <param name="playsCampaign">A game against a rival stands on the campaign's card.</param>
-    private void SetupCellList(List<Game> finishedGames, bool playsCampaign)
+    private void SetupCellList(List<Game> finishedGames)
     {
+        var playsCampaign = false;
         _column = _isWide ? _leftContent : _parentContent;
         foreach (var campaign in CampaignManager.Campaigns.Where(static campaign => campaign.ShouldAnnounce() || campaign.Active()))
         {
-            Next(CellKind.CampaignStarted, campaign,
-                () => campaign.PrefabConfig.StartedCellPrefab.Create(_column).Named($"{CellKind.CampaignStarted} {campaign.Id}")).Initialize(campaign);
+            var card = Next(CellKind.CampaignStarted, campaign,
+                () => campaign.PrefabConfig.StartedCellPrefab.Create(_column).Named($"{CellKind.CampaignStarted} {campaign.Id}"));
+            card.Initialize(campaign);
+            playsCampaign |= card.HasGames;
         }
         _column = _parentContent;
         if (_yourTurnGames.Count > 0)

@@ -49,7 +49,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
         SeparateActiveGames([.. begun.Concat(lists.Games).DistinctBy(static game => game.id)]);
         SeparateInvites(lists.Requests);
         _rows = 0;
-        SetupCellList(lists.FinishedGames, playsCampaign: lists.Games.Exists(IsBotGame));
+        SetupCellList(lists.FinishedGames);
         RemoveRows(_rows);
         SetCellBackgrounds();
         _hadList = IsLoaded || _waitingGames.Count > 0;
