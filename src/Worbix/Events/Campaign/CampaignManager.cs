@@ -82,7 +82,7 @@ public sealed partial class CampaignManager : BehaviourBase
         }
         Initialized = true;
         SellChapters();
-        ViewNavigationManager.InTurn(EndLateGames);
+        ViewNavigationManager.InTurn(() => EndLateGames().LogFailure());
     }
 
     public static void SetupWeeks(CampaignData campaign) => campaign.Weeks.ForEach(static week => week.SetCurrentBot());
@@ -115,25 +115,31 @@ public sealed partial class CampaignManager : BehaviourBase
     private BotData? FindBot(long userId) =>
         GetCampaignData(userId)?.Weeks.SelectMany(static week => week.Bots).First(bot => bot.Id == userId);
 
-    /// <summary>A game can't be finished after the end of its campaign. The player is told, and gets back what the game cost.</summary>
-    private void EndLateGames()
+    /// <summary>
+    /// A game can't be finished after the end of its campaign. The player is told, and gets back what the game cost. Only the server knows
+    /// whether the game has ended before on another device.
+    /// </summary>
+    private async Task EndLateGames()
     {
         var late = State.GetCampaigns().Where(state => !Campaigns.Exists(campaign => campaign.Id == state.Id && !campaign.Ended))
-            .SelectMany(static campaign => campaign.Weeks, static (campaign, week) => (Campaign: campaign, Week: week))
-            .Where(static game => game.Week.BotGameId > 0 && Backend.Games.GetGameFromCache(game.Week.BotGameId)?.ParsedState != GameState.FINISHED)
-            .ToList();
-        if (late.Count == 0)
+            .SelectMany(static campaign => campaign.Weeks).Select(static week => week.BotGameId).Where(static game => game > 0).ToList();
+        foreach (var id in late)
         {
-            return;
-        }
-        foreach (var (campaign, week) in late)
-        {
-            GiveBack(campaign, week);
-            Backend.Games.ForgetGame(week.BotGameId);
+            var game = await Backend.Games.GetGame(id);
+            if (!this.IsAlive() || State.GetCampaigns().Find(campaign => campaign.Weeks.Exists(week => week.BotGameId == id)) is not { } campaign)
+            {
+                continue;
+            }
+            var week = campaign.Weeks.Find(week => week.BotGameId == id)!;
+            if (game.ParsedState != GameState.FINISHED)
+            {
+                GiveBack(campaign, week);
+                RectViewController.ShowMessage(Localize("CHRISTMAS_EVENT"), Localize("CAMPAIGN_GAME_TOO_LATE"));
+            }
+            Backend.Games.ForgetGame(id);
             State.UpdateData(_ => week.BotGameId = 0);
+            Backend.States.Send(UserStateType.PrivateClientOnlyReadWriteType);
         }
-        Backend.States.Send(UserStateType.PrivateClientOnlyReadWriteType);
-        RectViewController.ShowMessage(Localize("CHRISTMAS_EVENT"), Localize("CAMPAIGN_GAME_TOO_LATE"));
     }
 
     private void GiveBack(CampaignUserState campaign, WeekUserState week)
