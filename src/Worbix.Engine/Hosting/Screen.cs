@@ -21,6 +21,9 @@ public sealed class Screen
     /// <summary>The size of every layer in reference units.</summary>
     public Vector2 Size { get; private set; } = Reference;
 
+    /// <summary>How much the desktop enlarges everything, as it does on sharp monitors.</summary>
+    public float DesktopScale { get; internal set; } = 1;
+
     /// <summary>Reported phone-like, about 5.5 inches across, whatever the monitor: tablets get other layouts.</summary>
     public float Dpi => MathF.Sqrt(PixelWidth * PixelWidth + PixelHeight * PixelHeight) / 5.5f;
 

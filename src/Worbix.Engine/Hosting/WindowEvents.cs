@@ -170,6 +170,10 @@ internal sealed unsafe class WindowEvents
             return false;
         }
         _size = (width, height);
+        if (SDL_GetWindowDisplayScale(_window) is > 0 and var scale)
+        {
+            _host.Screen.DesktopScale = scale;
+        }
         _host.Screen.Resize(width, height);
         PictureIsLost = true;
         return true;

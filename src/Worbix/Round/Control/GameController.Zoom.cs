@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Worbix.Round;
 
-/// <summary>Players with large screens choose how large the board is.</summary>
+/// <summary>Where the board is so large that a long word is a long way for the hand, players choose its size.</summary>
 public sealed partial class GameController
 {
     private const string ScaleKey = "boardScaleSetting";
+    /// <summary>Pixels on a desktop that enlarges nothing: about 18 centimetres.</summary>
+    private const float LargeBoard = 700;
     private const float Small = 1;
     private const float Medium = 1.5f;
     private const float Big = 2;
@@ -31,7 +33,9 @@ public sealed partial class GameController
 
     private void ShowZoom()
     {
-        var isOffered = TOVUtils.IsTablet() || Preferences.GetInt("showBoardZoomButton") == 1;
+        var screen = Host.Current.Screen;
+        var side = _boardContainer.Box.Width * _boardContainer.Object.Parent!.Box.ToWorld.M11 * screen.Scale / screen.DesktopScale;
+        var isOffered = side >= LargeBoard || Preferences.GetInt("showBoardZoomButton") == 1;
         _zoom.SetActive(isOffered);
         _boardContainer.Box.Scale = new Vector2(isOffered ? GetBoardScale() : 1);
     }
