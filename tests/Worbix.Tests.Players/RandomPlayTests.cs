@@ -23,7 +23,7 @@ public sealed class RandomPlayTests : RandomPlayer
 
     protected override string Where =>
         TovCenter.IsOpen ? $"centre {Host.Scenes.FindAll<AbstractViewWrapper>().LastOrDefault()?.GetType().Name}"
-        : Host.Scenes.FindAll<HouseAdCard>().Any() ? "advertisement"
+        : Host.Scenes.FindAll<MissedWords>().Any() ? "advertisement"
         : Locator.FindReference<CrossPromoApi>() is { IsShowing: true } ? "another game"
         : AlertViewManager.Instance is not { IsShowingAlert: true } && Host.Scenes.FindAll<ModalViewScript>().Any() ? "shop popup"
         : base.Where;

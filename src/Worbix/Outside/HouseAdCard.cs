@@ -8,17 +8,15 @@ namespace Worbix;
 public sealed class HouseAdCard : Component, IKeyReceiver
 {
     private readonly float _length;
-    private readonly bool _isVideo;
     private readonly PlainLabel _time;
     private readonly RichLabel _note;
     private readonly Button _close;
     private double _end;
 
     /// <param name="length">Seconds.</param>
-    /// <param name="isVideo">The player watches it for a reward.</param>
-    public HouseAdCard(float length, bool isVideo)
+    public HouseAdCard(float length)
     {
-        (_length, _isVideo) = (length, isVideo);
+        _length = length;
         this.With(Screen(
             Tag(Localize("HOUSE_AD_MARK"), Tone.Second).At(48, 86, 240, 46).WideLeft(),
             _time = Note(alignment: Alignment.Centre).AlongTop(96, 60, 168),
@@ -30,9 +28,6 @@ public sealed class HouseAdCard : Component, IKeyReceiver
     }
 
     public required Action Pressed { get; init; }
-
-    /// <summary>It has run for its time.</summary>
-    public required Action Ended { get; init; }
 
     public required Action Closed { get; init; }
 
@@ -53,12 +48,11 @@ public sealed class HouseAdCard : Component, IKeyReceiver
             return;
         }
         var left = (int)Math.Ceiling(_end - Host.Current.Clock.Now);
-        _time.Text = string.Format(CultureInfo.CurrentCulture, Localize(_isVideo ? "HOUSE_AD_REWARD_IN" : "HOUSE_AD_CLOSES_IN"), left);
+        _time.Text = string.Format(CultureInfo.CurrentCulture, Localize("HOUSE_AD_CLOSES_IN"), left);
         if (left <= 0)
         {
-            _time.Text = _isVideo ? Localize("HOUSE_AD_REWARDED") : "";
+            _time.Text = "";
             _close.SetActive(true);
-            Ended();
         }
     }
 

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Worbix;
 
 /// <summary>
-/// No network serves the desktop. In place of advertisements the game shows cards of its own, in its own look, and reports what a
-/// network would. Interstitials and banners are rare: none in a run's first minutes, and a long rest after each interstitial.
+/// No network serves the desktop. Players watch words that they missed for a reward. In place of adverts, which only the showcase has, the
+/// game shows cards of its own, and reports what a network would. They are rare: none in a run's first minutes, and a long rest after each.
 /// </summary>
 public sealed class HouseAds : IAdNetwork
 {
@@ -13,7 +13,6 @@ public sealed class HouseAds : IAdNetwork
     private const double FirstMinutes = 600;
     private const double Rest = 1800;
     private const float InterstitialLength = 5;
-    private const float VideoLength = 12;
 
     private readonly HashSet<string> _loading = [];
     private readonly HashSet<string> _ready = [];
@@ -74,25 +73,19 @@ public sealed class HouseAds : IAdNetwork
             Report(format, AdEvent.DisplayFailed, ad, new AdError(-1, "Nothing is loaded"));
             return;
         }
-        var isVideo = format == AdFormat.Rewarded;
-        if (!isVideo)
+        if (format == AdFormat.Rewarded)
+        {
+            Screen.With(new MissedWords { Ended = () => Report(format, AdEvent.RewardReceived, ad), Closed = Hide }.Fill());
+        }
+        else
         {
             _quietUntil = Host.Current.Clock.Now + Rest;
+            Screen.With(new HouseAdCard(InterstitialLength) { Pressed = () => Report(format, AdEvent.Clicked, ad), Closed = Hide }.Fill());
         }
-        Screen.With(new HouseAdCard(isVideo ? VideoLength : InterstitialLength, isVideo)
-        {
-            Pressed = () => Report(format, AdEvent.Clicked, ad),
-            Ended = () =>
-            {
-                if (isVideo)
-                {
-                    Report(format, AdEvent.RewardReceived, ad);
-                }
-            },
-            Closed = () => Report(format, AdEvent.Hidden, ad),
-        }.Fill());
         Report(format, AdEvent.Displayed, ad);
         Report(format, AdEvent.RevenuePaid, ad);
+
+        void Hide() => Report(format, AdEvent.Hidden, ad);
     }
 
     public void CreateBanner(string adUnit, string placement, SKColor background)

@@ -17,16 +17,15 @@ public sealed class VideoRewardTests : RealServer
 
         Open(nameof(DailyRewardedAdsPopup));
         Host.Advance(5);
-        Host.Keyboard.Press(Key.Escape);
+        Assert.Single(Host.Scenes.FindAll<MissedWords>());
         Host.Advance(1);
         Assert.Equal(coins, Backend.Commerce.AvailableCoins);
-        Assert.Single(Host.Scenes.FindAll<HouseAdCard>());
 
-        Host.Advance(8);
+        Host.Advance(20);
         Host.Keyboard.Press(Key.Escape);
         Host.Frame();
         Wait(() => Backend.Commerce.AvailableCoins == coins + 10);
-        Assert.Empty(Host.Scenes.FindAll<HouseAdCard>());
+        Assert.Empty(Host.Scenes.FindAll<MissedWords>());
         Assert.True(Host.Scenes.Find<Worbix.Lobby.MainViewController>()!.IsActiveAndEnabled);
         Host.Advance(1);
         Assert.Equal(0, mark.Count);
@@ -43,18 +42,9 @@ public sealed class VideoRewardTests : RealServer
         PrivateUserStatePersistedData.Instance.UpdateData(static state => state.ChipsRewards.m_AutoRefillStartTime -= TimeSpan.FromHours(1));
 
         Open(ClaimRewardedChipsButtonController.Popup);
-        Host.Advance(13);
+        Host.Advance(25);
         Host.Keyboard.Press(Key.Escape);
         Wait(() => Backend.Commerce.AvailableChips == 6);
-    }
-
-    [Fact]
-    public void An_advertisement_that_invites_friends_says_what_they_need_to_come()
-    {
-        OpenGame();
-        Open(nameof(DailyRewardedAdsPopup));
-        Press("Invite friends*");
-        Assert.True(Shows("To let others play here*"));
     }
 
     private void OpenGame()

@@ -6,10 +6,18 @@ namespace Worbix.Gallery;
 internal static class AdGallery
 {
     [Gallery("Advertisement")]
-    public static Component Advertisement() => Card(length: 5, isVideo: false);
+    public static Component Advertisement()
+    {
+        LocalizationManager.Init();
+        return new HouseAdCard(length: 5) { Pressed = static () => { }, Closed = static () => { } }.Fill();
+    }
 
-    [Gallery("Advertisement, reward earned")]
-    public static Component Rewarded() => Card(length: 0, isVideo: true);
+    [Gallery("Missed words")]
+    public static Component Rewarded()
+    {
+        LocalizationManager.Init();
+        return new MissedWords { Ended = static () => { }, Closed = static () => { } }.Fill();
+    }
 
     [Gallery("Advertisement, banner")]
     public static Component Banner() => RoundGallery.GameSummary().With(new HouseAdBanner { Pressed = static () => { } });
@@ -19,12 +27,6 @@ internal static class AdGallery
 
     [Gallery("Coins for a video, later")]
     public static Component NoCoins() => Offer(canWatch: false, "DAILY_REWARDS_OUT");
-
-    private static HouseAdCard Card(float length, bool isVideo)
-    {
-        LocalizationManager.Init();
-        return new HouseAdCard(length, isVideo) { Pressed = static () => { }, Ended = static () => { }, Closed = static () => { } }.Fill();
-    }
 
     private static RewardedVideoOffer Offer(bool canWatch, string title)
     {

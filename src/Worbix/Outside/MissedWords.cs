@@ -1,0 +1,108 @@
+using System.Collections;
+using System.Globalization;
+using Worbix.Round;
+using Worbix.Words;
+
+namespace Worbix;
+
+/// <summary>
+/// What players watch for a reward: the best words that they missed on their last board, traced one after the other. Before the first round
+/// since the start it is a board that they haven't seen.
+/// </summary>
+public sealed class MissedWords : BehaviourBase, IKeyReceiver
+{
+    private const int Count = 5;
+    private const float SecondsPerLetter = 0.22f;
+    private const float SecondsPerWord = 1.3f;
+
+    private readonly BoardPicture _picture;
+    private readonly PlainLabel _word = Heading();
+    private readonly PlainLabel _points = Note(alignment: Alignment.Centre);
+    private readonly PlainLabel _reward = Note(Localize("HOUSE_AD_REWARD"), alignment: Alignment.Centre);
+
+    /// <summary>From the lowest score to the highest.</summary>
+    private readonly GameRoundMove[] _moves;
+
+    public MissedWords()
+    {
+        var (board, moves) = FindWords();
+        _moves = [.. moves.OrderByDescending(static move => move.TotalScore).Take(Count).Reverse()];
+        this.With(Screen(
+            IconButton(Icons.Close, Close).AtRight(48, 60, 96, 96).WideRight(),
+            Heading(Localize("MISSED_WORDS_TITLE")).AlongTop(80, 250, Metrics.Margin).Wide(static part => part.Centred(984, 80, 540, 400)),
+            _picture = new BoardPicture
+            {
+                Tiles = [.. board.tiles.Select((letter, tile) => new BoardTile(board.TileLetterAt(letter), board.points[tile], board.bonus[tile]))],
+            }.Centred(840, 840).Wide(static part => part.Centred(1080, 1080, -540)),
+            _word.AlongTop(80, 1460, Metrics.Margin).Wide(static part => part.Centred(984, 80, 540, 60)),
+            _points.AlongTop(60, 1550, Metrics.Margin).Wide(static part => part.Centred(984, 60, 540, -30)),
+            _reward.AlongTop(60, 1680, Metrics.Margin).Wide(static part => part.Centred(984, 60, 540, -400))));
+    }
+
+    /// <summary>The player has seen all words.</summary>
+    public required Action Ended { get; init; }
+
+    public required Action Closed { get; init; }
+
+    protected override void OnStarted()
+    {
+        Object.FadeIn(Motion.Screen).With(Motion.Out);
+        Run(Trace());
+    }
+
+    /// <summary>The game below must hear of no key.</summary>
+    protected override void OnUpdate() => Host.Current.Keyboard.Focus = this;
+
+    public bool KeyPressed(Key key, KeyModifiers modifiers)
+    {
+        if (key == Key.Escape)
+        {
+            Close();
+        }
+        return true;
+    }
+
+    private static (Board Board, IEnumerable<GameRoundMove> Moves) FindWords()
+    {
+        if (GameResultData.Instance is { board: { } last, listAllMoves.Count: > Count } round)
+        {
+            return (last, round.listAllMoves.Where(move => !round.HasMove(move)));
+        }
+        var files = new FileReader(Path.Combine(AppContext.BaseDirectory, "assets"), Log.Warning);
+        var language = (BoardConstants.Language)FilePersistantManager.GetCurrentLanguage();
+        files.ReadDictionary(language);
+        var board = new Board { language = language, dawg = files.dawg };
+        var seed = Random.Shared.GetItems(files.ReadSeeds(language), 1)[0];
+        board.GenerateLettersUsingSeed(seed, includeBonusTiles: true, seed);
+        var moves = new List<GameRoundMove>();
+        new Solver().FindAllWords(board, new HashSet<string>(), moves);
+        return (board, moves);
+    }
+
+    private IEnumerator Trace()
+    {
+        yield return Wait.Seconds(0.6f);
+        foreach (var move in _moves)
+        {
+            (_word.Text, _points.Text) = ("", "");
+            var tiles = move.Sequence.ToArray();
+            for (var letters = 1; letters <= tiles.Length; letters++)
+            {
+                _picture.Show(tiles.AsSpan(0, letters));
+                yield return Wait.Seconds(SecondsPerLetter);
+            }
+            _picture.Answer(TileState.Right);
+            (_word.Text, _points.Text) = (move.Word, string.Format(CultureInfo.CurrentCulture, Localize("X POINTS"), move.TotalScore));
+            yield return Wait.Seconds(SecondsPerWord);
+        }
+        _reward.Text = Localize("HOUSE_AD_REWARDED");
+        Ended();
+    }
+
+    private void Close()
+    {
+        Host.Current.Keyboard.Focus = null;
+        Object.Destroy();
+        Closed();
+    }
+}
