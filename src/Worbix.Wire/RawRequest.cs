@@ -12,9 +12,6 @@ public sealed class RawRequest
             .Where(type => type.IsDefined(typeof(APIAttribute), inherit: false))
             .ToDictionary(type => type.FullName!));
 
-    /// <summary>Where stored requests may still look for the game's own records.</summary>
-    private const string OldGameNamespace = "Worbix.Services.";
-
     private string? _json;
 
     /// <summary>Tells the request from all others; a persisted one keeps it over restarts.</summary>
@@ -90,7 +87,7 @@ public sealed class RawRequest
     private string? RequestTypeName
     {
         get => RequestType?.FullName;
-        set => RequestType = RequestTypes.Value.GetValueOrDefault((value ?? "").Replace(OldGameNamespace, $"{typeof(RawRequest).Namespace}.Games."));
+        set => RequestType = RequestTypes.Value.GetValueOrDefault(value ?? "");
     }
 
     public static string NewId() => Guid.NewGuid().ToString("N");

@@ -31,7 +31,7 @@ public sealed class Ledger : BehaviourBase
 
     private static long Player => CoreSessionPlayerPersistedData.Instance.GetUserId();
 
-    private static IEnumerable<LedgerEntry> OwnEntries => Entries.GetOrCreateNew().Where(static entry => entry.Player == Player || entry.Player == 0);
+    private static IEnumerable<LedgerEntry> OwnEntries => Entries.GetOrCreateNew().Where(static entry => entry.Player == Player);
 
     /// <summary>
     /// Says how to do what a record of this type describes. What was bought before the feature was ready is done now. The deed may come a

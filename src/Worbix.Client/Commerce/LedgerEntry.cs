@@ -5,7 +5,6 @@ namespace Worbix.Client;
 /// <summary>What a player has ordered or is owed, and what follows. It is gone once all of it is done.</summary>
 public sealed class LedgerEntry
 {
-    /// <summary>0 in entries from before several players could share a device.</summary>
     public long Player { get; set; }
 
     /// <summary>The bundle that he buys.</summary>

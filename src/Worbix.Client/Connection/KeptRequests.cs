@@ -16,6 +16,9 @@ internal sealed class KeptRequests(IPersistence files)
     /// <summary>Whether a file is one of these, which wait until their player logs in again.</summary>
     public static bool IsKept(string name) => name.StartsWith(Prefix, StringComparison.Ordinal);
 
+    /// <summary>Whether any player's request of this class is kept.</summary>
+    public bool HasAny<T>() => files.Keys().Where(IsKept).Any(name => files.Get<RawRequest>(name)?.RequestType == typeof(T));
+
     public bool Contains(RawRequest request) => _names.ContainsKey(request.Id);
 
     /// <summary>In the order in which they were made.</summary>

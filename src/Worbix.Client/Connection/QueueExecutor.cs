@@ -80,6 +80,9 @@ public sealed class QueueExecutor : IQueueExecutor
     /// <summary>Whether the server is about to get something that would else be kept.</summary>
     public bool IsDelivering => !IsLoggedOut && !_kept.IsEmpty && !_queues.Exists(static queue => queue.IsResting(Host.Current.Clock.Now));
 
+    /// <inheritdoc cref="KeptRequests.HasAny"/>
+    public bool HasKept<T>() => _kept.HasAny<T>();
+
     public bool IsLoggedOut => UserId == 0 || string.IsNullOrEmpty(Session);
 
     public void QueueRequest<T>(Request<T> request, RequestReceiver<T>? receiver = null)

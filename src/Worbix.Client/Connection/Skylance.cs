@@ -95,6 +95,18 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         Leave(_modules, clearPersistence, clearCache, clearQueueExecutorJobs, clearQueueExecutorListeners);
     }
 
+    /// <summary>The player's account was deleted, as they wished. Nothing of them stays on the device, nor what the server has yet to hear.</summary>
+    public void Forget(long player)
+    {
+        Leave(_modules, clearPersistence: true, clearCache: true, clearJobs: true, clearListeners: false);
+        foreach (var name in Persistence.Keys().Where(name =>
+            (KeptRequests.IsKept(name) || UserStateMethodsExtended.IsKept(name)) && name.Split('_').Contains($"{player}")))
+        {
+            Persistence.Remove(name);
+        }
+        Backend.Commerce.LedgerEntries.UpdateData(entries => entries.RemoveAll(entry => entry.Player == player));
+    }
+
     /// <summary>Gives what is on its way to the server a moment to arrive.</summary>
     public async Task Deliver(Task last)
     {

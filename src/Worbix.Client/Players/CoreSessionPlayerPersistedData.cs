@@ -71,6 +71,10 @@ public sealed class CoreSessionPlayerPersistedData() : CorePlayerPersistedData<C
     public void AddUserExperience(int resultExperience) =>
         UpdateData(data => (data.UserProgress ??= new UserProgressData()).UserExperience += resultExperience);
 
+    public bool IsRemovalRequested() => Data.RemovalRequested;
+
+    public void SetRemovalRequested(bool isRequested) => UpdateData(data => data.RemovalRequested = isRequested);
+
     public void SetUserLevel(int level) => UpdateData(data => (data.UserProgress ??= new UserProgressData()).UserLevel = level);
 }
 
@@ -92,9 +96,13 @@ public sealed class CoreSessionPlayerData : CorePlayerData
 
     public UserProgressData? UserProgress { get; set; }
 
+    /// <summary>The player has asked for their data to be deleted.</summary>
+    public bool RemovalRequested { get; set; }
+
     public override void Set(SessionUser user)
     {
         base.Set(user);
+        RemovalRequested = user is WorbixSessionUser { removalRequested: true };
         if (user is WorbixUser worbixUser)
         {
             Ranking = worbixUser.ranking;

@@ -23,7 +23,7 @@ public sealed partial class UserRequests(QueueExecutor queueExecutor, Utils util
         })).users ?? [];
 
     public Task<SessionUser> Login(SessionUser user, string? advertisingId) =>
-        SendOnce(new RequestLogin { user = user, advertisingId = advertisingId });
+        SendOnce(new RequestLogin { user = user, advertisingId = advertisingId, keepsData = QueueExecutor.HasKept<CancelDataRemovalRequest>() });
 
     public Task<SessionUser> LoginFacebook(SessionUser user, string? advertisingId) =>
         SendOnce(new RequestFacebookLogin { user = user, advertisingId = advertisingId });

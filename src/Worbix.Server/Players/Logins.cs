@@ -96,7 +96,7 @@ internal sealed class Logins(
         return database.Transaction(() =>
         {
             keys.Keep(user.password);
-            return OpenSession(player, user.deviceId ?? request.deviceId);
+            return OpenSession(player, user.deviceId ?? request.deviceId, request.keepsData);
         });
     }
 
@@ -120,7 +120,11 @@ internal sealed class Logins(
     public Response RefuseMail(Request request) => throw new RefusedException(ServerError.SENDING_EMAIL_FAILED);
 
     private List<long> FindAccounts(string? device) =>
-        database.All<long>($"SELECT account FROM devices WHERE device_id = {device} ORDER BY account");
+        database.All<long>($"SELECT account FROM devices WHERE device_id = {device} ORDER BY account").FindAll(player => !IsGoing(player));
+
+    /// <summary>Whether the account is about to be deleted, as the player wished.</summary>
+    private bool IsGoing(long player) =>
+        database.Any($"SELECT 1 FROM accounts WHERE id = {player} AND removal_requested < {Removals.GetLimit(clock)}");
 
     /// <summary>The player's record with a key by which the device can log in. One that is never used is forgotten.</summary>
     private SessionUser Introduce(long player, string? device)
@@ -140,8 +144,12 @@ internal sealed class Logins(
         return sameName && Passwords.Match(user.password, password) ? player : null;
     }
 
-    private SessionUser OpenSession(long player, string? device)
+    private SessionUser OpenSession(long player, string? device, bool keepsData = false)
     {
+        if (!keepsData && IsGoing(player))
+        {
+            throw new RefusedException(ServerError.UNKOWN_USERNAME);
+        }
         if (!string.IsNullOrEmpty(device))
         {
             database.Execute($"INSERT OR IGNORE INTO devices (device_id, account) VALUES ({device}, {player})");

@@ -21,7 +21,8 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
     public WorbixSessionUser ReadOwn(long player)
     {
         var record = Read<WorbixSessionUser>([player]).Single();
-        record.email = database.First<string>($"SELECT email FROM accounts WHERE id = {player}");
+        (record.email, record.removalRequested) =
+            database.First<(string?, bool)>($"SELECT email, removal_requested IS NOT NULL FROM accounts WHERE id = {player}");
         record.inventory = ReadInventory(player);
         (record.matchesPlayed, record.mostWords, record.bestRound, record.bestGame) = database.First<(int, int, int, int)>(
             $"""

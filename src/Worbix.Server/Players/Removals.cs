@@ -12,18 +12,18 @@ internal sealed class Removals(Database database, TimeProvider clock, GameRecord
     private static readonly TimeSpan Delay = TimeSpan.FromDays(14);
 
     /// <summary>
-    /// Whoever took it back without a connection, and comes on the last day, is heard first: the server may have slept as long as he was away.
+    /// The server may have slept until the player comes back. A player who took the wish back without a connection is heard first. Meanwhile nobody
+    /// else can log in to an account that is about to go.
     /// </summary>
     public static readonly TimeSpan LastChance = TimeSpan.FromMinutes(1);
 
     private const int NoAvatar = -2;
 
-    /// <summary>Forgets those whose time to think it over has passed.</summary>
-    public void ForgetPlayers()
-    {
-        var limit = clock.EpochTimestamp - (long)Delay.TotalMilliseconds;
-        database.All<long>($"SELECT id FROM accounts WHERE removal_requested < {limit}").ForEach(Forget);
-    }
+    /// <summary>The time to take the wish back is over for those who had it before this time.</summary>
+    public static long GetLimit(TimeProvider clock) => clock.EpochTimestamp - (long)Delay.TotalMilliseconds;
+
+    public void ForgetPlayers() =>
+        database.All<long>($"SELECT id FROM accounts WHERE removal_requested < {GetLimit(clock)}").ForEach(Forget);
 
     private void Forget(long player)
     {

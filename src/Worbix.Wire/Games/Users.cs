@@ -44,6 +44,9 @@ public sealed class WorbixSessionUser : WorbixUser
     /// <summary>The tournament the player takes part in.</summary>
     public long tournamentId { get; set; }
 
+    /// <summary>Whether the player has asked for their data to be deleted.</summary>
+    public bool removalRequested { get; set; }
+
     public override object CacheIdentifier => "player";
 }
 

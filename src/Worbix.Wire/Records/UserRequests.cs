@@ -31,6 +31,9 @@ public sealed class RequestDeviceLogin : SessionUserRequest;
 public sealed class RequestLogin : SessionUserRequest
 {
     public bool updateDevice { get; set; }
+
+    /// <summary>The device has yet to tell the server that the player keeps their data after all.</summary>
+    public bool keepsData { get; set; }
 }
 
 [API("user/loginFacebookUser", description = "Logins a facebook user.", requiresLogin = false)]

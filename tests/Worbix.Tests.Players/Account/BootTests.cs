@@ -1,4 +1,5 @@
 using Worbix.Account;
+using Worbix.Help;
 using Worbix.Lobby;
 using Worbix.Round;
 
@@ -533,6 +534,43 @@ public sealed class BootTests : TitleTest
         Press("Create account");
         WaitForMainScene();
         Assert.Equal("Annika", Backend.Player.corePlayerData.GetUsername());
+    }
+
+    /// <param name="isGone">Else the server has slept as long as the player was away, and is about to delete the account.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_comes_back_after_the_last_day_of_his_data_is_told_and_forgotten(bool isGone)
+    {
+        StartAsGuest();
+        var (id, name) = (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername());
+        Locator.Get<PrivacyManager>().RequestDataRemoval(null, null);
+        Wait(() => !Skylance.Instance!.QueueExecutor.IsDelivering);
+        Wait(Backend.Player.ReadAgain());
+        Assert.True(Backend.Player.corePlayerData.IsRemovalRequested());
+        StopServer();
+        Backend.States.UpdateProgress(static progress => progress.Words.Add("TILE"));
+        Backend.Games.ResignGame(1);
+        Host.Advance(1);
+
+        Clock.Ahead += TimeSpan.FromDays(15);
+        StartServerAgain();
+        for (var visit = 0; isGone && visit < 2; visit++)
+        {
+            // The game stands still meanwhile.
+            var friend = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop");
+            var registration = Task.Run(() => friend.SendAsync(new RequestAutoRegister { user = new SessionUser() }));
+            SpinWait.SpinUntil(() => registration.IsCompleted);
+            Clock.Ahead += TimeSpan.FromMinutes(2);
+        }
+        StartGame();
+        Wait(() => Shows("The 14 days are over*"));
+        Press("OK");
+        Assert.False(Shows(name!));
+        Assert.DoesNotContain(Skylance.Instance!.Persistence.Keys(), key => key.Split('_').Contains($"{id}"));
+        Press("Play as guest", "OK");
+        WaitForMainScene();
+        Assert.NotEqual(id, Backend.Player.GetUserId());
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using Worbix.Lobby;
+using Worbix.Round;
 using Worbix.Wire;
 
 namespace Worbix.Account;
@@ -9,9 +10,12 @@ public sealed partial class BootManager
     /// <summary>What the player reads when his login has ended, by a new password or with his account.</summary>
     internal const string LoginEnded = "LOGIN_ENDED";
 
-    internal const string AccountGone = "SERVER_FORGOT_ACCOUNT";
+    private const string AccountDeleted = "ACCOUNT_DELETED";
 
     private bool _isTellingNoConnection;
+
+    /// <summary>What the player reads whose account the server no longer has.</summary>
+    internal static string AccountGone => Backend.Player.corePlayerData.IsRemovalRequested() ? AccountDeleted : "SERVER_FORGOT_ACCOUNT";
 
     /// <summary>What a player reads whom no server lets in.</summary>
     internal static string WhyNoConnection => ServerChoice.IsAway && ServerState.Trouble is null
@@ -156,6 +160,12 @@ public sealed partial class BootManager
     /// <param name="end">Why this player is no longer logged in, unless he wanted it.</param>
     private async Task ChooseAccount((string Reason, long Player)? end = null)
     {
+        if (end is (AccountDeleted, var player))
+        {
+            Skylance.Instance!.Forget(player);
+            new KeptRounds().Forget(player);
+            SettingsAccountController.ForgetMarks();
+        }
         Entrance.Begin();
         var attempt = Entrance.Attempt;
         try

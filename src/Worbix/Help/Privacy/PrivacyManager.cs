@@ -91,8 +91,12 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
     }
 
     /// <summary>The player's wish stands, though the server may hear of it much later.</summary>
-    private void ExpectRemoval(DataRemovalRequestStatus? removal) => LatestDataRequestStatus = new PrivacyResponseModel(
-        new PrivacyResponse { dataRequestStatus = LatestDataRequestStatus?.DataDumpStatus, dataRemovalStatus = removal }, errorMessage: null);
+    private void ExpectRemoval(DataRemovalRequestStatus? removal)
+    {
+        Backend.Player.corePlayerData.SetRemovalRequested(removal is not null);
+        LatestDataRequestStatus = new PrivacyResponseModel(
+            new PrivacyResponse { dataRequestStatus = LatestDataRequestStatus?.DataDumpStatus, dataRemovalStatus = removal }, errorMessage: null);
+    }
 
     // ---- the terms of service
 

@@ -221,4 +221,7 @@ public sealed class RoundKeeper : BehaviourBase
     private void Forget(RoundRecord round) => _rounds.UpdateData(rounds => rounds.Remove(round));
 }
 
-public sealed class KeptRounds() : SkylancePersistedData<List<RoundRecord>>(Skylance.KeptRounds);
+public sealed class KeptRounds() : SkylancePersistedData<List<RoundRecord>>(Skylance.KeptRounds)
+{
+    public void Forget(long player) => UpdateData(rounds => rounds.RemoveAll(round => round.Player == player));
+}
