@@ -12,6 +12,8 @@ public sealed class RawRequest
             .Where(type => type.IsDefined(typeof(APIAttribute), inherit: false))
             .ToDictionary(type => type.FullName!));
 
+    private static readonly HashSet<string> CommonFields = [.. typeof(Request).GetProperties().Select(static field => field.Name)];
+
     private string? _json;
 
     /// <summary>Tells the request from all others; a persisted one keeps it over restarts.</summary>
@@ -43,6 +45,11 @@ public sealed class RawRequest
     /// <summary>Of two requests in a queue, that with the lower rank is sent first.</summary>
     [JsonIgnore]
     public int Rank => IsDeed ? 0 : Endpoint!.isShown ? 1 : 2;
+
+    /// <summary>What the request is for: all but the fields that every request has.</summary>
+    [JsonIgnore]
+    public string Wish =>
+        URI + Worbix.Wire.Json.Write(new JObject(RequestData.Properties().Where(static part => !CommonFields.Contains(part.Name))));
 
     /// <summary>The class of the record the request was made from; null when a stored request names one that no longer exists.</summary>
     [JsonIgnore]

@@ -111,13 +111,15 @@ public class TournamentTests
         server.Clock.Ahead += TimeSpan.FromHours(24 + 1);
         var yesterdays = (await anna.SendAsync(Round(30, "second", id, hoursAgo: 2))).tournament!;
         Assert.Equal((30, 0), Scores(yesterdays, anna));
+        // Nobody waits for more than a year: the device's clock was put right, and the round counts as today's.
+        Assert.Equal((35, 5), Scores((await anna.SendAsync(Round(5, "third", id, hoursAgo: 24 * 400))).tournament!, anna));
 
         // The week is over, and the places are known, before its last round arrives.
         server.Clock.Ahead += TimeSpan.FromDays(6);
         Assert.Equal(2, (await RefreshAsync(anna))!.state);
         var last = await anna.SendAsync(Round(100_000, "last", id, hoursAgo: 2));
         Assert.Equal(
-            (100_030, 100L, false, 0), (Scores(last.tournament!, anna).Weekly, Own(last.tournament!, anna).reward!.amount, last.isTooLate, last.boosters));
+            (100_035, 100L, false, 0), (Scores(last.tournament!, anna).Weekly, Own(last.tournament!, anna).reward!.amount, last.isTooLate, last.boosters));
         // Who had been told the first place keeps it.
         Assert.Equal(2, last.tournament!.participants!.Count(static participant => participant.stats!.place == 0));
         await anna.SendAsync(new RequestClaimTournamentPrice { tournamentId = id });

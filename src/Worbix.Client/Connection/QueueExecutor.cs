@@ -17,14 +17,12 @@ public sealed class QueueExecutor : IQueueExecutor
     private readonly byte[] _sharedKey;
     private readonly KeptRequests _kept;
     private readonly RequestAnswers _answers;
+    private readonly PlayerDeeds _deeds = new();
     private readonly List<RequestQueue> _queues = [];
     private readonly Queue<RequestJob> _waitingForLogin = [];
 
     /// <summary>Where the last player was when he logged out.</summary>
     private Scene? _left;
-
-    /// <summary>For each queue, a number that grows when the player changes something, and again when the server has answered.</summary>
-    private readonly Dictionary<string, int> _deeds = [];
 
     /// <summary>Since the server last stored something.</summary>
     private bool _hasToldNoRoom;
@@ -212,7 +210,7 @@ public sealed class QueueExecutor : IQueueExecutor
             request.localTimestamp = Wire.Utils.GetLocalEpochTimestamp().ToString(CultureInfo.InvariantCulture);
             request.localTimeZone = TimeZoneId;
             Tessary.SignRequest(request);
-            job.DeedsBefore = CountDeeds(request);
+            job.DeedsBefore = _deeds.CountFor(request);
             job.Sent = Tessary.SerializeRequest(request, _sharedKey);
             return Executor.Request(GetUrl(request.URI), job.Sent.EncryptedBody, new Dictionary<string, string>
             {
@@ -253,11 +251,10 @@ public sealed class QueueExecutor : IQueueExecutor
             }
             if (job.MayRetry)
             {
-                request.Retries++;
-                Enqueue(job, first: true);
-                return false;
+                return TryAgain();
             }
             _kept.Remove(request);
+            _deeds.Lose(request);
             _answers.Tell(job, null, answer switch
             {
                 { Error: true } => new ConnectorError(
@@ -272,17 +269,14 @@ public sealed class QueueExecutor : IQueueExecutor
         ServerState.Trouble = null;
         _hasToldNoRoom &= !request.Persisted;
         _queues.ForEach(static queue => queue.ShortenRest());
-        NoteDeed(request);
-        if (request.Endpoint?.isShown == true && answer.Status == 200 && !job.IsTriedOnce && job.DeedsBefore != CountDeeds(request))
-        {
-            // The answer may be older than what the player has done meanwhile.
-            Enqueue(job, first: true);
-            return true;
-        }
         var error = answer.Status == 500 ? RequestAnswers.ReadError(body) : null;
         if (error?.ServerKey == ServerError.WRONG_CLOCK)
         {
             ServerState.Trouble = "CLOCK_IS_WRONG";
+            if (job.MayRetry)
+            {
+                return TryAgain();
+            }
         }
         if (error?.ServerKey == ServerError.SESSION_ENDED && request.RequiresLogin)
         {
@@ -291,6 +285,13 @@ public sealed class QueueExecutor : IQueueExecutor
                 Session = "";
                 Guard.Raise(SessionEndedEvent, error);
             }
+            Enqueue(job, first: true);
+            return true;
+        }
+        _deeds.End(job);
+        if (request.Endpoint?.isShown == true && error is null && !job.IsTriedOnce && job.DeedsBefore != _deeds.CountFor(request))
+        {
+            // The answer may be older than what the player has done meanwhile.
             Enqueue(job, first: true);
             return true;
         }
@@ -309,6 +310,13 @@ public sealed class QueueExecutor : IQueueExecutor
             Guard.Raise(KeptRequestDone);
         }
         return true;
+
+        bool TryAgain()
+        {
+            request.Retries++;
+            Enqueue(job, first: true);
+            return false;
+        }
     }
 
     private void Queue<T>(Request<T> request, RequestReceiver<T>? receiver, bool first, int? retryLimit)
@@ -320,6 +328,10 @@ public sealed class QueueExecutor : IQueueExecutor
         raw.RetryLimit = retryLimit ?? 0;
 
         var job = new RequestJob(raw);
+        if (job.IsTriedOnce)
+        {
+            _deeds.Recognise(raw);
+        }
         job.Receivers.Add(_answers.Receive(raw, receiver));
         Enqueue(job, first);
     }
@@ -391,22 +403,10 @@ public sealed class QueueExecutor : IQueueExecutor
         _kept.Add(UserId, request);
         if (job.Sent is null)
         {
-            NoteDeed(request);
+            _deeds.Begin(request);
         }
         queue.Add(job, first);
     }
-
-    private void NoteDeed(RawRequest request)
-    {
-        if (request.IsDeed)
-        {
-            _deeds[request.QueueId] = _deeds.GetValueOrDefault(request.QueueId) + 1;
-        }
-    }
-
-    /// <summary>Those that the answer to the request has to know of.</summary>
-    private int CountDeeds(RawRequest request) =>
-        request.Endpoint?.tellsOfAllQueues == true ? _deeds.Values.Sum() : _deeds.GetValueOrDefault(request.QueueId);
 
     private RequestJob? Find(string requestId) =>
         _queues.SelectMany(static queue => queue.Jobs).FirstOrDefault(job => job.Request.Id == requestId);

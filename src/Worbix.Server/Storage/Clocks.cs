@@ -30,10 +30,10 @@ internal static class Clocks
         }
 
         /// <summary>
-        /// When the player did what the request tells of. It may have waited for a connection, and the clock of his device may be wrong:
-        /// only how long it has waited counts.
+        /// When the player did what the request tells of. The request may have waited for a connection, and the device's clock may be wrong: only how long
+        /// the request has waited counts. If that seems to be more than a year, the clock was put right meanwhile, and nobody knows.
         /// </summary>
         public long GetTimeOf(Request request) => clock.EpochTimestamp - (
-            long.TryParse(request.timestamp, out var sent) && request.requestTime is { } made ? Math.Clamp(sent - made, 0, Year) : 0);
+            long.TryParse(request.timestamp, out var sent) && sent - request.requestTime is >= 0 and <= Year and var waited ? waited : 0);
     }
 }
