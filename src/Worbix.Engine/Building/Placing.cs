@@ -34,7 +34,7 @@ public static class Placing
         public T AlongLeft(float width, float x = 0, float margin = 0) =>
             Hang(component, Vector2.Zero, new(0, 1), new(0, 0.5f), new(width, -2 * margin), new(x, 0));
 
-        /// <summary>A strip down the middle of the parent, as wide as the reference screen by itself.</summary>
+        /// <summary>A strip down the middle of the parent, by default as wide as the reference screen.</summary>
         public T DownTheMiddle(float width = 1080) =>
             Hang(component, new(0.5f, 0), new(0.5f, 1), new(0.5f), new(width, 0), Vector2.Zero);
 
@@ -45,7 +45,7 @@ public static class Placing
             return component;
         }
 
-        /// <summary>The size it asks for inside a row, column or grid.</summary>
+        /// <summary>The size that the object asks for inside a row, column or grid.</summary>
         public T Sized(float width = float.NaN, float height = float.NaN)
         {
             var item = component.Object.GetOrAdd<LayoutItem>();
@@ -79,7 +79,7 @@ public static class Placing
             return component;
         }
 
-        /// <summary>Tilted, in degrees against the clock.</summary>
+        /// <summary>Turns the object by an angle, in degrees counterclockwise.</summary>
         public T Tilted(float degrees)
         {
             component.Box.Rotation = degrees;

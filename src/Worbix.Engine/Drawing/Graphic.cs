@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Engine;
 
-/// <summary>A component that draws. The canvas is at the upper left corner of its box, y pointing down, one unit a reference unit.</summary>
+/// <summary>A component that draws. Its canvas begins at the upper left corner of its box. y points down, and one unit is a reference unit.</summary>
 public abstract class Graphic : Component
 {
     private readonly PaintMemory _memory;
@@ -15,13 +15,16 @@ public abstract class Graphic : Component
     /// <summary>Whether the pointer can hit this graphic.</summary>
     public bool TakesPointer { get; set; }
 
-    /// <summary>Moves the object's children in the picture only, as on a button pressed in: neither layout nor the pointer notices. y points down.</summary>
+    /// <summary>
+    /// Moves the object's children in the picture only, such as the text on a pressed button. Layout and pointer don't notice. y points
+    /// down.
+    /// </summary>
     public SKPoint ContentShift { get; protected set => Set(ref field, value); }
 
     /// <summary>Whether <see cref="Paint"/> takes long, with shadows or gradients, while the result seldom changes.</summary>
     protected internal virtual bool IsCostly => false;
 
-    /// <summary>Another graphic that paints the same, whose painted picture serves this one too.</summary>
+    /// <summary>A graphic that paints exactly the same. What it has painted is used for this graphic, too.</summary>
     protected virtual Graphic Twin => this;
 
     /// <summary>Draws the component below the object's children.</summary>

@@ -11,7 +11,7 @@ internal static class IconShapes
         ? [.. XElement.Parse($"<svg>{data}</svg>").Descendants().Where(IsFilled).Select(Shape).OfType<SKPath>()]
         : [Parse(data)];
 
-    /// <summary>The nearest word on it counts, which may stand on a group around the element.</summary>
+    /// <summary>The element's own `fill` counts, or else that of the nearest group around it.</summary>
     private static bool IsFilled(XElement element) =>
         element.AncestorsAndSelf().Select(static around => (string?)around.Attribute("fill")).FirstOrDefault(static fill => fill is not null) != "none";
 

@@ -3,13 +3,13 @@ using SkiaSharp;
 namespace Worbix.Engine;
 
 /// <summary>
-/// What a graphic painted, for the pictures in which it stays the same. One that changes with every picture is painted straight
-/// away; the second time it is the same it is recorded, and, where the processor draws, a costly one is kept as pixels. That
-/// happens earlier when there is time for it.
+/// Keeps what a graphic has painted, so that an unchanged graphic needn't paint again. A graphic that changes in every picture is painted
+/// directly. When it is the same for the second time, its drawing commands are recorded. Where the processor draws, a costly graphic is
+/// kept as pixels. In spare time, both happens earlier.
 /// </summary>
 internal sealed class PaintMemory(Graphic graphic)
 {
-    // Far beyond any shadow; the recording finds out what is really covered.
+    // The area around a graphic that is recorded. It is larger than any shadow; the recording itself knows how much is really covered.
     private const float RecordedMargin = 4000;
 
     private static readonly SKSize Nothing = new(-1, -1);
@@ -94,7 +94,7 @@ internal sealed class PaintMemory(Graphic graphic)
         canvas.RestoreToCount(count);
     }
 
-    /// <summary>Pixels serve as long as only the place changes, to whole pixels. While the graphic grows or turns there are none.</summary>
+    /// <summary>Draws the kept pixels. They can move by whole pixels, but not grow or turn: while the graphic does that, there are none.</summary>
     private bool DrawPixels(SKCanvas canvas)
     {
         var matrix = canvas.TotalMatrix;
@@ -123,12 +123,12 @@ internal sealed class PaintMemory(Graphic graphic)
     {
         var area = SKRectI.Ceiling(matrix.MapRect(_recording!.CullRect), outwards: true);
         var screen = Host.Current.Screen;
-        // What is much larger than one can see isn't worth its memory.
+        // A graphic much larger than the window isn't worth its memory.
         if (area.Width <= 0 || area.Height <= 0 || area.Width > screen.PixelWidth * 2 || area.Height > screen.PixelHeight * 2)
         {
             return false;
         }
-        // The drawing library fills it when it is first drawn, and again when it had to make room for others.
+        // The drawing library paints this image when it is first drawn, and again if it had to free the image's memory.
         var place = matrix.PostConcat(SKMatrix.CreateTranslation(-area.Left, -area.Top));
         (_pixels, _corner, _drawnWith) = (SKImage.FromPicture(_recording, area.Size, place), area.Location, matrix);
         return true;

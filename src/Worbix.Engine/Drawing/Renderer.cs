@@ -6,10 +6,10 @@ namespace Worbix.Engine;
 /// <summary>Draws all layers of the running scenes, lowest order first.</summary>
 public sealed class Renderer
 {
-    /// <summary>How many windows full of painted pixels may be kept: a screen takes two or three.</summary>
+    /// <summary>The memory for kept pixels, counted in pictures of the window's size. A screen takes two or three.</summary>
     private const int KeptPictures = 10;
 
-    /// <summary>Milliseconds of a frame without a new picture that may go into preparing the next one.</summary>
+    /// <summary>When a frame needs no new picture, up to this many milliseconds go into preparing the next one.</summary>
     private const int SpareTime = 5;
 
     private readonly List<Layer> _layers = [];
@@ -19,13 +19,13 @@ public sealed class Renderer
     private readonly SKRoundRect _clipShape = new();
     private bool _isOnProcessor;
 
-    /// <summary>What is seen beside the screen in a window of another shape.</summary>
+    /// <summary>The colour behind all layers.</summary>
     public SKColor Surround { get; set; } = SKColors.Black;
 
     /// <summary>False while the last picture still holds: nothing needs to be drawn or presented.</summary>
     public bool NeedsDrawing { get; private set; } = true;
 
-    /// <summary>Counts what made the last picture out of date, for those who work with what can be seen.</summary>
+    /// <summary>Grows with each change of what can be seen.</summary>
     internal int Changes { get; private set; }
 
     internal void Invalidate()
@@ -43,15 +43,12 @@ public sealed class Renderer
     /// <summary>Draws the whole picture onto a surface of the screen's pixel size.</summary>
     public void Draw(SKCanvas canvas)
     {
-        // First, since a graphic may ask for the next picture while it draws this one.
+        // Set before drawing, because a graphic may ask for another picture while this one is drawn.
         NeedsDrawing = false;
         Paint(canvas);
     }
 
-    /// <summary>
-    /// For frames whose picture is the last one still: keeps some of what was painted, so that the next picture, when something
-    /// moves, doesn't have to wait for all of it.
-    /// </summary>
+    /// <summary>For frames that need no new picture: keeps some of what was painted, so that the next picture takes less time.</summary>
     public void UseSpareTime()
     {
         for (var end = Environment.TickCount64 + SpareTime; _toKeep.Count > 0 && Environment.TickCount64 < end;)
@@ -114,7 +111,10 @@ public sealed class Renderer
         }
     }
 
-    /// <summary>Draws a subtree. The canvas is at the parent's upper left corner; sizes are handed down, since working them out climbs the tree.</summary>
+    /// <summary>
+    /// Draws a subtree. The canvas is at the parent's upper left corner. The parent's size is passed on, because working it out climbs the
+    /// tree.
+    /// </summary>
     private void Paint(SKCanvas canvas, SceneObject node, Vector2 parentSize, Vector2 parentPivot)
     {
         Group? group = null;

@@ -11,7 +11,7 @@ public sealed class HeadlessHost : Host
     /// <summary>The player's data lies in a folder that ends with the host, unless <see cref="App.DataPath"/> is set afterwards.</summary>
     public HeadlessHost(int pixelWidth = 540, int pixelHeight = 960)
     {
-        // What ran without a host may have read something of the player.
+        // Code that ran before, without a host, may have cached something of another player.
         ForgetState();
         Screen.Resize(pixelWidth, pixelHeight);
         (App.DataPath, App.CachePath) = (_folder, Path.Combine(_folder, "Cache"));
@@ -31,7 +31,7 @@ public sealed class HeadlessHost : Host
     {
         Step(Clock.Now + seconds);
         EndFrame();
-        // Between two frames, a test does what the player would do.
+        // Whatever a test does between two frames counts as done by the player.
         Attention.Act();
     }
 
@@ -72,7 +72,7 @@ public sealed class HeadlessHost : Host
         return task.Result;
     }
 
-    /// <summary>Whether a click would reach it: it is on the screen, and nothing lies above it.</summary>
+    /// <summary>Whether a click would reach the component: it is on the screen, and nothing lies above it.</summary>
     public static bool IsWithinReach(Component target) => Pointer.Reaches(target.Object);
 
     /// <summary>Gives the player the time to notice what has appeared by itself.</summary>

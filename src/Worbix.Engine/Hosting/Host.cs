@@ -18,7 +18,9 @@ public class Host : IDisposable
 
     public static Host Current => _current ?? throw new InvalidOperationException("No engine is running.");
 
-    /// <summary>Anything that keeps process-wide state adds its reset here; all run when the host is disposed, and before a test's begins.</summary>
+    /// <summary>
+    /// Classes with process-wide state add their reset here. All resets run when the host is disposed, and before a test's host begins.
+    /// </summary>
     public static event Action? Resetting;
 
     public Clock Clock { get; } = new();
@@ -107,7 +109,7 @@ public class Host : IDisposable
     /// <summary>Clears what is kept for the whole process.</summary>
     private protected static void ForgetState() => Resetting?.Invoke();
 
-    /// <summary>Tells everything that the program ends, destroys all scenes and clears process-wide state.</summary>
+    /// <summary>Tells all components that the program ends, destroys all scenes and clears process-wide state.</summary>
     public virtual void Dispose()
     {
         if (_current != this)

@@ -24,10 +24,10 @@ public sealed class Screen
     /// <summary>How much the desktop enlarges everything, as it does on sharp monitors.</summary>
     public float DesktopScale { get; internal set; } = 1;
 
-    /// <summary>Reported phone-like, about 5.5 inches across, whatever the monitor: tablets get other layouts.</summary>
+    /// <summary>Always that of a phone of 5.5 inches, whatever the monitor, because tablets would get other layouts.</summary>
     public float Dpi => MathF.Sqrt(PixelWidth * PixelWidth + PixelHeight * PixelHeight) / 5.5f;
 
-    /// <summary>Which ways up layers may be. Both: as the window is.</summary>
+    /// <summary>Whether layers may be upright, wide, or both. With both, the shape of the window decides.</summary>
     public ScreenOrientations Orientations
     {
         get;
@@ -38,7 +38,7 @@ public sealed class Screen
         }
     } = ScreenOrientations.Portrait;
 
-    /// <summary>Layers lie on their side. One that only stands upright does so in the middle of a wide window, too.</summary>
+    /// <summary>Whether layers are arranged for a wide window.</summary>
     public bool IsLandscape { get; private set; }
 
     public event Action? Resized;

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Worbix.Engine;
 
 /// <summary>
-/// Time that stands still while the machine sleeps, so that a round goes on where it was. On Linux and macOS every clock of the system
-/// does so; on Windows none that is exact enough.
+/// Time that stands still while the machine sleeps, so that a round goes on where it was. On Linux and macOS, the stopwatch does so by
+/// itself. On Windows, the time asleep is subtracted.
 /// </summary>
 internal sealed partial class WakingTime
 {
@@ -19,7 +19,7 @@ internal sealed partial class WakingTime
     {
         get
         {
-            // Both clocks of the difference tick coarsely.
+            // The time asleep is the difference of two coarse clocks: small changes are only rounding.
             if (Slept - _sleptBefore is var slept && slept - _slept > ShortestSleep)
             {
                 _slept = slept;

@@ -8,7 +8,7 @@ namespace Worbix.Engine;
 /// <summary>Hands on what the desktop tells a window: mouse, keys, size, focus.</summary>
 internal sealed unsafe class WindowEvents
 {
-    /// <summary>In nanoseconds. No hand presses again so soon.</summary>
+    /// <summary>The shortest time between a release and the next press, in nanoseconds. No hand is faster.</summary>
     private const ulong ShortestPause = 20_000_000;
 
     private static readonly Vector2 Outside = new(-10_000);
@@ -35,7 +35,7 @@ internal sealed unsafe class WindowEvents
     /// <summary>The window has another size or was uncovered: the last picture no longer holds.</summary>
     public bool PictureIsLost { get; set; }
 
-    /// <summary>Since the player has last touched mouse or keys.</summary>
+    /// <summary>How long the player has touched neither mouse nor keys.</summary>
     public TimeSpan Pause => TimeSpan.FromMilliseconds((SDL_GetTicksNS() - _touched) / 1e6);
 
     public void Handle()
@@ -64,7 +64,7 @@ internal sealed unsafe class WindowEvents
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 pointer.Move(Pixel(happened.motion.x, happened.motion.y));
                 break;
-            // Linux tells a very short tap twice.
+            // Linux reports a very short tap twice. The second press follows the release too soon, and is ignored.
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT
                 && happened.button.timestamp >= _released + ShortestPause:
                 pointer.Press(Pixel(happened.button.x, happened.button.y));
@@ -122,7 +122,7 @@ internal sealed unsafe class WindowEvents
         }
     }
 
-    /// <summary>A window opens in front. Only what changes after that is news.</summary>
+    /// <summary>A window has the focus when it opens, so the first report of it changes nothing.</summary>
     private void ChangeFocus(bool hasFocus)
     {
         if (_hasFocus != hasFocus)
@@ -137,7 +137,7 @@ internal sealed unsafe class WindowEvents
         }
     }
 
-    /// <summary>While the window was put away, nobody told it that the mouse was let go.</summary>
+    /// <summary>A window in the background may have missed that the mouse button was released.</summary>
     private void CatchUpOnRelease()
     {
         float x, y;
@@ -149,7 +149,10 @@ internal sealed unsafe class WindowEvents
         }
     }
 
-    /// <summary>A window that was maximised is restored too, and a minimised one can come back maximised.</summary>
+    /// <summary>
+    /// The desktop also reports "restored" for a window that was maximised, and "maximised" for one that was minimised. So only its state
+    /// tells.
+    /// </summary>
     private void FollowMinimising()
     {
         var isMinimised = (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
@@ -179,7 +182,10 @@ internal sealed unsafe class WindowEvents
         return true;
     }
 
-    /// <summary>The desktop composes text only while a field asks for some. Its own aids for that, such as a panel of emoji, appear beside the field.</summary>
+    /// <summary>
+    /// The desktop sends text only while a text field has the focus. Its aids for typing, such as a panel of emoji, appear beside the
+    /// field.
+    /// </summary>
     private void FollowKeyboardFocus()
     {
         var field = _host.Keyboard.Focus as TextField;
@@ -208,7 +214,7 @@ internal sealed unsafe class WindowEvents
         }
     }
 
-    /// <summary>Alt and Enter. On macOS, the window's own button and menu do it.</summary>
+    /// <summary>Alt and Enter switch to full screen and back. On macOS, the window has a button and a menu for that.</summary>
     private static bool IsFullScreenKey(in SDL_KeyboardEvent key) =>
         key.key == SDL_Keycode.SDLK_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0 && !OperatingSystem.IsMacOS();
 
@@ -221,7 +227,7 @@ internal sealed unsafe class WindowEvents
 
     private static readonly SDL_Keymod CommandKey = OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL;
 
-    /// <summary>It writes letters such as "á". Windows tells it as Ctrl and Alt.</summary>
+    /// <summary>AltGr writes letters such as "á". Windows reports it as Ctrl and Alt.</summary>
     private const SDL_Keymod AltGr = SDL_Keymod.SDL_KMOD_ALT | SDL_Keymod.SDL_KMOD_MODE;
 
     private static Key KeyOf(SDL_Keycode code) => code switch

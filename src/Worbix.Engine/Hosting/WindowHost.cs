@@ -8,14 +8,13 @@ using static SDL.SDL3;
 namespace Worbix.Engine;
 
 /// <summary>
-/// The engine in a window of the desktop, at 60 frames a second. A still picture is neither drawn nor shown again, and none is while
-/// nobody can see it.
+/// The engine in a window of the desktop, at 60 frames a second. It draws only when something has changed and the window can be seen.
 /// </summary>
 public sealed unsafe class WindowHost : Host
 {
     private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60.0);
 
-    /// <summary>Whoever has touched nothing for so long is in no round.</summary>
+    /// <summary>A player who has touched nothing for this long is not in a round.</summary>
     private static readonly TimeSpan LongestRound = TimeSpan.FromMinutes(5);
 
     private static WindowHost? _running;
@@ -43,7 +42,9 @@ public sealed unsafe class WindowHost : Host
     /// <summary>The first picture is on the screen.</summary>
     public event Action? Shown;
 
-    /// <summary>On macOS the desktop hands an app its links while it runs, as it does files that are dropped on the window.</summary>
+    /// <summary>
+    /// A link to the game was opened. macOS hands links to the running program, in the same way as files that are dropped on the window.
+    /// </summary>
     public event Action<string> LinkOpened
     {
         add => _events.LinkOpened += value;
@@ -53,7 +54,7 @@ public sealed unsafe class WindowHost : Host
     private bool CanBeSeen =>
         !_isShown || (SDL_GetWindowFlags(_surface.Window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
 
-    /// <summary>Tells the player why there is no window, or none any more.</summary>
+    /// <summary>Tells the player why no window opens, or why it has closed.</summary>
     public static void Tell(string title, string message)
     {
         if (!SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null))
@@ -62,7 +63,7 @@ public sealed unsafe class WindowHost : Host
         }
     }
 
-    /// <summary>What the desktop shows for the program. On Windows, the program's file brings its own.</summary>
+    /// <summary>The icon that the desktop shows for the program. On Windows, it comes from the program's file.</summary>
     public void SetIcon(Sprite icon)
     {
         if (OperatingSystem.IsWindows())
@@ -127,8 +128,8 @@ public sealed unsafe class WindowHost : Host
     }
 
     /// <summary>
-    /// While the player moves the window or pulls at its edge, Windows and macOS hold the program up, and only ask for new pictures: the
-    /// game goes on in these. Elsewhere it would draw every size that the window has had meanwhile.
+    /// While the player moves or resizes the window, Windows and macOS stop the frame loop, and only ask for new pictures. Each request
+    /// runs a frame here, so that the game goes on. Linux doesn't stop the loop: there, the game would only draw every size on the way.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool GoOnWhileHeldUp(nint _, SDL_Event* happened)
@@ -142,7 +143,7 @@ public sealed unsafe class WindowHost : Host
         return true;
     }
 
-    /// <summary>Ends everything in the window, and gives it to a new engine.</summary>
+    /// <summary>Ends this engine, and starts a new one in the same window.</summary>
     public WindowHost Renew()
     {
         base.Dispose();
@@ -161,7 +162,7 @@ public sealed unsafe class WindowHost : Host
     {
         // Otherwise the screen would stay bright, and unlocked, for as long as the game is open.
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
-        // So the desktop's mixer calls it.
+        // The name that the desktop's volume mixer shows.
         SDL_SetAppMetadata(title, App.Version, null);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
@@ -183,7 +184,7 @@ public sealed unsafe class WindowHost : Host
             SDL_SyncWindow(_surface.Window);
             if (_events.Resize())
             {
-                // Maximised only now: the first picture is that of the next frame.
+                // The desktop has maximised the window only now. The next frame draws the first picture, in this size.
                 return;
             }
         }
@@ -193,14 +194,16 @@ public sealed unsafe class WindowHost : Host
         if (!_isShown)
         {
             _isShown = true;
-#pragma warning disable RS0030 // The system has dated the start.
+#pragma warning disable RS0030 // The system's clock has dated the start of the process.
             Log.Info($"First picture after {(TimeProvider.System.GetLocalNow() - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
 #pragma warning restore RS0030
             Guard.Raise(Shown);
         }
     }
 
-    /// <summary>While its loudspeakers are in use, silent or not, a machine doesn't go to sleep.</summary>
+    /// <summary>
+    /// A machine doesn't go to sleep while a program uses its sound device, even in silence. So the game closes it when the player is away.
+    /// </summary>
     private void FollowPlayer()
     {
         if (_events.Pause > LongestRound)
@@ -213,7 +216,7 @@ public sealed unsafe class WindowHost : Host
         }
     }
 
-    /// <summary>Also a program that is told to end from outside says its goodbyes and saves.</summary>
+    /// <summary>When the system tells the program to end, the game still saves and says goodbye to the server.</summary>
     private PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
     {
         context.Cancel = true;
@@ -230,7 +233,7 @@ public sealed unsafe class WindowHost : Host
         }
         else
         {
-            // The frame took its time, or the display sets the pace, which this clock would slowly drift against.
+            // The frame took too long, or the display sets the pace. This clock would slowly drift away from the display, so it begins anew.
             _nextFrame = _time.Elapsed;
         }
     }

@@ -13,7 +13,9 @@ internal sealed unsafe partial class WindowPlace(string folder)
     private readonly string _file = Path.Combine(folder, "window.json");
     private Place _kept = new(0, 0, 0, 0, IsMaximised: false);
 
-    /// <summary>Back to where it was. What lies beyond all displays by now, since there are others or smaller ones, moves to the nearest.</summary>
+    /// <summary>
+    /// Puts the window back where it was. If that place is outside of all displays by now, the window moves to the nearest display.
+    /// </summary>
     public void Restore(SDL_Window* window)
     {
         if (Read() is not { Width: > 0, Height: > 0 } place)
@@ -44,14 +46,14 @@ internal sealed unsafe partial class WindowPlace(string folder)
             && x >= display.x && x < display.x + display.w && y >= display.y && y < display.y + display.h;
     }
 
-    /// <summary>Or the nearest one.</summary>
+    /// <summary>The display at this point, or the nearest one.</summary>
     private static SDL_DisplayID DisplayAt(int x, int y)
     {
         var point = new SDL_Point { x = x, y = y };
         return SDL_GetDisplayForPoint(&point);
     }
 
-    /// <summary>A window that fills the display comes back so, and keeps the size that it has otherwise.</summary>
+    /// <summary>Stores the window's place. A maximised window opens maximised again, and the size that it had before is kept, too.</summary>
     public void Keep(SDL_Window* window)
     {
         var flags = SDL_GetWindowFlags(window);
@@ -94,7 +96,7 @@ internal sealed unsafe partial class WindowPlace(string folder)
 
     internal sealed record Place(int X, int Y, int Width, int Height, bool IsMaximised)
     {
-        /// <summary>With some room above, where the window has its title.</summary>
+        /// <summary>Moves and shrinks the window until it fits on the display, with room above it for its title bar.</summary>
         public Place Within(SDL_Rect room)
         {
             var title = room.h / 16;
@@ -109,7 +111,10 @@ internal sealed unsafe partial class WindowPlace(string folder)
         }
     }
 
-    /// <summary>The published program is trimmed, and reads no types at run time.</summary>
+    /// <summary>
+    /// Has the build generate the code that reads and writes the file. The published program is trimmed, and can't examine types at run
+    /// time.
+    /// </summary>
     [JsonSerializable(typeof(Place))]
     private sealed partial class PlaceFormat : JsonSerializerContext;
 }

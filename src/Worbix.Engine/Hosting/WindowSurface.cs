@@ -13,21 +13,21 @@ internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
 
     public SDL_Window* Window { get; } = window;
 
-    /// <summary>The canvas of the next picture. What it held before is undefined.</summary>
+    /// <summary>The canvas for the next picture. It may still hold anything.</summary>
     public abstract SKCanvas Begin(int pixelWidth, int pixelHeight);
 
     public abstract void Present();
 
     public virtual void Dispose() => SDL_DestroyWindow(Window);
 
-    /// <summary>Where the player has left the window the last time. The surface keeps where he leaves it now.</summary>
+    /// <summary>Puts the window where the player left it the last time.</summary>
     private WindowSurface Placed()
     {
         _place.Restore(Window);
         return this;
     }
 
-    /// <summary>To be told while the window still stands.</summary>
+    /// <summary>Stores the window's place for the next start. It must be called while the window still exists.</summary>
     public void KeepPlace() => _place.Keep(Window);
 
     /// <summary>Opens a window that stays hidden until it has something to show.</summary>
@@ -45,7 +45,7 @@ internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
 
     protected static SDL_Window* OpenWindow(string title, SDL_WindowFlags flags)
     {
-        // The press that brings the window to the front is meant for what it hits.
+        // A click that brings the window to the front also presses what it hits.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         var (width, height) = PortraitSize();
         var window = SDL_CreateWindow(title, width, height, flags
@@ -81,11 +81,13 @@ internal sealed unsafe class GpuSurface : WindowSurface
         _context = context;
     }
 
-    /// <summary>False when Linux has no device file of a card: asking the driver would take longer than the rest of opening a window.</summary>
+    /// <summary>
+    /// False when Linux has no device file of a graphics card. Asking the driver would take longer than the rest of opening a window.
+    /// </summary>
     public static bool MayWork =>
         !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
 
-    /// <summary>Null when the machine has no graphics card, or a program that plays one: plain raster drawing is faster then.</summary>
+    /// <summary>Null when the machine has no graphics card, or only software that imitates one: drawing with the processor is faster then.</summary>
     public static GpuSurface? TryOpen(string title)
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
@@ -133,7 +135,7 @@ internal sealed unsafe class GpuSurface : WindowSurface
         base.Dispose();
     }
 
-    /// <summary>The drawing library finds those of X11, Windows and macOS by itself, but none under Wayland.</summary>
+    /// <summary>The functions of OpenGL. The drawing library finds them by itself, except under Wayland.</summary>
     private static GRGlInterface? FindFunctions() =>
         GRGlInterface.Create() ?? (SDL_EGL_GetCurrentDisplay() != 0 ? GRGlInterface.Create(static name => SDL_GL_GetProcAddress(name)) : null);
 

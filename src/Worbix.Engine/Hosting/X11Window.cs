@@ -11,15 +11,15 @@ internal static unsafe partial class X11Window
     private const string Library = "libX11.so.6";
     private const int ClientMessage = 33;
 
-    /// <summary>Who listens to the root window as window managers do.</summary>
+    /// <summary>The events that only window managers listen to: SubstructureNotify and SubstructureRedirect.</summary>
     private const nint WindowManager = (1 << 19) | (1 << 20);
 
-    /// <summary>The player has asked for it himself, as by a click in a task bar.</summary>
+    /// <summary>Marks a request as the player's own, like a click in a task bar.</summary>
     private const int ByPlayer = 2;
 
     /// <summary>
-    /// Without a handler of its own, a program ends at its first fault. Another program causes one when it asks for copied text and is gone
-    /// before the text arrives.
+    /// Logs faults that X11 reports. Without this handler, the first one would end the program. Another program causes a fault when it asks
+    /// for copied text, and closes before the text arrives.
     /// </summary>
     public static void LogFaults()
     {
@@ -30,7 +30,7 @@ internal static unsafe partial class X11Window
     }
 
     /// <summary>
-    /// Asks the window manager to show a window. SDL would wait until it is there, which never happens while it lies on another workspace.
+    /// Asks the window manager to show a window. SDL would wait until the window is visible: for ever, if it lies on another workspace.
     /// </summary>
     /// <returns>False where the desktop isn't X11.</returns>
     public static bool TryActivate(SDL_Window* window)

@@ -1,8 +1,8 @@
 namespace Worbix.Engine;
 
 /// <summary>
-/// What appears by itself takes no press before the player has noticed it. A hand that was about to press something else would buy or
-/// refuse unseen. What the player has asked for takes presses at once.
+/// Protects the player from pressing what has just appeared by itself: they may have been about to press something else, and would buy or
+/// refuse unseen. For a moment, such a screen or popup takes no presses. What the player has asked for takes them at once.
 /// </summary>
 public sealed class Attention
 {
@@ -12,7 +12,9 @@ public sealed class Attention
     private double _actedAt;
     private double _noticedAt;
 
-    /// <summary>The player has acted in this frame, or has got the answer that they were waiting for. What appears now was asked for.</summary>
+    /// <summary>
+    /// Whether the player has acted in this frame, or has got the answer that they were waiting for. What appears now was asked for.
+    /// </summary>
     private bool IsActing => _actedAt == Host.Current.Clock.Now;
 
     /// <summary>Whether the player has noticed all that is on the screen.</summary>
@@ -27,7 +29,10 @@ public sealed class Attention
         }
     }
 
-    /// <summary>What the player asks for now may have to wait for its turn. It still doesn't appear by itself then.</summary>
+    /// <summary>
+    /// Wraps an action that may have to wait for its turn. If the player has asked for it now, what it shows later doesn't appear by
+    /// itself.
+    /// </summary>
     public Action Keep(Action action) => !IsActing ? action : () =>
     {
         Act();

@@ -10,7 +10,9 @@ public interface IKeyReceiver
 
     void FocusLost() => (this as Component)?.Invalidate();
 
-    /// <summary>Also called for the repeats of a key that is held. False leaves the key to others, as Tab to the walk from widget to widget.</summary>
+    /// <summary>
+    /// Also called for the repeats of a key that is held. False leaves the key to others: Tab then moves the focus to the next widget.
+    /// </summary>
     bool KeyPressed(Key key, KeyModifiers modifiers);
 
     void Typed(string text) { }

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Worbix.Engine;
 
-/// <summary>Keys for those who ask each frame, and typed text for the focused field.</summary>
+/// <summary>Tells which keys were pressed, and sends keys and typed text to the focused field.</summary>
 public sealed class Keyboard
 {
     private const int NotchesOfPage = 8;
 
-    /// <summary>More than any list has.</summary>
+    /// <summary>Enough to reach the end of any list.</summary>
     private const int NotchesToEnd = 10_000;
 
     private static readonly int KeyCount = Enum.GetValues<Key>().Length;
@@ -15,7 +15,10 @@ public sealed class Keyboard
     private readonly bool[] _down = new bool[KeyCount];
     private readonly bool[] _pressed = new bool[KeyCount];
 
-    /// <summary>Who gets keys and text. Setting it tells the one before and the new one; a press of the pointer elsewhere clears it.</summary>
+    /// <summary>
+    /// The component that gets keys and text. It is told when it gains or loses the focus. A press of the pointer elsewhere clears the
+    /// focus.
+    /// </summary>
     public IKeyReceiver? Focus
     {
         get;
@@ -30,10 +33,10 @@ public sealed class Keyboard
         }
     }
 
-    /// <summary>Went down since the frame before, and the focused field had no use for it.</summary>
+    /// <summary>Whether the key went down since the last frame, and the focused field had no use for it.</summary>
     public bool WasPressed(Key key) => _pressed[(int)key];
 
-    /// <summary>Whether the key that is being delivered is only held on, for receivers that want every press once.</summary>
+    /// <summary>Whether the key that is being delivered repeats because it is held down.</summary>
     public bool IsRepeat { get; private set; }
 
     // The window, or a test, tells what was typed; all of it reaches the scene in the next frame.
@@ -62,7 +65,7 @@ public sealed class Keyboard
 
     private void Follow(Signal signal)
     {
-        // Something has opened over it, and is what the player means.
+        // Something may have opened over the focused widget. Then the player doesn't mean the widget.
         var isCovered = Focus is Component focused && !IsInReach(focused);
         if (signal.Text is { } text)
         {
@@ -97,7 +100,7 @@ public sealed class Keyboard
         }
     }
 
-    /// <summary>What the wheel can turn, the arrow keys can as well.</summary>
+    /// <summary>The keys that scroll, as notches of the mouse wheel.</summary>
     private static Vector2 NotchesOf(Key key) => key switch
     {
         Key.Up => new(0, 1),
@@ -131,7 +134,8 @@ public sealed class Keyboard
 
     private static bool IsInReach(Component widget)
     {
-        // What has scrolled out of view comes back when it gets the focus. An endless row would never let it go on.
+        // A widget that has scrolled out of view can still get the focus, and comes back into view then. In an endless row, Tab would never
+        // come to an end, so only its visible widgets count.
         var view = widget.GetInParents<ScrollView>();
         return Pointer.Reaches(view is null or { Movement: ScrollMovement.Unrestricted } ? widget.Object : view.Object);
     }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Worbix.Engine;
 
-/// <summary>The mouse as one finger: its state for those who ask each frame, and events for those it touches.</summary>
+/// <summary>The mouse, used like one finger. Components can ask for its state in each frame, or listen to its events.</summary>
 public sealed class Pointer
 {
     private readonly List<Signal> _signals = [];
@@ -16,8 +16,8 @@ public sealed class Pointer
     public Vector2 Position { get; private set; }
 
     /// <summary>
-    /// Where the pointer came along since the frame before, in order, up to <see cref="Position"/>; from the press on when
-    /// it went down meanwhile, and up to the release when it came up. A swift swipe crosses several tiles in one frame.
+    /// The places that the pointer has passed since the last frame, in order, up to <see cref="Position"/>. A press begins the path anew,
+    /// and a release ends it. A fast swipe crosses several tiles in one frame.
     /// </summary>
     public ReadOnlySpan<Vector2> Path => CollectionsMarshal.AsSpan(_path);
 
@@ -29,7 +29,7 @@ public sealed class Pointer
     /// <summary>Came up since the frame before.</summary>
     public bool WasReleased { get; private set; }
 
-    /// <summary>What took the last press; null when that went to nothing in particular.</summary>
+    /// <summary>The object that took the last press; null when there was none.</summary>
     public SceneObject? PressedOn { get; private set; }
 
     /// <summary>How far, in world units, the pointer moves before a press becomes a drag.</summary>
@@ -45,11 +45,13 @@ public sealed class Pointer
 
     public void Turn(Vector2 pixel, Vector2 notches) => _signals.Add(new Signal(Act.Turn, pixel, notches));
 
-    /// <summary>Whether a click on its middle would reach it: it is on the screen, and nothing lies above it.</summary>
+    /// <summary>Whether a click on the middle of the object would reach it: it is on the screen, and nothing lies above it.</summary>
     public static bool Reaches(SceneObject target) =>
         HitTest.Find(target.Box.WorldCentre) is { } hit && (hit == target || hit.IsBelow(target));
 
-    /// <summary>Turns what lies under the pointer or, if that can't be turned so, the first thing that can.</summary>
+    /// <summary>
+    /// Scrolls what lies under the pointer. If that can't scroll in this direction, the first thing on the screen that can is scrolled.
+    /// </summary>
     internal void Turn(Vector2 notches)
     {
         if (_isKnown && _router.Turn(Position, notches))

@@ -20,16 +20,16 @@ public sealed class PointerEvent
     public SceneObject? Target { get; internal set; }
 }
 
-/// <summary>A component that listens to the pointer, and so makes its object's box one that can be hit.</summary>
+/// <summary>A component that listens to the pointer. The pointer can hit its object's box, even if nothing is drawn there.</summary>
 public interface IPointerListener
 {
-    /// <summary>False lets the pointer pass through to what lies above in the tree or beneath in the picture.</summary>
+    /// <summary>False leaves the pointer to the object's parents, and to what lies beneath.</summary>
     bool IsListening => true;
 }
 
 /// <summary>
-/// Pointer events go to the nearest object, from the one hit upwards, that has a component listening for them; there all
-/// listening components get them. A drag that begins on a button belongs to the dragged view above and cancels the click.
+/// An event of the pointer goes to the object that was hit, or else to the nearest parent that has a component listening for it. All such
+/// components of that object get the event. A drag that begins on a button belongs to the dragged view around it, and cancels the click.
 /// </summary>
 public interface IPointerDown : IPointerListener
 {
@@ -58,10 +58,10 @@ public interface IPointerClick : IPointerListener
 
 public interface IDragged : IPointerListener
 {
-    /// <summary>False leaves a drag in this direction to whoever is above.</summary>
+    /// <summary>False leaves a drag in this direction to a parent.</summary>
     bool WantsDrag(Vector2 way) => true;
 
-    /// <summary>It glides on by itself: a press only holds it, and clicks nothing that comes by.</summary>
+    /// <summary>Whether the component moves on by itself after a drag. A press then only stops it, and clicks nothing that passes by.</summary>
     bool IsGliding => false;
 
     void DragBegan(PointerEvent pointer);
@@ -73,7 +73,7 @@ public interface IDragged : IPointerListener
 
 public interface IScrolled : IPointerListener
 {
-    /// <summary>False leaves the wheel to whoever is above.</summary>
+    /// <summary>False leaves the wheel to a parent.</summary>
     bool WantsScroll(Vector2 notches) => true;
 
     void Scrolled(PointerEvent pointer);

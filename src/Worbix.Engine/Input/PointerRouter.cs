@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Engine;
 
-/// <summary>Turns the pointer's way into events and finds out who gets them.</summary>
+/// <summary>Turns movements of the pointer into events, and finds the components that get them.</summary>
 internal sealed class PointerRouter
 {
     private const double DoubleClickTime = 0.4;
@@ -19,7 +19,7 @@ internal sealed class PointerRouter
     /// <summary>What took the last click, where, and when.</summary>
     private (SceneObject? Target, Vector2 Position, double Time) _click;
 
-    /// <returns>The topmost object there.</returns>
+    /// <returns>The topmost object at this position.</returns>
     public SceneObject? Press(Vector2 position)
     {
         Locate(position);
@@ -47,7 +47,7 @@ internal sealed class PointerRouter
             var way = position - _event.PressPosition;
             if (way.Length() > dragThreshold && FindDraggers(way))
             {
-                // The threshold isn't part of the way, so that what is dragged doesn't jump.
+                // The drag begins where the threshold ends, so that the dragged object doesn't jump.
                 Locate(_event.PressPosition + way * (dragThreshold / way.Length()));
                 Drag(static (listener, pointer) => listener.DragBegan(pointer));
             }
@@ -82,7 +82,7 @@ internal sealed class PointerRouter
         Rest(position);
     }
 
-    /// <returns>Whether there was something to turn.</returns>
+    /// <returns>Whether there was something to scroll.</returns>
     public bool Turn(Vector2 position, Vector2 notches)
     {
         Locate(position);
@@ -97,13 +97,16 @@ internal sealed class PointerRouter
         return scrolled is not null;
     }
 
-    /// <summary>A double click is one click: the second half isn't meant for what the first has put there, nor for what the same button does next.</summary>
+    /// <summary>
+    /// A double click counts as one click. Its second half isn't meant for what the first has opened, nor for what the same button does
+    /// next.
+    /// </summary>
     private bool IsSecondHalf(Vector2 position) =>
         _click.Target is { } clicked && Host.Current.Clock.Now - _click.Time < DoubleClickTime
         && Vector2.Distance(position, _click.Position) < DoubleClickDistance
         && (Nearest<IPointerClick>(_event.Target) != clicked || clicked.Get<Button>() is { CountsEveryClick: false });
 
-    /// <summary>The scene may have changed under the pointer.</summary>
+    /// <summary>For a pointer that doesn't move: the scene may have changed under it.</summary>
     public void Rest(Vector2 position)
     {
         Locate(position);
@@ -117,7 +120,7 @@ internal sealed class PointerRouter
         _event.Target = HitTest.Find(position);
     }
 
-    /// <summary>While the pointer is held down, it belongs to what it was pressed on: nothing else notices it.</summary>
+    /// <summary>While the pointer is held down, only the object that it was pressed on reacts to it.</summary>
     private void Hover(SceneObject? target)
     {
         while (target is not null && !Listens<IPointerEnter>(target) && !Listens<IPointerExit>(target))
@@ -138,7 +141,7 @@ internal sealed class PointerRouter
         Send<IPointerEnter>(target, static (listener, pointer) => listener.PointerEnter(pointer));
     }
 
-    /// <param name="way">Null for those that move by themselves.</param>
+    /// <param name="way">The direction of the drag. Null finds the components that are gliding on by themselves.</param>
     private bool FindDraggers(Vector2? way)
     {
         for (var node = _pressed; node is not null && _draggers.Count == 0; node = node.Parent)

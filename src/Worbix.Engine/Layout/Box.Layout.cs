@@ -7,7 +7,9 @@ public sealed partial class Box
     private (int Round, Extent Extent) _askedWidth;
     private (int Round, float Width, Extent Extent) _askedHeight;
 
-    /// <summary>Something in this subtree is to be arranged anew. Set on all active parents too, so that a pass finds its way.</summary>
+    /// <summary>
+    /// Something in this subtree is to be arranged anew. All active parents are marked, too, so that a layout pass finds the subtree.
+    /// </summary>
     internal bool NeedsLayout = true;
 
     /// <summary>The size for which the children were last arranged.</summary>
@@ -37,7 +39,7 @@ public sealed partial class Box
 
     private Extent Ask(bool isHeight, float width)
     {
-        var (min, preferred, grow, isOwnSay) = (0f, float.NaN, 0f, false);
+        var (min, preferred, grow, isFixed) = (0f, float.NaN, 0f, false);
         LayoutItem? item = null;
         var components = Object.Components;
         for (var i = 0; i < components.Count; i++)
@@ -50,7 +52,7 @@ public sealed partial class Box
                     item = found;
                     break;
                 case FitContent fit:
-                    isOwnSay = isHeight ? fit.Height : fit.Width;
+                    isFixed = isHeight ? fit.Height : fit.Width;
                     break;
                 case LayoutGroup group:
                     var extent = group.Measure(isHeight, width);
@@ -69,12 +71,12 @@ public sealed partial class Box
             var (askedMin, askedPreferred) = isHeight ? (item.MinHeight, item.PreferredHeight) : (item.MinWidth, item.PreferredWidth);
             if (!float.IsNaN(askedPreferred))
             {
-                (min, preferred, isOwnSay) = (MathF.Min(min, askedPreferred), askedPreferred, true);
+                (min, preferred, isFixed) = (MathF.Min(min, askedPreferred), askedPreferred, true);
             }
             min = float.IsNaN(askedMin) ? min : askedMin;
             grow = item.Grow;
         }
-        return new Extent(min, MathF.Max(min, preferred), grow, isOwnSay);
+        return new Extent(min, MathF.Max(min, preferred), grow, isFixed);
     }
 
     private static float Measure(IMeasured measured, bool isHeight, float width)

@@ -72,7 +72,7 @@ public sealed partial class Box
 
     public Vector2 Scale { get; set => Change(ref field, value); } = Vector2.One;
 
-    /// <summary>In degrees, against the clock.</summary>
+    /// <summary>In degrees, counterclockwise.</summary>
     public float Rotation { get; set => Change(ref field, value); }
 
     /// <summary>Moves the box in the picture only, as while a row of a list rises into place: layout and pointer don't notice.</summary>
@@ -138,7 +138,7 @@ public sealed partial class Box
         (OffsetMin, OffsetMax) = (new Vector2(left, bottom), new Vector2(-right, -top));
     }
 
-    /// <summary>Puts the rectangle at a distance from the parent's upper left corner, as a picture's measures are read.</summary>
+    /// <summary>Puts the rectangle at a distance from the parent's upper left corner. Here, y counts downwards.</summary>
     public void Place(float x, float y, float width, float height)
     {
         AnchorMin = AnchorMax = new Vector2(0, 1);
@@ -146,7 +146,7 @@ public sealed partial class Box
         Anchored = new Vector2(x + width * Pivot.X, -y - height * (1 - Pivot.Y));
     }
 
-    /// <summary><see cref="Size"/> for callers that walk the tree downwards and know the parent's.</summary>
+    /// <summary><see cref="Size"/> for callers that walk the tree downwards and know the parent's size.</summary>
     internal Vector2 SizeIn(Vector2 parentSize) => parentSize * (AnchorMax - AnchorMin) + ExtraSize;
 
     /// <summary><see cref="Local"/> for callers that walk the tree downwards and know the parent's size.</summary>

@@ -9,7 +9,7 @@ public sealed class FitContent : LayoutRule
 
     internal void Apply()
     {
-        // A group around the object reads its wishes and sizes it.
+        // A layout group around the object asks for the preferred size, and sets it.
         if (Object.Parent is { } parent && parent.Get<LayoutGroup>() is { IsEnabled: true } && LayoutGroup.Governs(Object))
         {
             return;

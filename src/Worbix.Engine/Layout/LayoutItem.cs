@@ -11,7 +11,7 @@ public sealed class LayoutItem : LayoutRule
 
     public float PreferredHeight { get; set => Change(ref field, value); } = float.NaN;
 
-    /// <summary>Its share of room to spare, against its siblings' shares.</summary>
+    /// <summary>The object's share of the room that is left over, in proportion to the shares of its siblings.</summary>
     public float Grow { get; set => Change(ref field, value); }
 
     /// <summary>The group passes over this object.</summary>

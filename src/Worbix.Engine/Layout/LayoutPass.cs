@@ -1,14 +1,17 @@
 namespace Worbix.Engine;
 
-/// <summary>Arranges what layout groups hold, only where something changed.</summary>
+/// <summary>Arranges the children of layout groups, only where something changed.</summary>
 public sealed class LayoutPass
 {
-    /// <summary>Hooks that answer a new size with new changes get this many rounds before they have to wait for the next frame.</summary>
+    /// <summary>
+    /// A component may answer its new size with another change, which takes another round. After this many rounds, it waits for the next
+    /// frame.
+    /// </summary>
     private const int MostRounds = 8;
 
     private readonly Queue<SceneObject> _resized = new();
 
-    /// <summary>Measurements hold for one round, since nothing but the layout itself moves in it.</summary>
+    /// <summary>Measured sizes are kept for one round, since nothing but the layout itself changes sizes in it.</summary>
     internal int Round { get; private set; }
 
     internal static void Invalidate(Box? changed)
@@ -58,7 +61,7 @@ public sealed class LayoutPass
         return hasChanged;
     }
 
-    /// <summary>A subtree's own size can hang on groups further up. Their other children wait for the regular pass.</summary>
+    /// <summary>A subtree's own size can depend on groups further up. Their other children wait for the regular pass.</summary>
     private static void ArrangeParents(SceneObject subtree)
     {
         if (subtree.Parent is { } parent)
@@ -76,7 +79,7 @@ public sealed class LayoutPass
     private void Arrange(SceneObject node)
     {
         var box = node.Box;
-        // Placing a child reports upwards; the mark stops that here.
+        // Placing a child marks its parents, up to the first one that is marked already: this box.
         box.NeedsLayout = true;
         ArrangeChildren(node);
         var children = node.Children;

@@ -9,7 +9,7 @@ public sealed class Stack : LayoutGroup
 
     public float Gap { get; set => Change(ref field, value); }
 
-    /// <summary>Children without a say of their own are stretched across the stack.</summary>
+    /// <summary>Children without a fixed size are stretched across the stack.</summary>
     public bool StretchesAcross { get; set => Change(ref field, value); } = true;
 
     internal override Extent Measure(bool isHeight, float width)
@@ -59,12 +59,12 @@ public sealed class Stack : LayoutGroup
 
     private Extent HeightOf(Box child, float width) => Settle(child.Measure(isHeight: true, width), child.ExtraSize.Y, isAlong: !IsHorizontal);
 
-    /// <summary>A child that doesn't mind keeps its size, unless the stack is going to stretch it anyway.</summary>
+    /// <summary>A child that asks for no size keeps the one it has, unless the stack is going to stretch it anyway.</summary>
     private Extent Settle(Extent extent, float size, bool isAlong) =>
         extent.Or((isAlong ? extent.Grow > 0 : StretchesAcross) ? extent.Min : MathF.Max(size, extent.Min));
 
     private float Across(Extent extent, float room) =>
-        MathF.Max(extent.Min, StretchesAcross && !extent.IsOwnSay ? room : MathF.Min(extent.Preferred, room));
+        MathF.Max(extent.Min, StretchesAcross && !extent.IsFixed ? room : MathF.Min(extent.Preferred, room));
 
     private Shares ShareOut(float room, float width)
     {
@@ -86,7 +86,9 @@ public sealed class Stack : LayoutGroup
         return room > min ? new Shares(room, Limit(room, width), 0) : new Shares(min, 0, 0);
     }
 
-    /// <summary>The size down to which the largest children give way, so that a long name doesn't cut the number beside it.</summary>
+    /// <summary>
+    /// The size that no child may exceed when room is short. So only the largest ones shrink: a long name doesn't cut the number beside it.
+    /// </summary>
     private float Limit(float room, float width)
     {
         var (low, high) = (0f, room);

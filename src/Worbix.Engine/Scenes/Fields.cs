@@ -2,7 +2,7 @@ namespace Worbix.Engine;
 
 internal static class Fields
 {
-    /// <summary>Stores a value; false when it was there already, so that nothing has to follow it.</summary>
+    /// <summary>Stores a value. False when the field had it already, so that nothing needs to be updated.</summary>
     public static bool Replace<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))

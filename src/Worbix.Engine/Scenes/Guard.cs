@@ -18,7 +18,7 @@ public static class Guard
         }
     }
 
-    /// <summary>Raises an event so that every handler gets it, whatever befalls the others.</summary>
+    /// <summary>Raises an event so that every handler gets it, even if others fail.</summary>
     public static void Raise(Action? handlers)
     {
         foreach (var handler in Delegate.EnumerateInvocationList(handlers))
@@ -35,7 +35,9 @@ public static class Guard
         }
     }
 
-    /// <param name="subject">Named in the log when it stands in a scene, where the call stack doesn't tell which one it was.</param>
+    /// <param name="subject">
+    /// What the failed call was about. A component or object is named in the log, because the call stack only tells its class.
+    /// </param>
     public static void Report(Exception exception, object? subject = null)
     {
         Log.Error(subject is Component or SceneObject ? $"{subject}: {exception}" : exception.ToString());

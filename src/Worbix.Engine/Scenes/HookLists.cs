@@ -51,7 +51,7 @@ internal sealed class HookLists
     {
         while (_new.TryDequeue(out var component))
         {
-            // It may have been switched off since, and on again.
+            // The component may have been switched off meanwhile, or may be in the queue twice.
             if ((component.Phase & (Lifecycle.Enabled | Lifecycle.Started)) == Lifecycle.Enabled)
             {
                 component.Phase |= Lifecycle.Started;

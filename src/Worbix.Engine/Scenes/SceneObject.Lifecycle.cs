@@ -3,8 +3,8 @@ namespace Worbix.Engine;
 public sealed partial class SceneObject
 {
     /// <summary>
-    /// Runs the creation hooks of this subtree that have not run yet, active or not. Whoever fills an object before showing it
-    /// calls this first, so that the object's own preparation is not lost on its first appearance.
+    /// Runs the creation hooks of this subtree that have not run yet, active or not. Call this before you fill an object that was never
+    /// shown: its hooks would otherwise run later, when it appears, and overwrite the content.
     /// </summary>
     public void EnsureCreated()
     {
@@ -77,7 +77,7 @@ public sealed partial class SceneObject
         }
         if ((component.Phase & Lifecycle.Created) != 0)
         {
-            // Before the hook, which may destroy the object around it.
+            // Cleared before the hook runs: the hook may destroy the whole object, and would be called again.
             component.Phase &= ~Lifecycle.Created;
             Guard.Run(component, static c => c.OnDestroyed());
         }
@@ -105,8 +105,8 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// Visits everything in a list that hooks may change meanwhile, as when one destroys its own object. After a change it
-    /// begins again: a second visit finds nothing left to do.
+    /// Visits all items of a list, though a hook may change the list meanwhile, for example by destroying its own object. After a change,
+    /// the visit begins again: for items that were visited before, there is nothing left to do.
     /// </summary>
     private static void VisitAll<T>(List<T> items, Action<T> visit) where T : class
     {

@@ -39,7 +39,7 @@ public sealed class SceneSet
         }
         _next = null;
 
-        // Hooks of the old objects may still bring new ones to life.
+        // Hooks of the old objects may still create new ones.
         while (Active.Roots.Count > 0)
         {
             foreach (var root in Active.Roots.Where(static root => root.SurvivesSceneLoads).ToArray())

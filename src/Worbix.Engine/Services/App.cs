@@ -19,10 +19,10 @@ public static class App
 
     public static string Version { get; set; } = typeof(App).Assembly.GetName().Version!.ToString(3);
 
-    /// <summary>Where the player's data lives.</summary>
+    /// <summary>The folder for the player's data.</summary>
     public static string DataPath { get; set; } = "";
 
-    /// <summary>Where files may be thrown away.</summary>
+    /// <summary>The folder for files that may be deleted at any time.</summary>
     public static string CachePath { get; set; } = "";
 
     /// <summary>The desktop's language as a two-letter code.</summary>
@@ -31,10 +31,10 @@ public static class App
     /// <summary>The desktop's country as a two-letter code; empty when it doesn't tell.</summary>
     public static string Country { get; set; } = "US";
 
-    /// <summary>Empty when the processor draws.</summary>
+    /// <summary>The name of the graphics card; empty when the processor draws.</summary>
     public static string GraphicsCard { get; internal set; } = "";
 
-    /// <summary>Always true: the server may stand on this very machine, so that only a request can tell.</summary>
+    /// <summary>Always true. The server may run on this very machine, so only a request can tell whether it can be reached.</summary>
     public static bool IsOnline => true;
 
     public static string Clipboard
@@ -43,7 +43,10 @@ public static class App
         set => Desktop.Clipboard = value;
     }
 
-    /// <summary>How many pictures a second the running screen could do with. A window shows 60 all the same, since still ones cost nothing.</summary>
+    /// <summary>
+    /// How many pictures a second the running screen needs. A window runs at 60 all the same, because it doesn't draw unchanged pictures
+    /// again.
+    /// </summary>
     public static int TargetFrameRate { get; set; } = 60;
 
     internal static Desktop Desktop { get; private set; } = new();

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>What the engine asks of the desktop around it. This one stands in where there is none.</summary>
+/// <summary>What the engine asks of the desktop around it. This class is for hosts without a desktop, as in tests.</summary>
 internal class Desktop
 {
     public virtual (string Language, string Country) Locale => ("en", "US");
@@ -19,6 +19,6 @@ internal class Desktop
 
     public virtual void Resize(int pixelWidth, int pixelHeight) => Host.Current.Screen.Resize(pixelWidth, pixelHeight);
 
-    /// <summary>Null when there is nothing to hear with.</summary>
+    /// <summary>Null when there is no sound device.</summary>
     public virtual SoundDevice? OpenSound() => null;
 }

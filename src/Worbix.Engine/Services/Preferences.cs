@@ -2,15 +2,15 @@ using System.Text.Json;
 
 namespace Worbix.Engine;
 
-/// <summary>The player's small settings by key, kept in one file that survives a cut-off write.</summary>
+/// <summary>The player's small settings by key. They are kept in one file, which stays whole when the program ends while writing it.</summary>
 public static class Preferences
 {
     private const string FileName = "preferences.json";
 
-    /// <summary>Seconds from a change to the file. Changes often come together.</summary>
+    /// <summary>Seconds from a change until the file is written. Changes often come together.</summary>
     private const double Delay = 0.5;
 
-    /// <summary>Seconds before the next try, when the disk takes nothing.</summary>
+    /// <summary>Seconds until the next try, when the file couldn't be written.</summary>
     private const double Rest = 60;
 
     private static Dictionary<string, object>? _values;
@@ -56,7 +56,7 @@ public static class Preferences
         _isChanged = true;
     }
 
-    /// <summary>Writes at once; otherwise the file follows a moment later, at focus loss and at the end.</summary>
+    /// <summary>Writes changes at once. Without this call they are written a moment later, at focus loss and at the end.</summary>
     public static void Save()
     {
         if (!_isChanged || _file is null)
@@ -74,7 +74,7 @@ public static class Preferences
         }
     }
 
-    /// <summary>Each frame asks, so that a program that is killed has lost next to nothing.</summary>
+    /// <summary>Writes changes that are old enough. Called in each frame, so that a program that is killed has lost next to nothing.</summary>
     internal static void SaveInTime(double now)
     {
         if (!_isChanged)
@@ -88,7 +88,7 @@ public static class Preferences
         }
     }
 
-    /// <summary>Gives some of them to a folder that has none of its own yet.</summary>
+    /// <summary>Copies the settings with these keys to another data folder, unless that folder has settings already.</summary>
     public static void HandOn(string folder, IReadOnlyCollection<string> keys)
     {
         var file = Path.Combine(folder, FileName);
@@ -147,7 +147,7 @@ public static class Preferences
         }
         catch (Exception exception) when (exception is JsonException or InvalidOperationException)
         {
-            // The latter when a text holds what is no letter.
+            // An InvalidOperationException means that a text holds invalid characters.
             return null;
         }
     }

@@ -12,7 +12,7 @@ public static class Web
     private static readonly HttpClient StraightClient = NewClient(followsRedirects: false);
 
     /// <param name="mostBytes">A longer answer counts as none.</param>
-    /// <param name="isStraight">For an address from a stranger, which mustn't lead to others.</param>
+    /// <param name="isStraight">Follows no redirects. For an address from a stranger, which mustn't lead elsewhere.</param>
     public static Task<WebAnswer> Get(string address, TimeSpan? limit = null, int mostBytes = int.MaxValue, bool isStraight = false) =>
         Send(HttpMethod.Get, address, null, [], limit, mostBytes, isStraight ? StraightClient : Client);
 
@@ -70,7 +70,7 @@ public static class Web
         }
     }
 
-    /// <summary>Those of the system, which know no way back to this computer.</summary>
+    /// <summary>The system's proxies, but none for this computer's own addresses: a proxy couldn't reach them.</summary>
     private sealed class Proxies : IWebProxy
     {
         public ICredentials? Credentials

@@ -29,8 +29,8 @@ public static class WholeFile
         }
     }
 
-    /// <summary>For what the player can ask for again.</summary>
-    /// <returns>Whether it is there. The log tells why it isn't.</returns>
+    /// <summary>Writes a file that the player can ask for again, should it get lost.</summary>
+    /// <returns>Whether the file was written. The log tells why it wasn't.</returns>
     public static bool TryWrite(string path, byte[] content)
     {
         try
@@ -66,7 +66,9 @@ public static class WholeFile
         }
     }
 
-    /// <summary>On Windows, no file can be replaced or deleted while another program looks into it, as virus scanners and backups do for a moment.</summary>
+    /// <summary>
+    /// Tries a change again for a moment. On Windows, a file can't be replaced or deleted while a virus scanner or a backup reads it.
+    /// </summary>
     private static void Insist(Action change)
     {
         for (var patience = OperatingSystem.IsWindows() ? 20 : 0; ; patience--)

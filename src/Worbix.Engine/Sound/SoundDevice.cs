@@ -23,7 +23,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         }
     }
 
-    /// <summary>Whether the sound system knows any. It knows none after its server has ended, also when that has started again.</summary>
+    /// <summary>Whether the sound system knows any device. It knows none after its server has ended, even if the server has started again.</summary>
     public static bool IsAnyKnown
     {
         get
@@ -42,12 +42,12 @@ internal sealed unsafe class SoundDevice : IDisposable
     /// <summary>Null, with one line in the log, when the machine has no sound.</summary>
     public static SoundDevice? Open()
     {
-        // Sounds begin where a buffer does: with half the usual length, a press is answered sooner.
+        // A sound begins with the next buffer. With buffers of half the usual length, it follows a press sooner.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512"u8);
         SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
         if (OperatingSystem.IsLinux() && !HasPipeWire)
         {
-            // Its library can wait for ever for its own thread when it finds no server.
+            // Leaves PipeWire out: without a server, its library can wait for ever.
             SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "pulseaudio,alsa,sndio,jack,dsp"u8);
         }
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
@@ -59,7 +59,7 @@ internal sealed unsafe class SoundDevice : IDisposable
             }
         }
         Log.Warning($"The game stays silent, since there is no sound device: {SDL_GetError()}");
-        // Or a sound server that starts later wouldn't be looked for.
+        // Otherwise, a sound server that starts later wouldn't be found.
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         return null;
     }
@@ -105,7 +105,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
-    /// <summary>A silent voice, or else the one that has the least left to say.</summary>
+    /// <summary>A silent voice, or else the one that has the least left to play.</summary>
     private SDL_AudioStream* FreeVoice()
     {
         var best = _voices[0];

@@ -16,7 +16,7 @@ public static class Sounds
         };
     }
 
-    /// <summary>Ends what still sounds, too.</summary>
+    /// <summary>Muting also ends the clips that are playing.</summary>
     public static bool IsMuted
     {
         get;
@@ -65,7 +65,7 @@ public static class Sounds
 
     public static void Play(int clip, float volume = 1) => Play(clip, volume, volume);
 
-    /// <summary>Plays a clip further to one side, again some times, or at another speed and so pitch.</summary>
+    /// <summary>Plays a clip with a volume for each side. It can be repeated. Another speed also changes its pitch.</summary>
     public static void Play(int clip, float left, float right, int repeats = 0, float speed = 1)
     {
         if (!IsMuted && IsLoaded(clip))
@@ -74,15 +74,16 @@ public static class Sounds
         }
     }
 
-    /// <summary>Opens the device before its first use, which would have to wait for it.</summary>
+    /// <summary>Opens the device early. Otherwise, the first clip would have to wait for it.</summary>
     internal static void Prepare() => _ = _device.Value;
 
     /// <summary>
-    /// A device is gone. The sounds move to the next one by themselves, in a thread of their own: closing anything meanwhile would hold up both for ever.
+    /// The sound device was removed. SDL moves the clips to another device, in a thread of its own. Closing a device meanwhile would block
+    /// both threads for ever.
     /// </summary>
     internal static bool IsDeviceGone { get; set; }
 
-    /// <summary>There may be a device by now, such as a headset.</summary>
+    /// <summary>Opens a device if there was none: the player may have plugged in a headset.</summary>
     internal static void LookAgain()
     {
         if (IsDeviceGone)
@@ -99,7 +100,7 @@ public static class Sounds
         }
     }
 
-    /// <summary>Gives the device back until it is used or prepared again.</summary>
+    /// <summary>Closes the device until the next clip, or the next <see cref="Prepare"/>.</summary>
     internal static void Rest()
     {
         if (_device.IsValueCreated)

@@ -7,7 +7,7 @@ namespace Worbix.Engine;
 /// <summary>Open Sans, shipped inside the engine, and the desktop's fonts for letters it lacks. Each is loaded when first needed.</summary>
 public static class Fonts
 {
-    /// <summary>How far below their middle capitals stand, as a fraction of the size: texts are centred by their capitals.</summary>
+    /// <summary>Half the height of a capital letter, as a fraction of the font's size. Texts are centred by their capitals.</summary>
     public const float HalfCapital = 0.357f;
 
     // Open Sans has all letters up to here: Latin, Greek and Cyrillic.
@@ -20,7 +20,7 @@ public static class Fonts
     /// <summary>For components that draw letters themselves. The font is shared: don't change it.</summary>
     public static SKFont Get(FontWeight weight, float size) => Get(Face(weight), size);
 
-    // Steps too small to be seen keep a text that grows by and by from leaving a font behind for every frame.
+    // Sizes are rounded to steps that nobody sees. Otherwise, a growing text would leave a font behind for every frame.
     internal static SKFont Get(SKTypeface face, float size) => Sized.GetOrAdd((face, MathF.Round(size * 8) / 8), static key => new SKFont(key.Item1, key.Item2)
     {
         Edging = SKFontEdging.Antialias,

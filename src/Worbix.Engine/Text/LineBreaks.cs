@@ -1,7 +1,7 @@
 namespace Worbix.Engine;
 
 /// <param name="End">Behind the last visible character.</param>
-/// <param name="Size">That of the largest letters, which the line's height follows.</param>
+/// <param name="Size">The size of the line's largest letters, which decides its height.</param>
 internal readonly record struct TextLine(int Start, int End, float Width, float Size);
 
 internal static class LineBreaks
@@ -34,7 +34,7 @@ internal static class LineBreaks
                 var end = opportunity > start ? opportunity : i;
                 isWhole &= opportunity > start;
                 lines.Add(Line(content, start, end, usualSize));
-                // The same letter once more: it may be too much for the new line as well.
+                // The same letter is looked at again: it may be too wide for the new line as well.
                 (start, opportunity, x) = (end, end, content.Width(end, i--));
             }
         }

@@ -115,7 +115,7 @@ internal sealed class TextLayout
         LineBreaks.Find(_content, width, _style.Size, Lines);
     }
 
-    /// <summary>How many lines have their letters inside the height. The room around them may stand over; one line is always shown.</summary>
+    /// <summary>How many lines fit into the height. Only their letters must fit, not the space around them. One line is always shown.</summary>
     private int VisibleLines(float height)
     {
         var (count, top) = (0, 0f);
@@ -132,7 +132,9 @@ internal sealed class TextLayout
         return count;
     }
 
-    /// <summary>Whether lines had to be left out. The last one left then runs on to the end of its paragraph, to be cut at the edge.</summary>
+    /// <summary>
+    /// Leaves out the lines that don't fit. The last one that stays then runs on to the end of its paragraph, to be cut at the edge.
+    /// </summary>
     private bool CutToHeight(SKSize area)
     {
         var count = VisibleLines(area.Height / _scale);

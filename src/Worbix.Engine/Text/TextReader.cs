@@ -68,7 +68,7 @@ internal sealed class TextReader
         return count;
     }
 
-    /// <summary>Keeps the search for emoji away from ordinary letters.</summary>
+    /// <summary>A quick test that spares ordinary letters the search for emoji.</summary>
     private static bool MayBeginEmoji(ReadOnlySpan<char> source) =>
         source[0] is >= '\u203C' or '\u00A9' or '\u00AE' || source.Length > 1 && source[1] is '\u20E3' or '\uFE0F';
 
@@ -150,7 +150,10 @@ internal sealed class TextReader
         }
     }
 
-    /// <summary>The number alone means the usual sheet; otherwise the sheet stands first and the picture follows as a name or an index.</summary>
+    /// <summary>
+    /// A number alone is a picture of the usual sheet. Otherwise the tag begins with the sheet, and the picture follows as a name or an
+    /// index.
+    /// </summary>
     private void ReadSprite(ReadOnlySpan<char> rest)
     {
         var first = Value(rest, "");

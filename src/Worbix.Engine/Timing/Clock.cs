@@ -19,7 +19,9 @@ public sealed class Clock
     /// <summary>Seconds of the game since the start.</summary>
     internal double Played { get; private set; }
 
-    /// <summary>The time of movements: a frame that took long holds them up, so that the player misses none of it.</summary>
+    /// <summary>
+    /// The time that movements go by. After a frame that took long, it goes on only a little, so that the player misses no movement.
+    /// </summary>
     internal double Smooth { get; private set; }
 
     internal void Advance(double now)

@@ -29,7 +29,7 @@ public sealed class Sequence(object target)
 
     public Sequence Insert(float time, Tween tween)
     {
-        // From now on the sequence alone starts it.
+        // From now on, only the sequence starts the tween.
         tween.Kill();
         _parts.Add((time, tween));
         Length = MathF.Max(Length, time + tween.Length);

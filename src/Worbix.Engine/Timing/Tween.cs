@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>A change over time. Reads its starting value when it starts, after any delay; ends silently with its target.</summary>
+/// <summary>A change over time. Reads its starting value when it starts, after any delay. Ends silently when its target is destroyed.</summary>
 public sealed class Tween
 {
     private readonly Func<Action<float>> _begin;
@@ -15,7 +15,7 @@ public sealed class Tween
 
     /// <param name="target">The component or scene object that is changed.</param>
     /// <param name="seconds">How long one run takes.</param>
-    /// <param name="begin">Reads the starting value and gives what moves the target to a fraction of the way.</param>
+    /// <param name="begin">Reads the starting value, and returns a function that moves the target to a fraction of the way.</param>
     internal Tween(object target, float seconds, Func<Action<float>> begin)
     {
         (Target, _seconds, _begin) = (target, seconds, begin);
@@ -26,7 +26,7 @@ public sealed class Tween
 
     internal object Target { get; }
 
-    /// <summary>Counts the starts, so that the runner can tell an earlier one from this.</summary>
+    /// <summary>How often the tween was started. So the runner can tell the latest start from earlier ones.</summary>
     internal int Starts { get; private set; }
 
     /// <summary>For a sequence, whose parts end with it.</summary>

@@ -3,7 +3,7 @@ namespace Worbix.Engine;
 /// <summary>Advances all tweens and sequences.</summary>
 public sealed class TweenRunner
 {
-    // In the order of their starts, which for a tween that is started again is the latest.
+    // In the order of their starts. A tween that is started again moves to the end.
     private readonly List<(Tween Tween, int Start)> _running = [];
 
     /// <summary>Kills every tween on a target: a component or a scene object.</summary>

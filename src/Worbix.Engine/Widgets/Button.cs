@@ -12,7 +12,7 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     public ButtonState State { get; private set; }
 
-    /// <summary>For an arrow or a sign, which is pressed as often and as quickly as one likes. Elsewhere a double click is one click.</summary>
+    /// <summary>For a button that is pressed many times in a row, such as an arrow. On other buttons, a double click counts as one click.</summary>
     public bool CountsEveryClick { get; set; }
 
     /// <summary>
@@ -26,7 +26,7 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
         {
             field = value;
             RefreshUse();
-            // It may have been switched off meanwhile, so that it stays as unusable as it was.
+            // If the button was switched off meanwhile, it stays unusable. Then only this call updates its look.
             Follow(_isHovered, _isPressed);
         }
     }

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>A widget for clicks, which Enter and Space stand for while it has the keyboard's focus.</summary>
+/// <summary>A widget that can be clicked. Enter and Space click it while it has the keyboard's focus.</summary>
 public abstract class Clickable : Widget, IPointerClick, IKeyReceiver
 {
     /// <summary>Does what a click does, when the widget is usable.</summary>

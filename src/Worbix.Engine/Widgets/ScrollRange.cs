@@ -10,7 +10,7 @@ internal readonly record struct ScrollRange(Vector2 Start, Vector2 Room)
     /// <summary>0 to 1; vertically 1 is the top.</summary>
     public Vector2 Normalised => new(Normalise(Start.X, Room.X), Normalise(Start.Y, Room.Y));
 
-    /// <summary>From where the content is to the nearest place where it leaves no gap in the view.</summary>
+    /// <summary>How far the content must move until it leaves no gap in the view.</summary>
     public Vector2 WayBack => new(Back(Start.X, Room.X), Back(Start.Y, Room.Y));
 
     public static ScrollRange Of(SceneObject content)

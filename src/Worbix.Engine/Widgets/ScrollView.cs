@@ -13,7 +13,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     /// <summary>What is left of the speed after a second of gliding.</summary>
     private const float Glide = 0.135f;
 
-    /// <summary>Units per second. What is slower seems to stand still.</summary>
+    /// <summary>Units per second. A slower content seems to stand still.</summary>
     private const float GlidesVisibly = 250;
 
     /// <summary>How swiftly a content pulled too far returns, per second.</summary>
@@ -41,7 +41,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
 
     public bool IsVertical { get; set; } = true;
 
-    /// <summary>Inside a row or column the view asks for as much height as its content needs, up to this. NaN: it doesn't mind.</summary>
+    /// <summary>Inside a row or column, the view asks for as much height as its content needs, up to this. NaN: it asks for no height.</summary>
     public float MaxHeight { get; set; } = float.NaN;
 
     public ScrollMovement Movement { get; set; } = ScrollMovement.Elastic;
@@ -84,7 +84,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     float IMeasured.PreferredHeight(float width) =>
         float.IsNaN(MaxHeight) || Content is not { } content ? float.NaN : MathF.Min(MaxHeight, content.Box.Measure(isHeight: true, width).Preferred);
 
-    /// <summary>Scrolls no further than needed to have a part of the content in view, clear of what lies over its padding.</summary>
+    /// <summary>Scrolls just far enough to show a part of the content. The padding counts as hidden, since something may lie over it.</summary>
     public void Reveal(SceneObject part)
     {
         if (Content is not { } content || !part.IsBelow(content))
@@ -110,7 +110,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
 
     protected internal override void OnLateUpdate()
     {
-        // Before its first layout a content has no size to hold it by.
+        // Before its first layout, the content has no size.
         if (Content is not { } content || float.IsNaN(content.Box.ArrangedSize.X))
         {
             return;
@@ -184,10 +184,10 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
         EndDrag();
     }
 
-    // A strip that only moves sideways also follows an ordinary wheel, unless a list around it has more use for that.
+    // A strip that only moves sideways also follows an ordinary wheel, unless a list around it can scroll.
     bool IScrolled.WantsScroll(Vector2 notches) => FollowsWheel && CanTurn(notches);
 
-    /// <summary>Whether there is more to see that way.</summary>
+    /// <summary>Whether there is more to see in this direction.</summary>
     public bool CanTurn(Vector2 notches) =>
         IsVertical && notches.Y != 0 && HasRoom(isSideways: false)
         || IsHorizontal && HasRoom(isSideways: true) && (notches.X != 0 || !IsVertical && Object.Parent?.GetInParents<ScrollView>()?.CanTurn(notches) != true);
@@ -256,7 +256,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
         return Movement == ScrollMovement.Unrestricted || (isSideways ? room.X : room.Y) > 0.5f;
     }
 
-    /// <summary>From where the content is to the nearest place that it may come to rest at.</summary>
+    /// <summary>How far the content must move to the nearest place where it may rest.</summary>
     private Vector2 WayBack(SceneObject content) =>
         Movement == ScrollMovement.Unrestricted ? Vector2.Zero : OnAxes(ScrollRange.Of(content).WayBack);
 

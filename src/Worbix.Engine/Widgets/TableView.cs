@@ -9,7 +9,7 @@ public sealed class TableView : Component
     private readonly List<TableCell> _cells = [];
     private readonly List<TableCell> _spare = [];
 
-    /// <summary>Where each row begins, from the top; the last entry is the end of all.</summary>
+    /// <summary>Where each row begins, from the top. The last entry is the end of the last row.</summary>
     private float[] _tops = [0];
 
     private bool _isOutdated;
@@ -34,7 +34,7 @@ public sealed class TableView : Component
 
     public ScrollView Scroll { get; } = new();
 
-    /// <summary>The latest rows are the last ones: who sees them still does when the list gets lower.</summary>
+    /// <summary>For lists that grow at their end, such as a chat. When the view gets lower and the last row was visible, it stays visible.</summary>
     public bool HoldsEnd { get; set; }
 
     public int FirstVisibleRow => RowAt(_rows.Box.Anchored.Y);
@@ -69,7 +69,7 @@ public sealed class TableView : Component
     public void Reload()
     {
         _isOutdated = false;
-        // The last cell is reused first. In this order each row gets its own cell again, so that a press that has begun there still counts.
+        // <see cref="Reuse{T}"/> takes the last spare cell first. Sorted like this, each row gets its own cell again, and a press on it still counts.
         _cells.Sort(static (one, other) => other.Row.CompareTo(one.Row));
         for (var i = 0; i < _cells.Count; i++)
         {
@@ -103,7 +103,7 @@ public sealed class TableView : Component
 
     protected internal override void OnResized()
     {
-        // The cells are still those that fitted before.
+        // The cells are still those of the old height.
         if (HoldsEnd && VisibleCell(_tops.Length - 2) is not null)
         {
             MoveTo(_tops[^1]);
@@ -181,12 +181,12 @@ public sealed class TableView : Component
                 isNew = true;
             }
         }
-        // Tab goes from row to row, whatever a cell was used for before.
+        // Tab goes through the cells in the order of the tree, so they are put into the order of their rows.
         for (var row = first; isNew && VisibleCell(row) is { } cell; row++)
         {
             cell.Object.MoveToFront();
         }
-        // Only now, so that a cell that was used again at once didn't go off and on.
+        // Spare cells are switched off only now, so that a cell that was reused at once stays on.
         for (var i = 0; i < _spare.Count; i++)
         {
             _spare[i].SetActive(false);

@@ -21,7 +21,7 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
 
     public event Action<string>? Changed;
 
-    /// <summary>Enter was pressed. Where nobody minds that, the key is left to others.</summary>
+    /// <summary>Enter was pressed. If nothing handles this event, the key is left to others.</summary>
     public event Action<string>? Submitted;
 
     /// <summary>The field lost the focus or its text was submitted.</summary>
@@ -53,7 +53,10 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
         set => Line.Validate = value;
     }
 
-    /// <summary>For what is written on, such as a message: who comes back to it finds the caret where he left it, and not everything selected.</summary>
+    /// <summary>
+    /// For texts that are written bit by bit, such as a message. When the player comes back, the caret is where it was. In other fields,
+    /// the whole text is selected then.
+    /// </summary>
     public bool KeepsCaret { get; set; }
 
     /// <summary>Where Tab goes.</summary>
@@ -157,7 +160,7 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
                 Command(key, selects);
                 break;
             case Key.Space or Key.A or Key.C or Key.X or Key.V or Key.Y or Key.Z:
-                // It follows as typed text.
+                // The key also arrives as typed text.
                 return true;
             default:
                 return false;

@@ -27,7 +27,7 @@ internal sealed class TextFieldLine
 
     public string Selected => Text[Start..End];
 
-    /// <summary>Replaces everything from outside; there is no way back behind this.</summary>
+    /// <summary>Replaces the text from outside. This can't be undone.</summary>
     public void Set(string text)
     {
         text = OneLine(text);
@@ -51,7 +51,7 @@ internal sealed class TextFieldLine
                 at += allowed.Length;
             }
         }
-        // Where nothing of it is allowed, the selection stays too.
+        // If none of the typed characters is allowed, the selection stays.
         if (at > Start)
         {
             Change(text, at, isTyping: typed.Length == 1 && Start == End && typed != " ");
