@@ -44,10 +44,11 @@ public sealed class NewGameTests() : HomeTest("New game")
     [Theory]
     [InlineData("Invite")]
     [InlineData("Tell everybody")]
-    public void Who_invites_friends_that_cant_come_reads_how_they_could(string button)
+    public void Who_invites_friends_that_cant_come_is_asked_to_let_them_in(string button)
     {
-        Press(button, "OK");
-        Assert.True(Shows("To let others play here*"));
+        ServerState.LetFriendsIn = static _ => Task.CompletedTask;
+        Press(button);
+        Assert.True(Shows("Let friends play here?"));
     }
 
     [Fact]
