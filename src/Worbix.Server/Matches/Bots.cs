@@ -36,7 +36,9 @@ internal sealed class Bots(Database database)
                     $"""
                     INSERT OR IGNORE INTO accounts (id, username, avatar_id, experience, bot_rating, rival_rating, facebook_id)
                     VALUES ({bot.Id}, {name}, {bot.AvatarId}, {bot.Experience}, {bot.Rating}, {bot.RivalRating}, {bot.FacebookId})
-                    ON CONFLICT (id) DO UPDATE SET bot_rating = excluded.bot_rating, rival_rating = excluded.rival_rating, facebook_id = excluded.facebook_id
+                    ON CONFLICT (id) DO UPDATE SET
+                        experience = excluded.experience, bot_rating = excluded.bot_rating, rival_rating = excluded.rival_rating,
+                        facebook_id = excluded.facebook_id
                     """);
             }
             if (bot.Badge != null)

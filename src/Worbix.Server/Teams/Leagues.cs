@@ -14,11 +14,17 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
 
     private const int MostTeams = 12;
 
+    /// <summary>So many of the server's teams play in each league.</summary>
+    private const int Rivals = 6;
+
     /// <summary>Of the first place, in coins, for each division. Clients promise it.</summary>
     private const int TopReward = 1000;
 
-    /// <summary>So many games a day each member of a rival plays, for each division.</summary>
-    private const double RivalPace = 0.7;
+    /// <summary>So many games a day each member of a rival plays in the first division. The pace grows with the square of the division.</summary>
+    private const double RivalPace = 0.15;
+
+    /// <summary>So many games a day the server's players play for a team of people.</summary>
+    private const double HelperPace = 0.3;
 
     /// <summary>The share of the first places in the reward of their division, in percent.</summary>
     private static readonly int[] Shares = [100, 50, 25];
@@ -159,7 +165,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         if (league == 0)
         {
             league = database.Insert($"INSERT INTO leagues (division, started) VALUES ({division}, {now})");
-            database.Execute($"INSERT INTO league_teams (league, team) SELECT {league}, id FROM teams WHERE of_bots");
+            database.Execute($"INSERT INTO league_teams (league, team) SELECT {league}, id FROM teams WHERE of_bots ORDER BY random() LIMIT {Rivals}");
         }
 
         database.Execute($"INSERT INTO league_teams (league, team) VALUES ({league}, {team})");
@@ -216,14 +222,14 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         INSERT INTO league_results (league, team, account, result, points) VALUES ({league}, {team}, {player}, {result}, {points})
         """);
 
-    /// <summary>Makes up for what bots have played since somebody looked. Rivals play more in higher divisions, those in people's teams once a day.</summary>
+    /// <summary>Makes up for what bots have played since somebody looked.</summary>
     private void LetBotsPlay(long league, long started, int division)
     {
         var end = Math.Min(clock.EpochTimestamp, started + Week);
         var bots = database.All<(long Team, long Bot, long Joined, int Played, double GamesADay)>(
             $"""
             SELECT team, account, joined, (SELECT count(*) FROM league_results AS r WHERE r.league = {league} AND r.team = m.team AND r.account = m.account),
-                iif(of_bots, {division * RivalPace}, 1.0)
+                iif(of_bots, {division * division * RivalPace}, {HelperPace})
             FROM league_teams JOIN teams ON teams.id = team JOIN team_members AS m USING (team) JOIN accounts ON accounts.id = account
             WHERE league = {league} AND bot_rating IS NOT NULL
             """);

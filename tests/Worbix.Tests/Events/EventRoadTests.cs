@@ -87,7 +87,11 @@ public sealed class EventRoadTests : RealServer
         var data = Find(Mode.SoloMode);
         var state = new EventPlayerState { SoloProgresses = EventPlayerStateMethods.InitializeSoloProgress(data) };
         state.SoloProgresses[0].BotProgresses = [new BotProgress { IsBeat = true }, new BotProgress { IsBeat = true }];
-        state.SoloProgresses.Add(new StageProgress { StageRounds = 3, BotProgresses = [new BotProgress { EnteringDateTime = CommonHelper.GetCurrentServerTime() }] });
+        state.SoloProgresses.Add(new StageProgress
+        {
+            StageRounds = 3,
+            BotProgresses = [new BotProgress { IsBeat = true }, new BotProgress { IsBeat = true }, new BotProgress { EnteringDateTime = CommonHelper.GetCurrentServerTime() }],
+        });
         EventRoom? room = null;
         Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("weekly_event", data, 1, state, joined => room = joined);
         Wait(() => room is not null);

@@ -14,15 +14,15 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
         Open("Event, solo");
         var cells = Host.Scenes.FindAll<SoloModeBotCell>().Reverse().ToArray();
         Assert.Equal(
-            [BotCellState.Completed, BotCellState.Completed, BotCellState.Completed, BotCellState.Unlockable, BotCellState.Locked],
-            cells[..5].Select(cell => cell.CellState));
+            [BotCellState.Completed, BotCellState.Completed, BotCellState.Unlockable, BotCellState.Locked],
+            cells[2..6].Select(cell => cell.CellState));
 
         // Without a server, too.
         Host.Advance(180);
-        Assert.Equal(BotCellState.Playable, cells[3].CellState);
+        Assert.Equal(BotCellState.Playable, cells[4].CellState);
 
         Array.ForEach(cells, cell => cell.ToEndedState());
-        Assert.Equal([BotCellState.Completed, BotCellState.Locked], cells[2..4].Select(cell => cell.CellState));
+        Assert.Equal([BotCellState.Completed, BotCellState.Locked], cells[3..5].Select(cell => cell.CellState));
 
         var data = EventView.s_EventData!;
         Assert.True(Shows("Beat every rival and win an avatar."));

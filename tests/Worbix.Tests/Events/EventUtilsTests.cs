@@ -6,6 +6,7 @@ namespace Worbix.Tests.Events;
 public sealed class EventUtilsTests : GameTest
 {
     private static readonly DateTime Now = WallClock.UtcNow;
+    private static readonly RangedReward FirstPlace = new(new IntRange(1), [new Reward("few", 1)]);
 
     [Theory]
     [InlineData(-34, 14)]
@@ -52,15 +53,20 @@ public sealed class EventUtilsTests : GameTest
     [InlineData("2", true, """{ "m_SoloProgresses": [{ "m_StageRounds": 2, "m_BotProgresses": [{ "m_IsBeat": true }, {}] }] }""", false)]
     public void Rewards_wait_in_rooms_of_ended_events_until_they_are_claimed(string eventId, bool hasEnded, string state, bool isWaiting)
     {
-        var data = new EventData { Id = 1, Mode = Mode.HighScore, RewardRanges = [new RangedReward(new IntRange(1), [])] };
+        var data = new EventData { Id = 1, Mode = Mode.HighScore, RewardRanges = [FirstPlace] };
         Assert.Equal(isWaiting, EventUtils.HasAnyReward(7, [SampleRoom.Create(eventId, hasEnded, (7, state))], [data]));
     }
 
     [Fact]
     public void An_event_that_brought_nothing_hides_no_reward_of_another()
     {
-        EventData[] events = [new() { Id = 1, Mode = Mode.HighScore }, new() { Id = 2, Mode = Mode.HighScore, RewardRanges = [new RangedReward(new IntRange(1), [])] }];
+        EventData[] events =
+        [
+            new() { Id = 1, Mode = Mode.HighScore, RewardRanges = [new RangedReward(new IntRange(1), [])] },
+            new() { Id = 2, Mode = Mode.HighScore, RewardRanges = [FirstPlace] },
+        ];
         EventRoom[] rooms = [SampleRoom.Create("1", true, (7, """{ "m_Score": 5 }""")), SampleRoom.Create("2", true, (7, """{ "m_Score": 5 }"""))];
+        Assert.False(EventUtils.HasAnyReward(7, rooms[..1], events));
         Assert.True(EventUtils.HasAnyReward(7, rooms, events));
     }
 }

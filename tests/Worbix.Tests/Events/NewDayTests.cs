@@ -94,7 +94,7 @@ public sealed class NewDayTests : RealServer
         Wait(Buy("AddOneChip", 20, CurrencyId.Chips));
         var data = EventScheduler.GetAllEvents().First(static data => data.Mode == Mode.HighScore);
         EventRoom? played = null;
-        Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState { Score = 1 }, room => played = room);
+        Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState { Score = 9999 }, room => played = room);
         Wait(() => played is not null);
         var views = Host.Scenes.Find<InstantiatedViews>()!;
         var news = new FeatureBreadcrumb { m_Feature = GameFeature.Tournaments };
@@ -132,7 +132,7 @@ public sealed class NewDayTests : RealServer
         OpenOn(SundayOfCampaign.AddHours(12));
         var data = EventScheduler.GetAllEvents().First(static data => data.Mode == Mode.HighScore);
         EventRoom? played = null;
-        Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState { Score = 1 }, room => played = room);
+        Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState { Score = 9999 }, room => played = room);
         Wait(() => played is not null);
         Host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(typeof(EventListView));
         Host.Advance(2.5f);

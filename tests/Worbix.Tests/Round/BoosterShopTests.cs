@@ -12,6 +12,10 @@ public sealed class BoosterShopTests : PracticeRoundTest
     {
         _services = new ScriptedServices(Host);
         SampleShop.Fill();
+        Backend.Settings.Receive(new RemoteSettings
+        {
+            properties = [new SettingProperty { key = "ExtraTimeTournamentsRound", value = """{ "m_Time": 20, "m_Enabled": true, "m_MaxPopupAmount": 2 }""" }],
+        });
     }
 
     [Fact]

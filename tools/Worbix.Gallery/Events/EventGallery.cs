@@ -78,12 +78,12 @@ internal static class EventGallery
     /// <summary>The first stage is done, and the next rival has to be waited for.</summary>
     private static EventRoom Ladder()
     {
-        var met = WallClock.UtcNow.AddMinutes(-2).ToString("o", CultureInfo.InvariantCulture);
+        var met = WallClock.UtcNow.AddMinutes(-1).ToString("o", CultureInfo.InvariantCulture);
         return SampleRoom.Create(EventUtils.GetEventId(Find(Mode.SoloMode)), hasEnded: false, (1, $$"""
             {
               "m_SoloProgresses": [
                 { "m_StageRounds": 2, "m_BotProgresses": [{ "m_IsBeat": true, "m_PlayerScore": 214, "m_BotScore": 180 }, { "m_IsBeat": true, "m_PlayerScore": 301, "m_BotScore": 288 }] },
-                { "m_StageRounds": 3, "m_BotProgresses": [{ "m_IsBeat": true, "m_PlayerScore": 254, "m_BotScore": 190 }, { "m_EnteringDateTime": "{{met}}", "m_PlayerScore": 190, "m_BotScore": 233 }] }
+                { "m_StageRounds": 3, "m_BotProgresses": [{ "m_IsBeat": true, "m_PlayerScore": 254, "m_BotScore": 190 }, { "m_IsBeat": true, "m_PlayerScore": 242, "m_BotScore": 201 }, { "m_EnteringDateTime": "{{met}}", "m_PlayerScore": 190, "m_BotScore": 233 }] }
               ]
             }
             """));

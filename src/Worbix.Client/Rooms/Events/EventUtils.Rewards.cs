@@ -63,7 +63,7 @@ public static partial class EventUtils
 
     /// <summary>What the player's place in the room brings; null for nothing.</summary>
     public static List<Reward>? GetLeaderboardPlayerReward(long userId, EventRoom room, EventData data) =>
-        TryGetPlayerReward(userId, room, data.RewardRanges ?? [], out var reward) ? reward.Rewards : null;
+        TryGetPlayerReward(userId, room, data.RewardRanges ?? [], out var reward) && reward.Rewards is [_, ..] rewards ? rewards : null;
 
     /// <summary>The rewards of the last range that reaches as far as a place.</summary>
     public static bool HasReward(int position, IEnumerable<RangedReward> rangedRewards, [NotNullWhen(true)] out List<Reward>? rewards)

@@ -61,7 +61,7 @@ public sealed partial class EventCellController : ViewPartBase
     public void Init(EventData eventData, Action? refreshCallback, bool isEventEnded) =>
         SetCellControls(eventData, refreshCallback, isEventEnded ? () => Views.OpenViewOnClick(typeof(EventView), eventData) : null);
 
-    /// <summary>An event that has ended, with rewards for the player.</summary>
+    /// <summary>An event that has ended. The player hasn't seen the result yet, or has rewards to claim.</summary>
     /// <param name="eventsData">The room's event is among them.</param>
     /// <param name="onExpired">The rewards can't be claimed any more.</param>
     public void Init(EventRoom room, IEnumerable<EventData> eventsData, Action? onExpired)
@@ -73,7 +73,14 @@ public sealed partial class EventCellController : ViewPartBase
         }
         _refreshCallback = onExpired;
         Draw(eventData, () => Views.OpenViewOnClick(typeof(EventView), eventData, room));
-        ShowReward();
+        if (EventUtils.HasReward(Backend.Player.GetUserId(), room, eventData, includeAllStates: false))
+        {
+            ShowReward();
+        }
+        else
+        {
+            _timeText.Text = Localize("TOURNAMENT_HAS_ENDED");
+        }
         var expiry = room.GetFinishTime().ToUniversalTime();
         _countsSince = Host.Current.Clock.Now;
         InvokeRepeating(() => EndedRoomTickControl(expiry), 0, 1);

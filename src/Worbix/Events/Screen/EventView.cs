@@ -259,7 +259,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         {
             return;
         }
-        if (s_Room!.GetStatus() != EventStatus.Finished && EventUtils.GetLeaderboardPlayerReward(UserId, s_Room, Data) is { Count: > 0 } rewards)
+        if (s_Room!.GetStatus() != EventStatus.Finished && EventUtils.GetLeaderboardPlayerReward(UserId, s_Room, Data) is { } rewards)
         {
             Controls.EventHeader.ShowReward();
             _onClaimInternal = () => OpenRewards(rewards);

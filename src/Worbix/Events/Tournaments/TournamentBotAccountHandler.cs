@@ -23,6 +23,9 @@ public sealed class TournamentBotAccountHandler : IDisposable
     private const int MostDraws = 100;
     private const int HighestLevel = 59;
 
+    /// <summary>The levels of bots are at most so far from the player's.</summary>
+    private const int LevelsApart = 3;
+
     /// <summary>Below this, the last real participant leaves no room for scores.</summary>
     private const int LeastToStayBelow = 150;
     private const int LowestScore = 50;
@@ -94,8 +97,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
         {
             username = _randomBotNames[placement],
             avatarId = _randomBotAvatarIds[placement],
-            // The same whenever the list is made.
-            userProgress = new UserProgress { userExperienceLevel = 1 + _randomBotNames[placement].Sum(static letter => letter) % HighestLevel },
+            userProgress = new UserProgress { userExperienceLevel = GetLevel(_randomBotNames[placement]) },
         },
         stats = new TournamentStats { dailyScore = _randomBotScores[placement], oldPosition = -1 },
         reward = new Worbix.Wire.Games.Reward(),
@@ -132,6 +134,10 @@ public sealed class TournamentBotAccountHandler : IDisposable
             _leaderboardRefreshed = true;
         }
     }
+
+    /// <summary>The name decides how far a bot is from the player, so that the level is the same whenever the list is made.</summary>
+    private static int GetLevel(string name) => Math.Clamp(
+        Backend.Player.corePlayerData.GetUserLevel() - LevelsApart + name.Sum(static letter => letter) % (2 * LevelsApart + 1), 1, HighestLevel);
 
     /// <summary>One in five stays where he is.</summary>
     private void FillRandomBotScores()
