@@ -2,7 +2,7 @@ using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
 
-// The least a program does to show something with the libraries of the game: what its start is measured against.
+// The shortest program that shows something with the game's libraries. The game's start is measured against it.
 unsafe
 {
     SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);

@@ -40,7 +40,7 @@ public class FrameBenchmarks
     [GlobalCleanup]
     public void Close() => _host.Dispose();
 
-    /// <summary>For looking at what is measured.</summary>
+    /// <summary>Saves a picture of what is measured.</summary>
     public void Save(string path) => _host.SavePicture(path);
 
     [Benchmark]

@@ -57,7 +57,7 @@ public class RoundBenchmarks
         Frame();
     }
 
-    /// <summary>A benchmark has more frames than a round.</summary>
+    /// <summary>Starts the round's clock anew in time, since a benchmark has more frames than a round.</summary>
     private void KeepRunning()
     {
         if (TimeController.Timer < 20)

@@ -109,7 +109,7 @@ internal static class ServerBenchmarks
 
     private static DeploymentSettings Load(string folder) => DeploymentSettings.Load(Path.Combine(folder, "deployment.json"));
 
-    /// <summary>A player's, for his balances, which he asks again and again.</summary>
+    /// <summary>A player's request for the balances. It is sent again and again.</summary>
     private sealed record Question(byte[] Vector, byte[] Body);
 
     private sealed class Served : IDisposable

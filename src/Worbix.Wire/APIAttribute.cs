@@ -15,8 +15,8 @@ public sealed class APIAttribute(string uri) : Attribute
     public string? description { get; set; }
 
     /// <summary>
-    /// The player changes something, so the request is sent before all that changes nothing. The verb in the path tells: only where there is none, a
-    /// record says it itself.
+    /// The player changes something by this request, so it is sent before all that change nothing. The verb in the path tells. A record
+    /// says it itself only where the path has no verb.
     /// </summary>
     public bool isDeed { get; set; } = !QuietVerbs.Any(verb => uri.AsSpan(uri.LastIndexOf('/') + 1).StartsWith(verb, StringComparison.Ordinal));
 
@@ -31,16 +31,16 @@ public sealed class APIAttribute(string uri) : Attribute
     /// <summary>When false, a request equal to one still waiting in its queue is dropped.</summary>
     public bool allowDuplicate { get; set; } = true;
 
-    /// <summary>Asks how everything stands now: a newer one takes the place of one that still waits.</summary>
+    /// <summary>The request asks for the current state. A newer one takes the place of an older one that still waits.</summary>
     public bool isRefresh { get; set; }
 
     /// <summary>
-    /// A screen shows the answer, so the request is sent before what nobody waits for. When the player changes something in the same queue meanwhile, the
-    /// server is asked again.
+    /// A screen shows the answer, so the request is sent before those that nobody waits for. When the player changes something in the same
+    /// queue meanwhile, the server is asked again.
     /// </summary>
     public bool isShown { get; set; }
 
-    /// <summary>The answer also tells of what the player changes through other queues.</summary>
+    /// <summary>The answer also holds what the player changes through other queues.</summary>
     public bool tellsOfAllQueues { get; set; }
 
     public static APIAttribute GetAttributeFromRequestType(Type requestType) =>

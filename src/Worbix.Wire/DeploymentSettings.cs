@@ -6,8 +6,8 @@ using Newtonsoft.Json.Linq;
 namespace Worbix.Wire;
 
 /// <summary>
-/// What one game server and its clients must agree on. It stands in one file: the first to start makes it, with secrets of its own;
-/// a client of a server elsewhere gets a copy of that server's file.
+/// What one game server and its clients must agree on. It stands in one file. The first of them to start creates the file, with new
+/// secrets. A client on another machine gets a copy of its server's file.
 /// </summary>
 public sealed class DeploymentSettings
 {
@@ -39,16 +39,16 @@ public sealed class DeploymentSettings
     /// <summary>Put before a password when it is hashed on the device.</summary>
     public string PasswordSalt { get; set; } = RandomNumberGenerator.GetString(Letters, 8);
 
-    /// <summary>Whether the server can write to players. Only then is an email address of use to them.</summary>
+    /// <summary>Whether the server can send emails. Only then is an email address of use to players.</summary>
     public bool SendsEmail { get; set; }
 
-    /// <summary>Whether all values have their form. Those from elsewhere may have any.</summary>
+    /// <summary>Whether all values have the right form. Values from another machine may be wrong.</summary>
     [JsonIgnore]
     public bool IsComplete =>
         IsHex(SharedKey, 64) && IsHex(FileVector, 32)
         && Array.TrueForAll([ApplicationKey, SigningConstant, PasswordSalt], static text => text is { Length: > 0 and <= 64 });
 
-    /// <summary>Addresses on the game server itself begin with "{server}", for only a client knows how it reaches it.</summary>
+    /// <summary>Fills in the server's address where a text says "{server}". Only the client knows by which address it reaches the server.</summary>
     public static string? Expand(string? text) => text?.Replace("{server}", _current?.Address);
 
     /// <summary>Reads the settings file, or makes it when there is none. Client and server may start together: the first one writes it.</summary>
@@ -80,7 +80,7 @@ public sealed class DeploymentSettings
         }
     }
 
-    /// <summary>Puts them in place of what the file holds.</summary>
+    /// <summary>Replaces the content of the file by these settings.</summary>
     public void Save(string path)
     {
         using var file = OpenAlone(path);

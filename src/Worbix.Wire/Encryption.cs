@@ -11,7 +11,7 @@ namespace Worbix.Wire;
 /// </summary>
 public static class Encryption
 {
-    /// <summary>In bytes. To zip less takes longer than to send it as it is, which the format allows for.</summary>
+    /// <summary>In bytes. Zipping a shorter text takes longer than sending it as it is. The format allows both.</summary>
     private const int WorthZipping = 1000;
 
     public static byte[] Encrypt(byte[] data, byte[] key, byte[] salt)
@@ -26,7 +26,7 @@ public static class Encryption
         return aes.DecryptCbc(data, salt);
     }
 
-    /// <summary>Encrypts what <paramref name="input"/> writes into <paramref name="output"/>, and closes that.</summary>
+    /// <summary>Encrypts what <paramref name="input"/> writes into <paramref name="output"/>, and closes <paramref name="output"/>.</summary>
     public static void Encrypt(byte[] key, byte[] salt, Stream output, Action<Stream> input)
     {
         using var aes = CreateAes(key);
@@ -35,7 +35,7 @@ public static class Encryption
         input(stream);
     }
 
-    /// <summary>Lets <paramref name="output"/> read the plain text of <paramref name="input"/>, and closes that.</summary>
+    /// <summary>Lets <paramref name="output"/> read the plain text of <paramref name="input"/>, and closes <paramref name="input"/>.</summary>
     public static void Decrypt(byte[] key, byte[] salt, Stream input, Action<Stream> output)
     {
         using var aes = CreateAes(key);
@@ -82,7 +82,7 @@ public static class Encryption
     public static byte[] SerializeCompressEncrypt(
         byte[] key, byte[] salt, object? data, Encoding encoding, JsonSerializer serializer, bool bypassCompression = false)
     {
-        // The serializer flushes what it writes to, which would cost a compressing stream much time and some length.
+        // The serializer often flushes its stream, which would make zipping slow and its result longer. So all JSON is written first.
         var json = new MemoryStream();
         Utils.SerializeToStream(data, json, encoding, serializer);
         if (bypassCompression)

@@ -16,7 +16,7 @@ public enum ConnectorErrorReason
     DeserializationError,
     InvalidHTTPStatusCode,
 
-    /// <summary>The player has logged out before the answer. The request is sent after his next login.</summary>
+    /// <summary>The player has logged out before the answer. The request is sent after their next login.</summary>
     KeptForLater,
 
     /// <summary>The player has logged out before the answer, and nobody needs it any more.</summary>

@@ -6,16 +6,16 @@ using Newtonsoft.Json;
 namespace Worbix.Wire;
 
 /// <summary>
-/// The link by which a player brings others to his server. Behind its "#", which no browser sends, it has the key to what the server tells
-/// new clients: nobody else on the line can read that.
+/// The link by which a player brings others to their server. The part behind its "#" is the key to what the server tells new clients. No
+/// browser sends this part, so nobody else on the line can read the server's answer.
 /// </summary>
-/// <param name="Server">Its address, ending in "/api/".</param>
-/// <param name="Inviter">What stands for him in links.</param>
+/// <param name="Server">The server's address, ending in "/api/".</param>
+/// <param name="Inviter">The text that stands for the inviting player in links.</param>
 /// <param name="End">Until when new clients are let in, in seconds since 1970.</param>
 /// <param name="Key">32 hexadecimal digits.</param>
 public sealed partial record Invitation(string Server, string Inviter, long End, string Key)
 {
-    /// <summary>Of a link, and of what the server tells, in letters or bytes.</summary>
+    /// <summary>The most letters that a link can have, and the most bytes of what the server tells.</summary>
     public const int MaxLength = 2048;
 
     private const int NonceLength = 12;
@@ -23,33 +23,35 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
 
     public static TimeSpan Validity { get; } = TimeSpan.FromDays(7);
 
-    /// <summary>Where the server answers who has the link.</summary>
+    /// <summary>The address at which the server answers those who have the link.</summary>
     /// <param name="challenge">Any text that was not used before.</param>
     public string GetDoor(string challenge) => $"{Server}door?invitedby={Inviter}&until={End}&challenge={challenge}";
 
-    /// <summary>Everybody who knows the server's settings can make it, so none has to be kept.</summary>
+    /// <summary>Creates the link. Its key follows from the server's settings, so the server needn't store any links.</summary>
     public static Invitation Create(DeploymentSettings settings, string server, string inviter, long end)
     {
         var key = HMACSHA256.HashData(Encoding.UTF8.GetBytes(settings.SharedKey), Encoding.UTF8.GetBytes($"{inviter} {end}"));
         return new Invitation(server, inviter, end, Convert.ToHexStringLower(key.AsSpan(0, 16)));
     }
 
-    /// <summary>Finds the link in what the player has pasted, or the page it leads to has opened. Null when there is none.</summary>
+    /// <summary>
+    /// Finds the link in a text: what the player has pasted, or what the link's web page has opened the game with. Null when there is none.
+    /// </summary>
     public static Invitation? Read(string text) =>
         text.Length <= MaxLength && Form().Match(text) is { Success: true, Groups: var parts }
         && Uri.TryCreate(parts["server"].Value, UriKind.Absolute, out var server) && server.UserInfo.Length == 0
             ? new Invitation(server.AbsoluteUri, parts["inviter"].Value, long.Parse(parts["end"].ValueSpan), parts["key"].Value)
             : null;
 
-    /// <summary>What players know a server by: its host alone, in letters that can't pass for others.</summary>
+    /// <summary>The name by which players know a server: its host alone, written so that no letter can pass for another.</summary>
     public static string NameOf(string server) => new Uri(server).IdnHost;
 
-    /// <summary>Whether it leads to the server that has these settings, by whatever address.</summary>
+    /// <summary>Whether the link leads to the server that has these settings, whatever its address.</summary>
     public bool LeadsTo(DeploymentSettings settings) => Key == Create(settings, Server, Inviter, End).Key;
 
     public override string ToString() => $"{Server}promotions/worbix.html?invitedby={Inviter}&until={End}#{Key}";
 
-    /// <summary>Encrypts the server's answer for whoever has the link.</summary>
+    /// <summary>Encrypts the server's answer for those who have the link.</summary>
     public byte[] Seal(Welcome welcome)
     {
         var plain = Encoding.UTF8.GetBytes(Json.Write(welcome));

@@ -4,8 +4,8 @@ using System.Text;
 namespace Worbix.Wire;
 
 /// <summary>
-/// Accounts of the social network that a desktop plays to itself. An account's id is the digest of its token, so that a server
-/// can tell without asking anybody whether the two belong together.
+/// Accounts of the stand-in for a social network. An account's id is the digest of its token, so a server can check by itself that the two
+/// belong together.
 /// </summary>
 public static class LocalSocialAccount
 {

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire;
 
-/// <summary>The base of every answer. It is made as it stands when the server answers with an empty body.</summary>
+/// <summary>The base of every answer. When the server answers with an empty body, the client gets an answer without values.</summary>
 public class Response
 {
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]

@@ -3,14 +3,13 @@ using System.Text;
 namespace Worbix.Wire;
 
 /// <summary>
-/// What a program writes to its console. The terminal may be closed meanwhile, or the disk full on which the log lies: the program goes
-/// on without.
+/// A program's output to its console. When the terminal was closed, or the disk with the log is full, the program goes on without output.
 /// </summary>
 public sealed class SafeOutput(TextWriter output) : TextWriter
 {
     public override Encoding Encoding => output.Encoding;
 
-    /// <summary>For this whole process.</summary>
+    /// <summary>Makes this the output of the whole process.</summary>
     public static void Use()
     {
         Console.SetOut(new SafeOutput(Console.Out));
@@ -27,7 +26,7 @@ public sealed class SafeOutput(TextWriter output) : TextWriter
         }
         catch (IOException)
         {
-            // Nobody is left to tell.
+            // The output is lost. There is no place left to report that.
         }
     }
 }

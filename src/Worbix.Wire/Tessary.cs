@@ -23,7 +23,7 @@ public static class Tessary
     private static readonly JsonSerializer LenientAnswers =
         Json.CreateSerializer(new SingleOrArrayConverterGlobal(), new TypeTransitionConverter());
 
-    /// <summary>Where failures are told that must not stop a request.</summary>
+    /// <summary>Logs failures that must not stop a request.</summary>
     public static Action<string> LogError { get; set; } = Console.Error.WriteLine;
 
     /// <summary>When true, every list of an answer may also come as a single element.</summary>
@@ -89,7 +89,7 @@ public static class Tessary
 
     public static T? DeserializeResponse<T>(string responseBody) => Answers.Read<T>(responseBody);
 
-    /// <summary>Reads what answers a request of this class.</summary>
+    /// <summary>Reads the answer to a request of this class.</summary>
     public static Response? DeserializeAnswer(Type requestType, string responseBody)
     {
         var request = requestType;

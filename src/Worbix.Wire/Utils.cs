@@ -7,15 +7,15 @@ namespace Worbix.Wire;
 
 public static class Utils
 {
-    /// <summary>Characters. Most records are short, and their streams stand in memory.</summary>
+    /// <summary>In characters. A small buffer is enough: most records are short, and their streams are in memory.</summary>
     private const int BufferSize = 256;
 
-#pragma warning disable RS0030 // Everybody else asks a clock that can be moved.
-    /// <summary>Tests put one in its place that begins on a day of their own.</summary>
+#pragma warning disable RS0030 // All other code asks a clock that tests can set.
+    /// <summary>Tests replace this by a clock that begins on a fixed day.</summary>
     public static TimeProvider ComputerClock { get; set; } = TimeProvider.System;
 #pragma warning restore RS0030
 
-    /// <summary>Dates the requests of this process.</summary>
+    /// <summary>The clock that dates the requests of this process.</summary>
     public static TimeProvider Clock { get; set; } = ComputerClock;
 
     /// <summary>Milliseconds since 1970 (UTC).</summary>

@@ -25,13 +25,13 @@ public sealed class Board
 
     public Language language;
 
-    /// <summary>The valid words of a seed board. None on a server board, whose own list alone counts, even when it is empty.</summary>
+    /// <summary>The valid words of a seed board. Null on a server board: there, only <see cref="words"/> count, even if there are none.</summary>
     public Dawg? dawg;
 
     private Dawg? _listedWords;
     private BoardRandom _random;
 
-    /// <summary>The valid words as the solver walks them; of listed ones those that the tiles have letters for.</summary>
+    /// <summary>The valid words in the form that the solver needs. Listed words that the tiles have no letters for are left out.</summary>
     internal Dawg ValidWords => dawg ?? (_listedWords ??= Dawg.Compile(words.Where(word => word.All(letter => tiles.Contains(Letters.ToTile(letter))))));
 
     public void GenerateLettersUsingSeed(long seed, bool includeBonusTiles, long bonusSeed)

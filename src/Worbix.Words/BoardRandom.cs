@@ -16,7 +16,9 @@ internal struct BoardRandom(long seed)
         return (int)((mixed ^ (mixed >> 31)) >> 33);
     }
 
-    /// <summary>Takes one thing out of a bag that holds counts[i] of each kind i, lying in order of kind. Answers its kind.</summary>
+    /// <summary>
+    /// Takes one thing out of a bag that holds counts[i] things of each kind i, in the order of the kinds. Returns the thing's kind.
+    /// </summary>
     public int Take(Span<int> counts, int total)
     {
         var place = Next() % total;

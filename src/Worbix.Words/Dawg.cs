@@ -26,7 +26,7 @@ public sealed class Dawg
 
     private readonly uint[] _bits = new uint[256];
 
-    /// <summary>Makes every list end and every reference lead into the array, so that no search needs to watch for it.</summary>
+    /// <summary>Makes every list end, and every reference lead into the array, so that searches need no checks.</summary>
     /// <exception cref="InvalidDataException">The letters are out of order, or too many.</exception>
     private Dawg(uint[] nodes)
     {

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Worbix.Words;
 
 /// <summary>
-/// Builds the smallest graph of a list of words. A list of letters is placed after all that follows it, so two lists with equal
-/// nodes lead to equal endings and share one place; so does a list with the end of a longer one.
+/// Builds the smallest graph of a list of words. A list of letters is placed after all lists that follow it in words. So two lists with
+/// equal nodes lead to equal endings, and share one place. A list can also share the end of a longer one.
 /// </summary>
 internal sealed class DawgCompiler
 {
@@ -24,7 +24,7 @@ internal sealed class DawgCompiler
             : throw new ArgumentException($"The words need {_nodes.Count} nodes, {Dawg.MaxNodes} is the most.", nameof(words));
     }
 
-    /// <summary>The nodes of the letters that these words, equal up to there, have at an index.</summary>
+    /// <summary>The nodes of all letters that the words have at an index. Up to there, the words are equal.</summary>
     private List<uint> LettersAt(int index, ReadOnlySpan<string> words)
     {
         var list = new List<uint>();

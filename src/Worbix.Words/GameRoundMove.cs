@@ -18,6 +18,6 @@ public sealed class GameRoundMove : IEquatable<GameRoundMove>
 
     public override bool Equals(object? obj) => Equals(obj as GameRoundMove);
 
-    // The sequence grows while the player traces, and a hash must not.
+    // The sequence grows while the player traces a word, but a hash must never change.
     public override int GetHashCode() => 0;
 }

@@ -2,11 +2,11 @@ using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Words;
 
-/// <summary>All that makes one language, of boards and of texts, different from the others. Whatever a new row still lacks, a test names.</summary>
+/// <summary>All that makes one language, of boards and of texts, different from the others. A test names what a new row still lacks.</summary>
 /// <param name="Language">The number that settings and games store. Its name is that of the file of texts.</param>
 /// <param name="NameKey">The key of the language's name in the texts.</param>
-/// <param name="Code">What the desktop calls it. Files are called so too, unless the row says otherwise.</param>
-/// <param name="Locale">What the pictures and texts that promote other games call it.</param>
+/// <param name="Code">The desktop's code for the language. It is also the name of the language's files, unless the row says otherwise.</param>
+/// <param name="Locale">The code in the pictures and texts that promote other games.</param>
 public sealed record LanguageInfo(Language Language, string NameKey, string Code, string Locale)
 {
     private const char Space = '\u00A0';
@@ -83,7 +83,7 @@ public sealed record LanguageInfo(Language Language, string NameKey, string Code
     /// </summary>
     public required string Letters { get; init; }
 
-    /// <summary>More languages of the desktop whose speakers read this one.</summary>
+    /// <summary>Other languages of the desktop whose speakers get this one.</summary>
     public string[] OtherCodes { get; init; } = [];
 
     /// <summary>The file of words. One that replaced another has "-2" behind its name.</summary>
@@ -92,12 +92,12 @@ public sealed record LanguageInfo(Language Language, string NameKey, string Code
     /// <summary>The file of boards worth playing.</summary>
     public string Seeds { get; init; } = Code;
 
-    /// <summary>What the help centre calls it, and its files.</summary>
+    /// <summary>The language's code in the help centre and its files.</summary>
     public string Help { get; init; } = Code;
 
     /// <summary>What stands between the thousands of a number.</summary>
     public char Thousands { get; init; } = '.';
 
-    /// <param name="code">What the desktop calls a language. Null for one that the game doesn't speak.</param>
+    /// <param name="code">The desktop's code for a language. The result is null when the game doesn't speak the language.</param>
     public static LanguageInfo? Find(string code) => All.FirstOrDefault(language => language.Code == code || language.OtherCodes.Contains(code));
 }

@@ -11,7 +11,10 @@ public static class Letters
     private const string OnTiles = @"()/[\]";
     private const string InWords = "ÜÆØÅÄÖ";
 
-    /// <summary>Files of words have a byte for each letter. Languages with letters that have none there write others in their place.</summary>
+    /// <summary>
+    /// Whether a language has letters that don't fit into one byte. Files of words have one byte for each letter, so other letters stand
+    /// for these.
+    /// </summary>
     private static readonly bool[] HasStandIns = Array.ConvertAll(LETTERSHOWN, static letters => letters.Any(static letter => letter > 'ÿ'));
 
     public static char ToLookup(char tile) => OnTiles.IndexOf(tile) is >= 0 and var i ? InWords[i] : tile;
@@ -29,7 +32,7 @@ public static class Letters
         return string.Concat(lookup.Select(letter => letters.IndexOf(letter)).Where(static place => place >= 0).Select(place => shown[place]));
     }
 
-    /// <summary>A word as the player reads it in lookup form.</summary>
+    /// <summary>Turns a word from display form into lookup form.</summary>
     /// <exception cref="ArgumentException">It has a letter that no tile shows.</exception>
     public static string Lookup(Language language, string display)
     {

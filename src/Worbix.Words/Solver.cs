@@ -4,7 +4,9 @@ using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Words;
 
-/// <summary>Tells and finds the words of boards. It keeps its working memory from board to board, so one solver serves one thread.</summary>
+/// <summary>
+/// Checks and finds the words of boards. It keeps its working memory from board to board, so each thread needs a solver of its own.
+/// </summary>
 /// <remarks>
 /// The search follows the dictionary's nodes along with the tiles. Sets of tiles are numbers with bit i for tile i.
 /// </remarks>
@@ -21,15 +23,15 @@ public sealed class Solver
     private readonly int[] _factors = new int[nbrOfTiles];
     private readonly int[] _letterNumbers = new int[nbrOfTiles];
 
-    // The best path of each word in the order of finding; a path that was beaten is empty. Their places, by the word's number, stand in
-    // a hash table, one more than they are since 0 is free.
+    // The best path of each word, in the order in which the words were found. A path that was beaten is empty. The hash table leads from a
+    // word's number to the place of its path, plus 1: there, 0 is a free entry.
     private readonly List<Path> _found = [];
     private int[] _places = new int[1024];
 
     /// <summary>Whether a word in lookup form is valid on the board.</summary>
     public bool ContainsWord(Board board, string word) => board.ValidWords.LookUp(word);
 
-    /// <summary>Whether letters in lookup form begin a valid word. Of a listed word they must be less than the whole.</summary>
+    /// <summary>Whether letters in lookup form begin a valid word. On a server board, a whole word doesn't count as a beginning.</summary>
     public bool IsBoardContainingPrefix(Board board, string letters) => board.dawg?.ContainsPrefix(letters)
         ?? letters.Length > 0 && board.words.Any(word => word.Length > letters.Length && word.StartsWith(letters, StringComparison.Ordinal));
 
@@ -92,7 +94,7 @@ public sealed class Solver
 
     /// <param name="list">The dictionary's list of letters that may follow the path.</param>
     /// <param name="free">The tiles not on the path.</param>
-    /// <param name="next">Those of them beside its last tile that have a letter of the list.</param>
+    /// <param name="next">The free tiles beside the path's last one that have a letter of the list.</param>
     private void Extend(Dawg dictionary, in Path path, uint list, int free, int next)
     {
         var letters = dictionary.LettersFrom[list];
@@ -182,7 +184,7 @@ public sealed class Solver
 
     /// <summary>Traced tiles, their word, and what their score is made of.</summary>
     /// <param name="Tiles">Four bits for each, the first one uppermost.</param>
-    /// <param name="Word">The same for the first tile of the board with each letter.</param>
+    /// <param name="Word">The word's number: like the tiles, but each letter is written as the first tile of the board that has this letter.</param>
     private readonly record struct Path(ulong Tiles, ulong Word, int Length, int Points, int Factor)
     {
         public int Score => Points * Factor + Board.LengthScore(Length);

@@ -218,7 +218,7 @@ public sealed class InputTests : EngineTest
     public void Keys_work_the_buttons_in_reach_and_scroll_to_them()
     {
         var buttons = Enumerable.Range(0, 20).Select(_ => new Button().Sized(height: 200)).ToArray();
-        // A foot lies over the padding.
+        // The padding is for something that lies over the list's end, such as a button.
         var list = Scroll(0, new Insets(0, 0, 0, 300), buttons).Fill();
         _layer.With(list);
         buttons[^1].Clicked += () => _calls.Add("last");

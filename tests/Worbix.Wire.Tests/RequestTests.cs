@@ -4,7 +4,7 @@ namespace Worbix.Wire.Tests;
 
 public sealed class RequestTests
 {
-    /// <summary>Each names its endpoint, and the server can make it from what the client sends.</summary>
+    /// <summary>Each record names its endpoint, and the server can read it from what the client sends.</summary>
     [Fact]
     public void Every_request_record_travels()
     {

@@ -38,7 +38,7 @@ static void WriteForWindows(string path)
     }
 }
 
-// A head, then each picture behind its kind; both say how long they are, themselves included.
+// A head, then the pictures. Each part begins with its kind and its length, which counts these 8 bytes, too.
 static void WriteForMac(string path)
 {
     (string Kind, int Side)[] kinds = [("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic08", 256), ("ic09", 512), ("ic10", 1024)];

@@ -66,7 +66,7 @@ public static class Catalogue
         }
     }
 
-    /// <summary>Without those that make their variables of the game's records, and call one of these.</summary>
+    /// <summary>The methods that send events. Methods that take the game's records are left out: they only call one of these.</summary>
     private static IEnumerable<MethodInfo> Senders =>
         from method in typeof(Tracking).GetMethods()
         where method.Name.StartsWith("Track") && !method.Name.EndsWith("_complex") && method.ReturnType == typeof(void)

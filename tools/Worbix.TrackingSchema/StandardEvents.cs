@@ -38,7 +38,7 @@ public static class StandardEvents
         }
     }
 
-    /// <summary>The classes that stand for something, by name. Their bases only hold what several of them share.</summary>
+    /// <summary>The classes of a namespace, by name. Abstract ones are left out: they only hold what several classes share.</summary>
     public static List<Type> GetTypesInNamespace(Assembly assembly, string nameSpace) =>
     [
         .. assembly.GetTypes()

@@ -48,7 +48,7 @@ public sealed class TrackingConfig
     public Dictionary<string, TrackingParameter> GetTrackingParametersByName() =>
         StandardTrackingParameters.DistinctBy(static parameter => parameter.Key).ToDictionary(static parameter => parameter.Key);
 
-    /// <summary>Gives an id to every parameter on the way that has none.</summary>
+    /// <summary>Finds a parameter by its id. Each parameter without an id that is looked at on the way gets one.</summary>
     public TrackingParameter? GetParameterFromId(string? id)
     {
         if (string.IsNullOrEmpty(id))

@@ -4,8 +4,8 @@ namespace Worbix.Engine;
 
 /// <summary>
 /// Keeps what a graphic has painted, so that an unchanged graphic needn't paint again. A graphic that changes in every picture is painted
-/// directly. When it is the same for the second time, its drawing commands are recorded. Where the processor draws, a costly graphic is
-/// kept as pixels. In spare time, both happens earlier.
+/// directly. When it stays the same for a second picture, its drawing commands are recorded. Where the processor draws, a costly graphic is
+/// also kept as pixels. If there is spare time, this is done before the second picture.
 /// </summary>
 internal sealed class PaintMemory(Graphic graphic)
 {

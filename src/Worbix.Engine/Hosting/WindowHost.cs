@@ -216,7 +216,7 @@ public sealed unsafe class WindowHost : Host
         }
     }
 
-    /// <summary>When the system tells the program to end, the game still saves and says goodbye to the server.</summary>
+    /// <summary>When the system tells the program to end, the game still ends in order and saves.</summary>
     private PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
     {
         context.Cancel = true;

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>The engine's log: one line a message on the error stream, and an event for whoever keeps or shows it.</summary>
+/// <summary>The engine's log: one line a message on the error stream, and an event for others that keep or show it.</summary>
 public static class Log
 {
     public static event Action<LogLevel, string>? Written;

@@ -81,7 +81,7 @@ public sealed partial class BoardPicture
         return new SKPoint(start + column * step, start + row * step);
     }
 
-    /// <summary>A tile, without its letter as long as a path may run over it.</summary>
+    /// <summary>A tile. It draws its own letter only while it falls. At other times, the path runs between the tile and its letter.</summary>
     private sealed class TileBody : Graphic
     {
         public TileLook Look { get; set => Set(ref field, value); } = TileLook.Of(TileState.Idle);
@@ -102,7 +102,7 @@ public sealed partial class BoardPicture
         }
     }
 
-    /// <summary>What lies on the tiles.</summary>
+    /// <summary>The path, and the letters above it.</summary>
     private sealed class Writing(BoardPicture board) : Graphic
     {
         protected override bool IsCostly => true;

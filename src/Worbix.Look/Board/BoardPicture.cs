@@ -8,14 +8,16 @@ namespace Worbix.Look;
 public readonly record struct BoardTile(string Letter, int Value = 0, char Bonus = default, bool IsHint = false);
 
 /// <summary>
-/// Four by four tiles on their tray, with the path of a word across them. The path runs between the tiles and their letters, so
-/// all letters are one drawing, while each tile is another: those that stay as they are need not be drawn again.
+/// Four by four tiles on their tray, with the path of a word across them. The path runs between the tiles and their letters. So path and
+/// letters are one drawing, and each tile is a drawing of its own: unchanged tiles need not be drawn again.
 /// </summary>
 public sealed partial class BoardPicture : Graphic
 {
     private const int Columns = 4;
 
-    /// <summary>Inside this circle a tile catches the finger; its corners stay free for diagonals.</summary>
+    /// <summary>
+    /// The circle in which a tile takes the finger: its radius, as a fraction of the tile's side. The corners stay free for diagonals.
+    /// </summary>
     private const float Catch = 0.42f;
 
     private readonly bool _isSmall;
@@ -27,7 +29,7 @@ public sealed partial class BoardPicture : Graphic
     private double _busyUntil;
     private double _answerEnd;
 
-    /// <param name="isSmall">For cards and lists: tiles off the path rest, without points and marks.</param>
+    /// <param name="isSmall">For cards and lists. Tiles that aren't on the path are shown at rest, without points and marks.</param>
     public BoardPicture(bool isSmall = false)
     {
         _isSmall = isSmall;
@@ -57,7 +59,7 @@ public sealed partial class BoardPicture : Graphic
         }
     } = [];
 
-    /// <summary>A small board may show them too, where words are found on it.</summary>
+    /// <summary>Whether tiles show their bonus marks. A small board does so where players find words on it.</summary>
     public bool HasMarks { get; init; }
 
     /// <summary>How brightly the tray's rim glows red since the time is running out, 0 to 1.</summary>
@@ -65,7 +67,7 @@ public sealed partial class BoardPicture : Graphic
 
     public IReadOnlyList<int> Path => _path;
 
-    /// <summary>So many seconds more it shows what became of the last word.</summary>
+    /// <summary>For how many more seconds the board shows whether the last word was right.</summary>
     public float AnswerLeft => (float)Math.Max(0, _answerEnd - Now);
 
     /// <summary>The side of a tile.</summary>
@@ -90,7 +92,7 @@ public sealed partial class BoardPicture : Graphic
         for (var tile = 0; tile < _motions.Length; tile++)
         {
             var isTraced = path.Contains(tile);
-            // Under the finger the very first picture has to show a change.
+            // The very next picture must show a change under the finger, so the change begins a little in the past.
             Turn(tile, isTraced ? state : RestOf(tile), Motion.Trace, isTraced ? -Motion.HeadStart : 0);
             _motions[tile].Stop();
             _bodies[tile].Letter = "";
@@ -107,7 +109,7 @@ public sealed partial class BoardPicture : Graphic
         for (var i = 0; i < _path.Count; i++)
         {
             var delay = answer == TileState.Right ? i * Motion.TileDelay : 0;
-            // Between persimmon and green lies olive: right tiles turn at once.
+            // Half-way between orange and green is olive, so right tiles turn green at once.
             Turn(_path[i], answer, answer == TileState.Seen ? Motion.Trace : 0, delay);
             Move(_path[i], answer switch { TileState.Right => TileMove.Hop, TileState.Wrong => TileMove.Shake, _ => TileMove.Nod }, delay);
         }
@@ -133,13 +135,13 @@ public sealed partial class BoardPicture : Graphic
             delay += Motion.FallDelay + Random.Shared.NextSingle() * 0.1f;
             _motions[tile].Fall(Now + delay, (15 + 24 * Random.Shared.NextSingle()) * (Random.Shared.Next(2) * 2 - 1));
             KeepMoving(delay + TileMotion.Seconds(TileMove.Fall));
-            // Tumbling tiles cover each other.
+            // Falling tiles cover each other, so each one draws its own letter.
             _bodies[tile].Letter = tile < Tiles.Count ? Tiles[tile].Letter : "";
         }
     }
 
     /// <summary>The tile that catches a finger at a world position, or −1.</summary>
-    /// <param name="wholeTile">Its corners catch too, as for the first tile of a word, which no other can be meant instead of.</param>
+    /// <param name="wholeTile">Whether a tile's corners count, too: for the first tile of a word, when no diagonal can be meant.</param>
     public int TileAt(Vector2 world, bool wholeTile = false)
     {
         var local = Box.WorldToLocal(world);
@@ -191,7 +193,7 @@ public sealed partial class BoardPicture : Graphic
 
     private void KeepMoving(float seconds) => _busyUntil = Math.Max(_busyUntil, Now + seconds);
 
-    /// <summary>Has everything shown as it is at this moment.</summary>
+    /// <summary>Shows all tiles as far as their movements have come.</summary>
     private void Follow()
     {
         for (var tile = 0; tile < _bodies.Length; tile++)

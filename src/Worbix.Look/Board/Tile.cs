@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>One letter by itself. Boards draw theirs by themselves, since the path runs between tiles and letters.</summary>
+/// <summary>A single tile with its letter. Boards draw their tiles themselves, since the path runs between tiles and letters.</summary>
 public sealed class Tile : Graphic
 {
     public string Letter { get; set => Set(ref field, value); } = "";

@@ -44,7 +44,7 @@ public static class TileDrawing
         var (size, middle) = (letter, value) switch
         {
             ({ Length: > 1 }, _) => (0.42f, 0.48f),
-            // These have a foot where the points stand.
+            // These letters have a foot where the points stand.
             ("Щ", > 0) => (0.46f, 0.43f),
             ("Д" or "Q", > 0) => (0.52f, 0.46f),
             _ => (0.54f, 0.48f),
@@ -58,7 +58,7 @@ public static class TileDrawing
         Mark(canvas, side * 0.145f, drop + side * 0.145f, side * 0.28f, bonus);
     }
 
-    /// <summary>A bonus mark by itself: letters' are circles, words' are squares.</summary>
+    /// <summary>A bonus mark by itself: a circle for letters, a square for words.</summary>
     public static void Mark(SKCanvas canvas, float x, float y, float width, char bonus)
     {
         if (MarkText(bonus) is not { } text)

@@ -12,7 +12,7 @@ internal enum TileMove
     Fall,
 }
 
-/// <summary>Where a tile of a board is on its way to another colour, and how it is moving meanwhile.</summary>
+/// <summary>A tile's change from one colour to another, and its movement meanwhile.</summary>
 internal struct TileMotion
 {
     private TileLook _from;

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>Two players' points as one bar: the player's own from the left, the other's from the right.</summary>
+/// <summary>Two players' points as one bar: the player's own from the left, the opponent's from the right.</summary>
 public sealed class BalanceBar : Graphic
 {
     private const float Gap = 8;
@@ -8,7 +8,7 @@ public sealed class BalanceBar : Graphic
     /// <summary>The player's share, 0 to 1.</summary>
     public float Share { get; set => Set(ref field, value); } = 0.5f;
 
-    /// <summary>The other one has no points yet: his part is empty.</summary>
+    /// <summary>The opponent has no points yet: their part is empty.</summary>
     public bool IsOpen { get; set => Set(ref field, value); }
 
     protected override void Paint(SKCanvas canvas, SKSize size)

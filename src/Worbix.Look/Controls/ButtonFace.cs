@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>What one sees of a button. On ivory a secondary button turns to sand by itself.</summary>
+/// <summary>How a button looks. On ivory, a secondary button takes the colour of sand by itself.</summary>
 public sealed class ButtonFace : Pressable, IMeasured
 {
     private const float Padding = 36;
@@ -15,7 +15,7 @@ public sealed class ButtonFace : Pressable, IMeasured
 
     public ButtonKind Kind { get; set => Set(ref field, value); } = ButtonKind.Secondary;
 
-    /// <summary>Colours in place of those of its kind, as a setting of the server may ask for.</summary>
+    /// <summary>Replaces the colours of the button's kind, for example when a setting of the server asks for it.</summary>
     public Tone? Tone { get; set => Set(ref field, value); }
 
     /// <summary>As a circle, for the small buttons that stand in corners and cards.</summary>
@@ -49,7 +49,7 @@ public sealed class ButtonFace : Pressable, IMeasured
         var face = SKRect.Create(size);
         if (IsBare)
         {
-            // On a level with the words of thick buttons beside it.
+            // So the text is on a level with that of thick buttons beside this one.
             face.Bottom -= Kind == ButtonKind.Quiet ? Metrics.Edge : 0;
             PaintTouch(canvas, face, corner);
             PaintFocus(canvas, SKRect.Create(size), corner);
@@ -94,7 +94,7 @@ public sealed class ButtonFace : Pressable, IMeasured
         canvas.Write(text, x + Mark(style.Size), face.MidY, style, colour);
     }
 
-    /// <summary>Words that were laid over the face make room.</summary>
+    /// <summary>Texts that lie over the button are hidden while it shows that it works.</summary>
     private protected override void ShowWork()
     {
         foreach (var words in Object.Children.Where(static child => child.Get<Label>() is not null))
@@ -114,7 +114,7 @@ public sealed class ButtonFace : Pressable, IMeasured
         }
     }
 
-    /// <summary>How wide it has to be to show all its words, if need be a step smaller.</summary>
+    /// <summary>The width at which the button shows its whole text, if need be in the next smaller size.</summary>
     public float LeastWidth(float height = Metrics.ButtonHeight)
     {
         var style = StyleFor(height);

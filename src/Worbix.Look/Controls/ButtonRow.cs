@@ -11,7 +11,7 @@ internal sealed class ButtonRow : Component
         row.IsHorizontal = faces.Length < 2 || Array.TrueForAll(faces, face => face.LeastWidth() <= (room + row.Gap) / faces.Length - row.Gap);
         foreach (var face in faces)
         {
-            // Side by side they share the room instead.
+            // Side by side, the buttons share the width instead.
             face.Sized(width: row.IsHorizontal ? 0 : room);
         }
     }

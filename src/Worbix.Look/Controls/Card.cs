@@ -6,7 +6,7 @@ public sealed class Card : Selectable
     /// <summary>Framed in gold: the leader, a personal best.</summary>
     public bool IsLeading { get; set => Set(ref field, value); }
 
-    /// <summary>The offer to look at first, among others on ivory.</summary>
+    /// <summary>The most important offer among several cards on ivory.</summary>
     public bool IsFeatured { get; set => Set(ref field, value); }
 
     public float Corner { get; set => Set(ref field, value); } = Metrics.CardCorner;

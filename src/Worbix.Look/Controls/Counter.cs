@@ -49,7 +49,7 @@ public sealed class Counter : Surface
         PaintFocus(canvas, SKRect.Create(size), middle);
         var left = radius * 2 + 10;
         var text = Numbers.Text(Amount);
-        // Never cut: it would be another number.
+        // A number that is too long gets smaller. Cut off, it would be another number.
         var scale = MathF.Min(1, (right - left) / Lettering.Width(text, Styles.Count));
         canvas.Write(text, (left + right) / 2, middle, Styles.Count with { Size = MathF.Floor(Styles.Count.Size * scale) }, IsOnIvory ? Palette.Ink : Palette.Text, SKTextAlign.Center);
     }

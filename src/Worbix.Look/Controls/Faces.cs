@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>From a widget to what one sees of it.</summary>
+/// <summary>Finds the graphic that shows a widget.</summary>
 public static class Faces
 {
     extension(Button button)

@@ -1,13 +1,13 @@
 namespace Worbix.Look;
 
-/// <summary>The sunken ground of a text field. Its rim tells whether it has the focus or needs mending.</summary>
+/// <summary>The sunken ground of a text field. Its rim tells whether the field has the focus, and whether its text has an error.</summary>
 public sealed class FieldFace : Surface, IPointerDown
 {
     private TextField? _field;
 
     public Sprite? Icon { get; set => Set(ref field, value); }
 
-    /// <summary>Set in red; what is wrong stands in a line of text below the field.</summary>
+    /// <summary>Colours the rim red. A line of text below the field says what is wrong.</summary>
     public bool HasError { get; set => Set(ref field, value); }
 
     /// <summary>On ivory the field is sand-coloured, and written on in ink as well.</summary>
@@ -20,7 +20,7 @@ public sealed class FieldFace : Surface, IPointerDown
         _field?.FocusChanged += _ => Invalidate();
     }
 
-    /// <summary>The rim and the icon belong to the field too.</summary>
+    /// <summary>A press on the rim or the icon also goes to the field.</summary>
     void IPointerDown.PointerDown(PointerEvent pointer) => _field?.Focus();
 
     protected override void Paint(SKCanvas canvas, SKSize size)

@@ -1,6 +1,8 @@
 namespace Worbix.Look;
 
-/// <summary>Rings a shape while the keyboard works the widget there. Of its own only on what can be pressed but has no surface.</summary>
+/// <summary>
+/// Draws a ring around a widget with the keyboard's focus. Surfaces draw their own ring. This component is for widgets without a surface.
+/// </summary>
 public sealed class FocusRing : Graphic
 {
     public FocusRing() => Colour = Palette.Text;

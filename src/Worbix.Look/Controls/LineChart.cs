@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>How a number went, the present at the right.</summary>
+/// <summary>How a number has changed over time, with the present at the right.</summary>
 public sealed class LineChart : Graphic
 {
     private const float Left = 116;
@@ -12,7 +12,7 @@ public sealed class LineChart : Graphic
 
     public IReadOnlyList<long> Values { get; set => Set(ref field, value); } = [];
 
-    /// <summary>The numbers that lines run across the chart at, the highest first. They say how far the chart reaches.</summary>
+    /// <summary>The numbers at which lines run across the chart, the highest first. The chart reaches from the last to the first.</summary>
     public IReadOnlyList<long> Levels { get; set => Set(ref field, value); } = [];
 
     /// <summary>What stands below some of the values, each with the value's index.</summary>
@@ -35,7 +35,7 @@ public sealed class LineChart : Graphic
         }
         foreach (var (value, text) in Marks)
         {
-            // The last one ends where the lines do.
+            // The last mark ends where the lines end.
             var (x, align) = value == Values.Count - 1 ? (area.Right, SKTextAlign.Right) : (PlaceOf(value, area), SKTextAlign.Center);
             canvas.Write(text, x, area.Bottom + 38, Small, Palette.Text3, align);
         }

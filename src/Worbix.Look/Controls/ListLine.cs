@@ -21,7 +21,7 @@ public sealed class ListLine : Selectable
             canvas.Fill(new SKRect(Inset, -1, size.Width - Inset, 1), 0, IsOnIvory ? Tone.Sand.Face : Palette.Line);
         }
         PaintTouch(canvas, SKRect.Create(size), Metrics.CardCorner);
-        // Inside, since the card around it may end here.
+        // The ring is drawn inside, since the card may end at the row's edge.
         PaintFocus(canvas, SKRect.Inflate(SKRect.Create(size), -Edge, -Edge), Metrics.CardCorner - Edge);
     }
 }

@@ -16,7 +16,7 @@ public sealed class Loading : Graphic
     private readonly Button? _leave;
     private double _since;
 
-    /// <param name="leave">Where the screen has no other way out.</param>
+    /// <param name="leave">Called when the player gives up after a long wait. Only for screens that have no other way out.</param>
     public Loading(Action? leave = null)
     {
         this.With(_words.Centred(800, 90, y: -110).Hidden());
@@ -32,7 +32,7 @@ public sealed class Loading : Graphic
     /// <summary>The key of what the player reads after a long wait; empty where the screen says it by itself.</summary>
     public string Explanation { get; init; } = "WAITING_LONG";
 
-    /// <summary>The back key takes the way out too, once it is offered.</summary>
+    /// <summary>For the back key: leaves the screen if a way out is offered by now.</summary>
     public void Leave()
     {
         if (_leave is { IsActiveAndEnabled: true })

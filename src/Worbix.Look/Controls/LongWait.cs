@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Look;
 
-/// <summary>Says beside a button, over all else, why nothing has come of its press yet.</summary>
+/// <summary>A note beside a button that explains why its press takes so long. It lies over everything else.</summary>
 internal static class LongWait
 {
     private const float Width = 800;

@@ -1,14 +1,16 @@
 namespace Worbix.Look;
 
 /// <summary>
-/// A surface that sinks while the button on it is held or works, and that tells hovering, keyboard focus and "not now" apart. Work
-/// that takes long explains itself.
+/// A surface that sinks while the button on it is held or works. It also shows hovering, keyboard focus, and that a button is disabled.
+/// When the work takes long, a note beside the button explains it.
 /// </summary>
 public abstract class Pressable : Surface
 {
     private const float LeftEdge = 2;
 
-    /// <summary>Seconds that the answer to a press may take before the button looks as if it did nothing.</summary>
+    /// <summary>
+    /// Seconds for which a button keeps its colour after its own press has disabled it. Most such buttons soon go, or are enabled again.
+    /// </summary>
     private const float Patience = 0.4f;
 
     private Button? _button;
@@ -19,10 +21,10 @@ public abstract class Pressable : Surface
     private int _secondsInSight;
     private SceneObject? _explanation;
 
-    /// <summary>A button that its own press has disabled only looks so when that lasts.</summary>
+    /// <summary>Whether the button looks disabled. If its own press has disabled it, it looks so only after <see cref="Patience"/>.</summary>
     protected bool IsDisabled => _button is { IsUsable: false, IsWaiting: false } && !_isAnswering;
 
-    /// <summary>Seconds since it began to show that it works; below 0 while it doesn't.</summary>
+    /// <summary>Seconds since the button began to show that it works; below 0 while it doesn't show that.</summary>
     private protected float Work => (float)(Host.Current.Clock.Now - _worksSince);
 
     protected override void OnCreated()
@@ -45,7 +47,7 @@ public abstract class Pressable : Surface
         }
     }
 
-    /// <summary>What explains its work lies elsewhere, and goes with it.</summary>
+    /// <summary>The note that explains a long wait lies elsewhere in the tree, so it must be removed here.</summary>
     protected override void OnDisabled()
     {
         if (_button is { IsWaiting: true })
@@ -97,10 +99,10 @@ public abstract class Pressable : Surface
         Invalidate();
     }
 
-    /// <summary>For what doesn't follow <see cref="Work"/> by itself.</summary>
+    /// <summary>Updates what <see cref="Graphic.Paint"/> doesn't draw while the button shows that it works.</summary>
     private protected virtual void ShowWork() { }
 
-    /// <summary>What lies over it, such as a bill to be paid, has a say of its own.</summary>
+    /// <summary>Explains a long wait, but not while something lies over the button, such as a bill to be paid.</summary>
     private void Explain()
     {
         _secondsInSight = Pointer.Reaches(Object) ? _secondsInSight + 1 : 0;

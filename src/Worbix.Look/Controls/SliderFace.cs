@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>What one sees of a slider: the way so far, and a thumb unless it is only shown.</summary>
+/// <summary>How a slider looks: the part up to its value, and a thumb if the player can move it.</summary>
 public sealed class SliderFace : Surface
 {
     private const float Thumb = 28;

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>What stands on it was said by somebody at its side.</summary>
+/// <summary>The ground of a message. The person who said it stands beside it.</summary>
 public sealed class SpeechBubble : Surface
 {
     private const float Tip = 8;
@@ -8,7 +8,7 @@ public sealed class SpeechBubble : Surface
     /// <summary>Said by the player: the speaker is on the right.</summary>
     public bool IsOwn { get; init; }
 
-    /// <summary>The last one of a row, which points to its speaker.</summary>
+    /// <summary>The last of several messages in a row. One of its corners points to the speaker.</summary>
     public bool IsClosing { get; set => Set(ref field, value); }
 
     protected override void Paint(SKCanvas canvas, SKSize size)

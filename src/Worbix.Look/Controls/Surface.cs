@@ -1,8 +1,8 @@
 namespace Worbix.Look;
 
 /// <summary>
-/// Something that texts and icons stand on. Layouts always write in the colours for green (<see cref="Palette.Text"/>,
-/// <see cref="Palette.Text2"/>); an ivory surface turns what stands on it to ink.
+/// Something that texts and icons stand on. Layouts always write in the colours for green (<see cref="Palette.Text"/>, <see
+/// cref="Palette.Text2"/>). An ivory surface gives what stands on it the colours for ivory.
 /// </summary>
 public abstract class Surface : Graphic
 {
@@ -68,7 +68,7 @@ public abstract class Surface : Graphic
         }
     }
 
-    /// <summary>Rings a shape while the keyboard works the widget on this surface.</summary>
+    /// <summary>Draws a ring around a shape while the widget on this surface has the keyboard's focus.</summary>
     private protected void PaintFocus(SKCanvas canvas, SKRect shape, float corner) =>
         FocusRing.Paint(canvas, Object, shape, corner, IsOnIvory ? Palette.Ink : Palette.Ivory);
 

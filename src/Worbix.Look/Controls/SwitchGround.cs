@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>Who misses a switch and presses what stands beside it means the switch.</summary>
+/// <summary>A press beside a switch counts as a press on the switch.</summary>
 internal sealed class SwitchGround(Toggle toggle) : Component, IPointerClick
 {
     void IPointerClick.PointerClick(PointerEvent pointer) => toggle.Click();

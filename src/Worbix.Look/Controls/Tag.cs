@@ -3,7 +3,7 @@ namespace Worbix.Look;
 /// <summary>A pill with a word or a number: NEW, +12, "Already found".</summary>
 public sealed class Tag : Graphic, IMeasured
 {
-    /// <summary>Where a pill hasn't all the room it wants, it may be so much smaller before its text ends in "…".</summary>
+    /// <summary>A pill without enough room shrinks down to this scale. Only then does its text end in "…".</summary>
     private const float SmallestScale = 0.8f;
 
     public string Text { get; set => SetMeasured(ref field, value); } = "";
@@ -12,7 +12,7 @@ public sealed class Tag : Graphic, IMeasured
 
     public Tone Tone { get; set => Set(ref field, value); } = Tone.Good;
 
-    /// <summary>The height of the letters' size; the pill is higher by two thirds.</summary>
+    /// <summary>The size of the letters. The pill is higher by two thirds.</summary>
     public float TextSize { get; set => SetMeasured(ref field, value); } = 28;
 
     /// <summary>Which side of a wider box the pill keeps to.</summary>

@@ -2,7 +2,7 @@ namespace Worbix.Look;
 
 public static partial class Kit
 {
-    /// <summary>Anything that can be done besides the one next thing. <c>button.Face</c> changes text and icon later.</summary>
+    /// <summary>A secondary button, for everything but the next thing to do. <c>button.Face</c> changes its text and icon later.</summary>
     public static Button Button(string text = "", Action? clicked = null, Sprite? icon = null, ButtonKind kind = ButtonKind.Secondary) =>
         Press(new ButtonFace { Text = text, Icon = icon, Kind = kind }, clicked);
 
@@ -25,7 +25,7 @@ public static partial class Kit
     public static Button PriceButton(int price, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary) =>
         Press(new ButtonFace { Price = price, Kind = kind }, clicked);
 
-    /// <summary>96 × 96 by itself.</summary>
+    /// <summary>96 × 96 by default.</summary>
     public static Button IconButton(Sprite icon, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary) =>
         Sign(new ButtonFace { Icon = icon, Kind = kind }, clicked).Sized(Metrics.Pressable, Metrics.Pressable);
 

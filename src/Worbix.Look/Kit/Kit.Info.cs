@@ -15,7 +15,7 @@ public static partial class Kit
 
     public static Avatar Avatar(int character, int level = 0) => new() { Picture = Characters.Of(character), Level = level };
 
-    /// <summary>Two players as one picture, 134 × 118: the other one, and the player overlapping the corner.</summary>
+    /// <summary>Two players as one picture, 134 × 118: the opponent, with the player's picture over the lower right corner.</summary>
     public static Area Pair(Avatar other, Avatar own)
     {
         own.HasRim = true;
@@ -30,10 +30,10 @@ public static partial class Kit
 
     public static BonusMark BonusMark(char bonus) => new BonusMark { Bonus = bonus }.Sized(60, 60);
 
-    /// <summary>72 high. Give it a click to have a plus shown.</summary>
+    /// <summary>72 high. With a click handler, the counter shows a plus.</summary>
     public static Counter CoinCounter(int amount = 0) => new Counter { Amount = amount }.Sized(272, 72);
 
-    /// <summary>72 high. Give it a click to have a plus shown.</summary>
+    /// <summary>72 high. With a click handler, the counter shows a plus.</summary>
     public static Counter ChipCounter(int amount = 0) => new Counter { Amount = amount, IsChips = true }.Sized(264, 72);
 
     public static LevelRing LevelRing(int level = 0, float progress = 0) => new LevelRing { Level = level, Progress = progress }.Sized(112, 112);
@@ -56,7 +56,7 @@ public static partial class Kit
     /// <summary>For places that say by themselves what the player waits for.</summary>
     public static Loading SilentLoading() => new Loading { Explanation = "" }.Sized(288, 110);
 
-    /// <summary>What a list shows while there is nothing in it: a short word on tiles, what is so, and what to do.</summary>
+    /// <summary>What a list shows while it is empty: a short word on tiles, a title that says what is missing, and a note on what to do.</summary>
     public static Area EmptyState(string word, string title, string note) => Area(
         Tiles(word, 68, 14, TileState.Resting).AlongTop(100, 10),
         Text(title, Styles.Count, Alignment.Centre).AlongTop(48, 106, margin: 24),

@@ -4,10 +4,7 @@ namespace Worbix.Look;
 
 public static partial class Kit
 {
-    /// <summary>
-    /// A whole screen, its children placed on the common ground: in an upright window anywhere, in a wide one in a column in its
-    /// middle.
-    /// </summary>
+    /// <summary>A whole screen on the common ground. In a wide window, its children stand in a column in the middle.</summary>
     public static Backdrop Screen(params ReadOnlySpan<Component?> children) =>
         new Backdrop { TakesPointer = true }.Fill().With(Area(children).DownTheMiddle());
 
@@ -29,7 +26,9 @@ public static partial class Kit
     /// <summary>An ivory card: it is the player's turn.</summary>
     public static Card LiveCard(params ReadOnlySpan<Component?> children) => new Card { IsLive = true }.With(children);
 
-    /// <summary>A card 128 high with a picture, one or two lines, and what can be done at its end. A switch there turns wherever the card is pressed.</summary>
+    /// <summary>
+    /// A card 128 high: a picture, one or two lines, and controls at its end. If that is a switch, a press anywhere on the card turns it.
+    /// </summary>
     public static Card ListRow(Component? picture, PlainLabel name, PlainLabel? note, params ReadOnlySpan<Component?> end)
     {
         var lines = Column(0, name.Sized(height: 56), note?.Sized(height: 44)).Grow();
@@ -79,7 +78,7 @@ public static partial class Kit
             praise?.AlongTop(46, -23));
     }
 
-    /// <summary>Says of a row that it leads on.</summary>
+    /// <summary>An arrow which says that a press on the row leads to another screen.</summary>
     public static Icon Chevron() => new Icon { Shape = Icons.Next, Colour = Palette.Text2 }.Sized(52, 52);
 
     /// <summary>Darkens what lies behind a popup; a press beside the popup may close it.</summary>

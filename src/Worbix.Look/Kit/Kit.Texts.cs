@@ -57,7 +57,7 @@ public static partial class Kit
         Wraps = true,
     };
 
-    /// <summary>A title of a part of a screen, in capitals, for a strip across it. A link at its end leads on to all of it.</summary>
+    /// <summary>The title of a part of a screen, in capitals. The link at its end opens the full list.</summary>
     public static Section Section(string text, int? count = null, Button? all = null)
     {
         var section = new Section { Text = text, Count = count, Colour = Palette.Text2 }.Sized(height: 52);

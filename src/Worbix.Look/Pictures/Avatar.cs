@@ -48,7 +48,7 @@ public sealed class Avatar : Surface
         }
     }
 
-    /// <summary>A star would leave no room for digits that can be read.</summary>
+    /// <summary>For small pictures: the level on a disc. On a star, its digits would be too small to read.</summary>
     private void PaintDisc(SKCanvas canvas, float side)
     {
         var (x, y, radius) = (side * 0.92f, side * 0.9f, side * 0.24f);

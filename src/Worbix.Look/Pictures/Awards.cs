@@ -37,7 +37,7 @@ public static class Awards
 
     public static Sprite Division(int division) => Medal($"Division{division}", Divisions[division], Emblems[division]);
 
-    /// <summary>The same without its rim, for places too small for one.</summary>
+    /// <summary>A division's badge without its rim, for places too small for one.</summary>
     public static Sprite SmallDivision(int division) => new($"SmallDivision{division}", 100, 100, (canvas, size) =>
     {
         canvas.Scale(size.Width / 100, size.Height / 100);
@@ -72,7 +72,7 @@ public static class Awards
         canvas.Icon(Icons.Won, 50, 50, 112, Leagues[league].Face);
     });
 
-    /// <summary>An icon on a tile of its own, for what has no face.</summary>
+    /// <summary>An icon that stands in place of an avatar, for example for a random opponent.</summary>
     public static Sprite Emblem(Sprite icon, Tone tone) => new(icon.Name, 100, 100, (canvas, size) =>
     {
         canvas.Scale(size.Width / 100, size.Height / 100);

@@ -21,7 +21,7 @@ public sealed class Backdrop : Graphic, IScrolled
 
     protected override bool IsCostly => true;
 
-    /// <summary>Most screens have the same ground, so a new one finds it painted.</summary>
+    /// <summary>Most screens have the same ground. It is painted once, and a new screen uses it again.</summary>
     protected override Graphic Twin => Glow > 0 ? this : Plain;
 
     /// <summary>A light behind a big number or the game's name, this far from the top. 0: none.</summary>
@@ -39,7 +39,7 @@ public sealed class Backdrop : Graphic, IScrolled
     {
         foreach (var list in Object.GetAllInChildren<ScrollView>(includeInactive: true))
         {
-            // One on a card ends at the card's edge.
+            // A list on a card ends at the card's edge.
             if (list.IsVertical && list.Content?.Parent == list.Object && list.GetInParents<Surface>() is null)
             {
                 var head = new ScrolledFade().AlongTop(EndFade.Height).Hidden();
@@ -51,7 +51,7 @@ public sealed class Backdrop : Graphic, IScrolled
 
     protected override void OnEnabled() => Host.Current.Attention.Appear();
 
-    /// <summary>What shows a piece of it shows another one now, even if its own size is the same.</summary>
+    /// <summary>Each fade shows a part of this ground. After a resize it is another part, even if the fade's own size is the same.</summary>
     protected override void OnResized()
     {
         foreach (var fade in Object.GetAllInChildren<GroundFade>(includeInactive: true))
@@ -80,12 +80,12 @@ public sealed class Backdrop : Graphic, IScrolled
     }
 }
 
-/// <summary>The ground once more, over what fades into it instead of ending at an edge.</summary>
+/// <summary>Paints the ground once more, over the end of a list. So the list fades out instead of ending at an edge.</summary>
 public abstract class GroundFade : Graphic
 {
     protected override bool IsCostly => true;
 
-    /// <summary>Where it covers what lies below.</summary>
+    /// <summary>How much the ground covers at each place: fully where the shader is black.</summary>
     protected abstract SKShader Cover(SKSize size);
 
     protected override void Paint(SKCanvas canvas, SKSize size)
@@ -103,27 +103,27 @@ public abstract class GroundFade : Graphic
         canvas.Translate(size.Width / 2 - (middle.X - ground.Min.X), size.Height / 2 - (ground.Max.Y - middle.Y));
         Backdrop.PaintGround(canvas, new SKSize(ground.Width, ground.Height));
         canvas.Restore();
-        // Also the pixels that the area only begins on.
+        // This also covers the pixels that lie only partly in the area.
         canvas.DrawPaint(mask);
         canvas.Restore();
     }
 }
 
-/// <summary>The head of a list.</summary>
+/// <summary>Fades the head of a list.</summary>
 public sealed class HeadFade : GroundFade
 {
     protected override SKShader Cover(SKSize size) => SKShader.CreateLinearGradient(
         default, new SKPoint(0, size.Height), [SKColors.Black, SKColors.Black, SKColors.Transparent], [0, 0.5f, 1], SKShaderTileMode.Clamp);
 }
 
-/// <summary>The head of a list whose first rows are gone: the others fade below what stands above it.</summary>
+/// <summary>Fades the head of a list once it has scrolled.</summary>
 public sealed class ScrolledFade : GroundFade
 {
     protected override SKShader Cover(SKSize size) => SKShader.CreateLinearGradient(
         default, new SKPoint(0, size.Height), [SKColors.Black, SKColors.Transparent], SKShaderTileMode.Clamp);
 }
 
-/// <summary>The end of a list that stands above something else.</summary>
+/// <summary>Fades the end of a list that stands above something else.</summary>
 public sealed class EndFade : GroundFade
 {
     public const float Height = Metrics.SectionGap;
@@ -132,7 +132,9 @@ public sealed class EndFade : GroundFade
         default, new SKPoint(0, size.Height), [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
 }
 
-/// <summary>Both ends of a strip that moves sideways. In a window that is no broader, it comes and goes at the window's own edges.</summary>
+/// <summary>
+/// Fades both ends of a strip that moves sideways. In an upright window there is no fade, since the strip ends at the window's edges.
+/// </summary>
 public sealed class SideFade : GroundFade
 {
     private const float Width = Metrics.Margin;
@@ -160,7 +162,7 @@ public sealed class FootFade : Graphic
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
         canvas.Fill(new SKRect(-Beyond, 0, size.Width + Beyond, Fade), 0, Palette.GroundFoot.WithAlpha(0), Palette.GroundFoot);
-        // Where both ended on the same edge, between two pixels, a line of the list would shine through.
+        // The two areas overlap. If they only met, a line of the list would shine through between them.
         canvas.Fill(new SKRect(-Beyond, Fade - Overlap, size.Width + Beyond, size.Height), 0, Palette.GroundFoot);
     }
 }
@@ -168,7 +170,7 @@ public sealed class FootFade : Graphic
 /// <summary>Darkens the screen behind a popup.</summary>
 public sealed class Scrim : Graphic
 {
-    /// <summary>What the last popup left behind.</summary>
+    /// <summary>The shade that the last popup left behind, until it has faded.</summary>
     private static Scrim? _rest;
 
     private float _strength;
@@ -183,7 +185,7 @@ public sealed class Scrim : Graphic
         Appear();
     }
 
-    /// <summary>Also for a popup that is called back while it leaves.</summary>
+    /// <summary>Darkens the screen. Also called when a popup opens again while it is closing.</summary>
     public void Appear()
     {
         FadeFrom(_strength, to: 1);
@@ -193,8 +195,8 @@ public sealed class Scrim : Graphic
         }
     }
 
-    /// <summary>Another popup may follow: the screen only lightens once this one has left.</summary>
-    /// <param name="seconds">Until it has left.</param>
+    /// <summary>Leaves a shade behind that stays until the popup has closed. So the screen doesn't turn light between two popups.</summary>
+    /// <param name="seconds">Until the popup has closed.</param>
     public void Outlast(SceneObject popup, float seconds)
     {
         _rest = popup.Parent!.AddChild(new Scrim { TakesPointer = false }.Fill());
@@ -204,7 +206,7 @@ public sealed class Scrim : Graphic
         FadeFrom(0, to: 0);
     }
 
-    /// <summary>Hardly at first: the next popup may need a moment to come.</summary>
+    /// <summary>The shade fades slowly at first, because the next popup may need a moment to open.</summary>
     private void Leave(float after) => FadeFrom(_strength, to: 0).After(after).With(Eases.InCubic).Then(Object.Destroy);
 
     protected override void OnDisabled() => _strength = 0;

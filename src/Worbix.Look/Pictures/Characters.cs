@@ -18,8 +18,8 @@ public static class Characters
     ];
 
     /// <summary>
-    /// A character for any number. Numbers beyond the first round of animals wear another one's shirt on another background, so
-    /// that more players can be told apart.
+    /// A character for any number. After the last animal, the animals begin again, each with the shirt and background of another one. So
+    /// more players can be told apart.
     /// </summary>
     public static Sprite Of(int number, Headwear wear = Headwear.None) => Get(number, isFramed: true, wear);
 

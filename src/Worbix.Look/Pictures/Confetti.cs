@@ -10,7 +10,7 @@ public sealed class Confetti : Graphic
 
     protected override void OnEnabled()
     {
-        // The player may have gone on while the last ones were still falling.
+        // Slips of an earlier win may still be falling.
         Host.Current.Tweens.Kill(this);
         _way = 0;
         Tweens.Value(this, () => _way, way => Set(ref _way, way), 1, Seconds).With(Eases.Linear);

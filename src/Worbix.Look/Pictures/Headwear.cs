@@ -15,7 +15,7 @@ internal static class HeadwearDrawing
     private static readonly SKPath Cap = SKPath.ParseSvgPathData("M-20 3 Q-18 -20 0 -24 Q20 -26 27 -6 Q18 -14 14 -11 Q20 -4 20 3 Z");
     private static readonly SKPath Antler = SKPath.ParseSvgPathData("M8 2 Q10 -8 20 -12 Q25 -15 25 -22 M14 -9 Q13 -15 15 -20 M20 -12 Q27 -11 32 -15");
 
-    /// <param name="y">Where the head ends.</param>
+    /// <param name="y">The top of the head.</param>
     public static void Draw(SKCanvas canvas, Headwear wear, float y, float scale)
     {
         canvas.Save();

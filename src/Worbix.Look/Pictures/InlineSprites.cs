@@ -6,7 +6,7 @@ public static class InlineSprites
     public static readonly Sprite Coin = new("Coin", 100, 100, (canvas, size) => Worbix.Look.Coin.Draw(canvas, size.Width / 2, size.Height / 2, size.Width * 0.47f));
     public static readonly Sprite Chip = new("Chip", 100, 100, (canvas, size) => Worbix.Look.Chip.Draw(canvas, size.Width / 2, size.Height / 2, size.Width * 0.47f));
 
-    /// <summary>Has all labels of this run find them.</summary>
+    /// <summary>Lets all labels find these pictures.</summary>
     public static void Install()
     {
         InlinePictures.Find = static (_, name) => Find(name);

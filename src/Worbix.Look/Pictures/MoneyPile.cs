@@ -6,7 +6,7 @@ public static class MoneyPile
     private const float Width = 180;
     private const float Height = 130;
 
-    /// <summary>Where they lie, the front ones last, for one of each size: the middle of each, as parts of the picture.</summary>
+    /// <summary>For each size of pile, the middle of every coin or chip, the front ones last.</summary>
     private static readonly SKPoint[][] Places =
     [
         [new(90, 62)],

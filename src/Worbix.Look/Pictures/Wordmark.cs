@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>The game's name on tiles, and the animals that look over them. 974 × 156 by itself, the animals above it.</summary>
+/// <summary>The game's name on tiles, 974 × 156, and the animals that look over them.</summary>
 public sealed class Wordmark : Graphic
 {
     private const float Side = 154;

@@ -10,7 +10,7 @@ public static class Arrivals
 
     extension(SceneObject row)
     {
-        /// <summary>Shows a row on its way to the place that it already has, from so much above it.</summary>
+        /// <summary>Lets a row glide to its place from this distance above it. Only its picture moves, not its box.</summary>
         public Tween MovePictureFrom(float above)
         {
             row.Box.PictureShift = new Vector2(0, above);
@@ -54,7 +54,7 @@ public static class Arrivals
 
     extension(Component target)
     {
-        /// <summary>Shows the numbers on the way from one to another, and exactly that one at the end, however large.</summary>
+        /// <summary>Shows the numbers on the way from one to another. The last one is exact, however large it is.</summary>
         internal Tween CountFrom(long from, long to, float seconds, Action<long> show) =>
             Tweens.Value(target, static () => 0, way => show(from + (long)Math.Round((to - from) * (double)way)), 1, seconds).With(Motion.Out);
     }

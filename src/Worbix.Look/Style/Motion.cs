@@ -26,7 +26,7 @@ public static class Motion
     // ---- on the board
     public const float Trace = 0.08f;
 
-    /// <summary>So much of a tile's turning has passed when it is first seen.</summary>
+    /// <summary>How many seconds of a tile's change of colour have passed when the player first sees it.</summary>
     public const float HeadStart = 0.03f;
 
     /// <summary>The line on its way to the next tile.</summary>

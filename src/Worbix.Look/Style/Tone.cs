@@ -6,7 +6,7 @@ namespace Worbix.Look;
 /// <param name="TopLight">How strongly the upper rim shines, 0 to 1.</param>
 public sealed record Tone(SKColor Top, SKColor Face, SKColor Edge, SKColor Label, float TopLight = 0.45f)
 {
-    /// <summary>Go: one wide button a screen, and in small doses what is yours or in focus.</summary>
+    /// <summary>For the primary button of a screen, and for small marks of what is the player's own or has the focus.</summary>
     public static readonly Tone Accent = new(Rgb(0xFFA073), Palette.Accent, Rgb(0xBF4D27), Rgb(0x2B1008));
 
     /// <summary>Other things to press on green.</summary>

@@ -9,8 +9,8 @@ public sealed class EventPlayerState
     public int Score { get; set; }
 
     /// <summary>
-    /// Where rounds add up, how many points of the score each of the player's devices has brought: none of them knows what another one still
-    /// has to tell. Null elsewhere.
+    /// For events in which the points of all rounds add up: how many points each of the player's devices has brought. No device knows which
+    /// points another one has yet to report. Null in other events.
     /// </summary>
     [JsonProperty("m_Gained", NullValueHandling = NullValueHandling.Ignore)]
     public Dictionary<string, int>? Gained { get; set; }
@@ -22,7 +22,7 @@ public sealed class EventPlayerState
     [JsonProperty("m_SoloProgresses")]
     public List<StageProgress>? SoloProgresses { get; set; }
 
-    // Older games wrote these two without their mark.
+    // Older versions of the game wrote these two without "m_".
 
     [JsonProperty("Score")]
     private int FormerScore { set => Score = value; }
@@ -37,7 +37,7 @@ public sealed class StageProgress
     [JsonProperty("m_BotProgresses")]
     public List<BotProgress> BotProgresses { get; set; } = [];
 
-    /// <summary>So many bots must be beaten.</summary>
+    /// <summary>How many bots the player must beat.</summary>
     [JsonProperty("m_StageRounds")]
     public int StageRounds { get; set; }
 
@@ -49,11 +49,11 @@ public sealed class StageProgress
 
 public sealed class BotProgress
 {
-    /// <summary>It may be played without waiting.</summary>
+    /// <summary>The bot may be played without waiting.</summary>
     [JsonProperty("m_Unlocked")]
     public bool Unlocked { get; set; }
 
-    /// <summary>When it was met or last lost to, in UTC.</summary>
+    /// <summary>When the player met the bot or last lost to it, in UTC.</summary>
     [JsonProperty("m_EnteringDateTime")]
     public DateTime EnteringDateTime { get; set; }
 

@@ -12,7 +12,7 @@ public enum GameState
 /// <summary>A match of three rounds between two players.</summary>
 public class Game : CachedResponse
 {
-    /// <summary>The scores by which a player's surrender is told: this much against none.</summary>
+    /// <summary>The score of the winner when the other player has given up. The loser then has 0.</summary>
     public const long ResignedScore = 300;
 
     public WorbixUser? player1User { get; set; }
@@ -46,7 +46,10 @@ public class Game : CachedResponse
     public long player1Score { get; set; }
     public long player2Score { get; set; }
 
-    /// <summary>Only time has ended it. Where the scores are those of a surrender, the loser has kept the other waiting for too long.</summary>
+    /// <summary>
+    /// The game has ended because its time was over. If its scores are those of a surrender, the loser has kept the other player waiting
+    /// for too long.
+    /// </summary>
     public bool ranOut { get; set; }
 
     public long lastUpdated { get; set; }
@@ -69,7 +72,10 @@ public class Game : CachedResponse
     [JsonIgnore]
     public GameRound CurrentRound => rounds![round];
 
-    /// <summary>Who has won the same points in the rounds hasn't given up. A round may still come in after a surrender.</summary>
+    /// <summary>
+    /// Whether a player has given up: the scores are those of a surrender, and not the sum of the rounds. A round that comes in after the
+    /// surrender changes nothing about that.
+    /// </summary>
     [JsonIgnore]
     public bool IsGameResigned => ParsedState == GameState.FINISHED
         && (player1Score, player2Score) is (ResignedScore, 0) or (0, ResignedScore)
@@ -143,7 +149,7 @@ public sealed class GameChatConversation
     public long lastUpdated { get; set; }
     public List<GameChatMessage>? messages { get; set; }
 
-    /// <summary>Who has written to the team, and left it since.</summary>
+    /// <summary>Players who have written to the team, and have left it since.</summary>
     public List<WorbixUser>? formerMembers { get; set; }
 }
 

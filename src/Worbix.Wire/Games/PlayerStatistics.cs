@@ -103,7 +103,7 @@ public sealed class RequestReadAllPlayerStats : CacheableRequest<UserStatistics>
     /// <summary>Holds the id of the player.</summary>
     public User? user { get; set; }
 
-    /// <summary>Holds the language of whoever asks.</summary>
+    /// <summary>Holds the language of the player who asks.</summary>
     public Game? game { get; set; }
 }
 

@@ -9,7 +9,7 @@ public sealed class RequestPlayTournamentRound : Request<TournamentGameResponse>
     public int xpGained { get; set; }
     public int inkGained { get; set; }
 
-    /// <summary>Those that the round has used up, as their flags.</summary>
+    /// <summary>The boosters that the round has used up, as flags.</summary>
     public int boosters { get; set; }
 }
 
@@ -33,10 +33,10 @@ public class TournamentGameResponse : GameResponse
     /// <summary>The round could not count any more, and the player has got back the chips that it cost.</summary>
     public bool isTooLate { get; set; }
 
-    /// <summary>Those that a round has used up that came too late. The client, which keeps them, gives them back.</summary>
+    /// <summary>The boosters that were used up in a round that came too late. The client keeps count of boosters, so it gives them back.</summary>
     public int boosters { get; set; }
 
-    /// <summary>Null when nothing in it has changed, like the balances.</summary>
+    /// <summary>Null when the inventory hasn't changed. The balances follow the same rule.</summary>
     public List<Item>? newInventory { get; set; }
     public List<CommerceWallet>? newBalances { get; set; }
 }

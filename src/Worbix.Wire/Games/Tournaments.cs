@@ -13,7 +13,7 @@ public sealed class Tournament : CachedResponse
     /// <summary>1 while it runs, 2 when it is finished.</summary>
     public int state { get; set; }
 
-    /// <summary>-1 for a tournament that the client made up until the first answer.</summary>
+    /// <summary>-1 for the stand-in that the client uses until the first answer.</summary>
     public long tournamentId { get; set; }
 
     /// <summary>100 to 105.</summary>

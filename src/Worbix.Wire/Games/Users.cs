@@ -72,7 +72,7 @@ public sealed class WorbixUserList : CachedResponse
 
     public List<WorbixUser>? users { get; set; }
 
-    /// <summary>Some answers name their list so.</summary>
+    /// <summary>Some answers use this name for their list.</summary>
     public List<WorbixUser>? user { get; set; }
 
     public override object CacheIdentifier => Language;

@@ -1,6 +1,8 @@
 namespace Worbix.Wire.Games;
 
-/// <summary>What a won team game pays: the team and the player halve it, but the player gets an odd chip, and the wager back at least.</summary>
+/// <summary>
+/// What a won team game pays. The team and the player get half each. The player also gets an odd chip, and never less than the wager.
+/// </summary>
 public readonly record struct Winnings
 {
     /// <param name="odds">A win gives the wager times this.</param>

@@ -97,7 +97,7 @@ public sealed class CommerceProduct : Response
     /// <summary>What consuming it pays back in each currency.</summary>
     public List<CommercePrice>? sellPrices { get; set; }
 
-    /// <summary>By this name all other records mean the product.</summary>
+    /// <summary>The name that all other records use for the product.</summary>
     public string? name { get; set; }
 
     /// <summary>Its id in the app store.</summary>

@@ -30,7 +30,7 @@ public sealed class RequestGetBalance : Request<CommerceWallet>
     /// <summary>The currency's number, as text.</summary>
     public string? currency { get; set; }
 
-    /// <summary>What the client believes to hold.</summary>
+    /// <summary>The amount that the client knows.</summary>
     public int localAmount { get; set; }
 }
 

@@ -1,6 +1,6 @@
 namespace Worbix.Wire;
 
-/// <summary>Tells what the player is doing; the news is in the request's <see cref="Request.applicationActivityStatus"/>.</summary>
+/// <summary>Tells what the player is doing. That stands in the request's <see cref="Request.applicationActivityStatus"/>.</summary>
 [API("user/updateOnlinePresence", isDeed = false, isRefresh = true, description = "Updates the online presence of the user")]
 public sealed class RequestUpdateOnlinePresence : Request<UserStateResponse>;
 
@@ -10,7 +10,7 @@ public sealed class RequestFindOnlineUsers : Request<FindOnlineUsersResponse>
     public string? onlineNamespace { get; set; }
     public int desiredNumberOfUsers { get; set; }
 
-    /// <summary>Users are matched by how near theirs is.</summary>
+    /// <summary>The nearer a user's own value is to this one, the better they match.</summary>
     public long referenceValue { get; set; }
 
     public List<FindOnlineUsersStatisticsRequest>? statisticsRequests { get; set; }

@@ -41,8 +41,8 @@ public sealed class RequestWriteUserState2 : UserStateRequest
     }
 
     /// <summary>
-    /// Of the text that the sender knows. Where the server holds another one, since another device was there first, that one stays and is
-    /// the answer. Null replaces whatever there is.
+    /// The fingerprint of the text that the sender knows. If the server holds another text, another device was faster: that text stays, and
+    /// is the answer. Null replaces any text.
     /// </summary>
     public string? replaces { get; set; }
 
@@ -117,7 +117,7 @@ public sealed class UserStateResponseElement
 
 internal static class UserState
 {
-    /// <summary>A player who has no state yet starts with a fresh one. So does one whose client has stored something else.</summary>
+    /// <summary>Reads a player's state. If there is none, or the client has stored something else, the player starts with a fresh one.</summary>
     public static T Read<T>(string? data)
         where T : new()
     {

@@ -4,16 +4,16 @@ public static class CommandInvocationStackExtensions
 {
     extension(ICommandInvocationStack stack)
     {
-        /// <summary>Those of the commands, the oldest first.</summary>
+        /// <summary>All invocations of these commands, the oldest first.</summary>
         public List<ICommandInvocation> GetAllAvailableInvocations(params IReadOnlyCollection<string> commands) =>
             [.. stack.EnumeratorFromTheBeginning().Where(invocation => commands.Contains(invocation.Command))];
 
-        /// <summary>The newest of the commands. It is an error when there is none.</summary>
+        /// <summary>The newest invocation of these commands. It is an error when there is none.</summary>
         public ICommandInvocation GetLastInvocation(params IReadOnlyCollection<string> commands) =>
             stack.GetLastInvocationByPredicateOrNull(invocation => commands.Contains(invocation.Command))
             ?? throw new InvalidOperationException($"could not find a invocation of commands {string.Join(", ", commands)}");
 
-        /// <summary>The newest that fits. It is an error when there is none.</summary>
+        /// <summary>The newest invocation that fits. It is an error when there is none.</summary>
         public ICommandInvocation GetLastInvocationByPredicate(Func<ICommandInvocation, bool> predicate) =>
             stack.GetLastInvocationByPredicateOrNull(predicate)
             ?? throw new InvalidOperationException($"could not find a invocation that matches the predicate: {predicate.Method.Name}");

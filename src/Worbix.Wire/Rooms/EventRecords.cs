@@ -5,7 +5,7 @@ public static class CommandName
     /// <summary>Replaces all that the room holds for the player.</summary>
     public const string UpdateParticipantState = "update_participant_state";
 
-    /// <summary>The server's word that the event is over and rewards can be claimed.</summary>
+    /// <summary>The server says that the event is over and rewards can be claimed.</summary>
     public const string EndEvent = "end_event";
 }
 

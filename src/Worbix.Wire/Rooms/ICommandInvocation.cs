@@ -12,7 +12,7 @@ public interface ICommandInvocation
 
     IPayload Payload { get; }
 
-    /// <summary>-1 for what nobody did but the game itself.</summary>
+    /// <summary>-1 for what the game itself has done, not a player.</summary>
     long InvokerUserId { get; }
 }
 

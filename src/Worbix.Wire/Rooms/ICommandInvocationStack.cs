@@ -3,7 +3,7 @@ namespace Worbix.Wire.Rooms;
 /// <summary>What was done in a room, in order.</summary>
 public interface ICommandInvocationStack
 {
-    /// <summary>So many are at hand: perhaps only the newest.</summary>
+    /// <summary>How many invocations the stack holds. The oldest may be missing.</summary>
     int AvailableInvocations { get; }
 
     int TotalInvocations { get; }

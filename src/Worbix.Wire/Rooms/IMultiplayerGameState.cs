@@ -1,6 +1,9 @@
 namespace Worbix.Wire.Rooms;
 
-/// <summary>All that a room holds of its game: settled at its start, for everybody, for each participant, and what was done.</summary>
+/// <summary>
+/// All that a room knows of its game: what was settled at the start, the state for everybody, the state of each participant, and what was
+/// done.
+/// </summary>
 public interface IMultiplayerGameState
 {
     IGameMetadata GameMetadata { get; }
@@ -17,8 +20,8 @@ public interface IMultiplayerGameState
 public sealed record GameType(string Identifier);
 
 /// <summary>
-/// A state that can be changed while the one it is made from stays as it is. Only what is changed is copied, so that neither a
-/// prediction nor a merge costs more than it does.
+/// A state that can be changed while the one it is made from stays as it is. Only what is changed is copied, so a small change costs
+/// little.
 /// </summary>
 public sealed class MutableMultiplayerGameState(IMultiplayerGameState state) : IMultiplayerGameState
 {

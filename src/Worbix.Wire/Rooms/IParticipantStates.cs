@@ -4,7 +4,7 @@ public interface IParticipantStates
 {
     List<IParticipantState> GetAllParticipantState();
 
-    /// <summary>Null for who has no state in the room.</summary>
+    /// <summary>Null for a player without a state in the room.</summary>
     IParticipantState? GetParticipantState(long userId);
 }
 
@@ -25,7 +25,7 @@ public sealed class WrappedMutableDictionaryParticipantStates(IParticipantStates
     public IParticipantState? GetParticipantState(long userId) =>
         _changed.TryGetValue(userId, out var changed) ? changed : wrapped.GetParticipantState(userId);
 
-    /// <summary>A state to write to; who has none yet gets one.</summary>
+    /// <summary>A state that can be changed. A player without a state gets a new one.</summary>
     public MutableParticipantState GetMutableParticipantState(long userId)
     {
         if (!_changed.TryGetValue(userId, out var state))

@@ -3,7 +3,7 @@ namespace Worbix.Wire.Rooms;
 /// <summary>Bytes that a game puts into a room. Only the game knows what they mean; most are JSON text.</summary>
 public interface IPayload
 {
-    /// <summary>True when there is no text of bytes, not even one of length 0.</summary>
+    /// <summary>True when there are no bytes, not even an empty array.</summary>
     bool Empty { get; }
 
     /// <summary>A copy. An empty payload has none to give.</summary>

@@ -15,7 +15,7 @@ public sealed class EmojiDB
     private readonly Dictionary<string, Emoji>.AlternateLookup<ReadOnlySpan<char>> _bySpan;
     private readonly Dictionary<Emoji, Sprite?> _pictures = [];
 
-    /// <summary>How long emoji can be that begin with a character. Ordinary letters aren't in it.</summary>
+    /// <summary>For each character that an emoji can begin with, the length of the longest such emoji. So ordinary letters cost no search.</summary>
     private readonly Dictionary<char, int> _longest = [];
 
     private EmojiDB(Stream? resource)

@@ -2,7 +2,10 @@ using static Worbix.Wire.Rooms.RoundBasedCommandName;
 
 namespace Worbix.Wire.Rooms;
 
-/// <summary>Who plays a round-based game, and who still does: the server decides by it, and clients foresee what it will decide.</summary>
+/// <summary>
+/// Tells who plays a round-based game, and which round is next. The server decides by these rules, and clients predict its decisions by
+/// them.
+/// </summary>
 public static class RoundBasedPlayers
 {
     extension(ICommandInvocationStack stack)
@@ -37,7 +40,7 @@ public static class RoundBasedPlayers
             _ => false,
         });
 
-        /// <summary>Who has played a later round is done with this one too.</summary>
+        /// <summary>A player who has played a later round is done with this one, too.</summary>
         public bool IsAllPlayersDoneWithRound(List<long> players, int roundIndex) => players.TrueForAll(player =>
             stack.GetAllAvailableInvocations(SubmitRound).Exists(round =>
                 round.InvokerUserId == player && round.GenericPayload.GetPayload<SubmitRoundDictionaryPayload>().RoundIndex >= roundIndex));

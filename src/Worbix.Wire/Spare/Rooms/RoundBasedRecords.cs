@@ -12,16 +12,16 @@ public static class RoundBasedCommandName
     public const string Resign = "resign";
     public const string DoNotRecord = "do_not_record";
 
-    /// <summary>The server's word that a player has missed the end of a round.</summary>
+    /// <summary>The server says that a player has missed the end of a round.</summary>
     public const string TimeoutRoundPlayer = "timeout_round_player";
 
-    /// <summary>The server's word of what the game did to the players' ratings.</summary>
+    /// <summary>The server says how the game has changed the players' ratings.</summary>
     public const string RankingUpdates = "ranking_updates";
 }
 
 public sealed record RoundBasedDictionaryState
 {
-    /// <summary>When the round ends for who has not played it, in milliseconds since 1970 (UTC).</summary>
+    /// <summary>When the round ends for players who haven't played it, in milliseconds since 1970 (UTC).</summary>
     public long TimeoutAt { get; init; }
 
     public int CurrentRoundIndex { get; init; }
