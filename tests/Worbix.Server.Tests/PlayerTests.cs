@@ -158,12 +158,13 @@ public class PlayerTests
         await client.LoginAsync(await client.SendAsync(new RequestAutoRegister()));
         Assert.Equal([100, 30], await ReadWallets());
 
-        foreach (var experience in new[] { 120, -50, 50 })
+        foreach (var experience in new[] { 120, -50, 50, 340 })
         {
             await client.SendAsync(new RequestUpdateExperience { xpGained = experience });
         }
         await client.LoginAsync((await client.SendAsync(new RequestIdentify())).users!.Single().user!);
-        Assert.Equal([110, 30], await ReadWallets());
+        // The second level, and then two at once.
+        Assert.Equal([130, 30], await ReadWallets());
 
         async Task<IEnumerable<long>> ReadWallets() =>
             (await client.SendAsync(new RequestGetMultipleBalances { currencies = [1, 8] })).wallet!.Select(wallet => wallet.amount);

@@ -100,6 +100,22 @@ public class TournamentTests
         Assert.Equal((7, 5), (statistics.weeklyWinnerCounter, statistics.consecutivePromotionsCounter));
     }
 
+    [Theory]
+    [InlineData(3, 102)]
+    [InlineData(4, 101)]
+    [InlineData(17, 101)]
+    [InlineData(18, 100)]
+    public async Task ThreePlacesClimbAndThreeFall(int place, int division)
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        await anna.SendAsync(Round(1, "first"));
+        await server.QueryAsync($"UPDATE tournaments SET division = 101; UPDATE tournament_players SET place = {place - 1}, claimed = 1");
+        await server.RestartAsync();
+        server.Clock.Ahead += TimeSpan.FromDays(7);
+        Assert.Equal(division, (await anna.SendAsync(Round(1, "second"))).tournament!.division);
+    }
+
     [Fact]
     public async Task RoundCountsForTheTimeAtWhichItWasPlayedOrCostsNothing()
     {

@@ -266,6 +266,8 @@ public sealed class BootTests : TitleTest
         Host.Advance(0.5f);
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
         Press("Log out");
+        Wait(() => Shows("Juniper"));
+        StartGame();
         Press("Juniper");
         WaitForMainScene();
 

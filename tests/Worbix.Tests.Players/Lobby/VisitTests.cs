@@ -83,6 +83,7 @@ public sealed class VisitTests() : GameTest(host: null)
     public void Who_is_still_learning_the_game_goes_on_with_it_on_his_friends_server()
     {
         var link = Invite();
+        _anna.Clock.Ahead = TimeSpan.FromDays(6.9);
         Start(_bert);
         Press("Play as guest");
         Visits.Open(link);
@@ -200,7 +201,7 @@ public sealed class VisitTests() : GameTest(host: null)
 
         Refuse($"{strange}", "No Worbix server answers at 127.0.0.1.");
         Refuse($"{link with { Key = new string('0', 32) }}", "No Worbix server answers at 127.0.0.1.");
-        _anna.Clock.Ahead = TimeSpan.FromDays(8);
+        _anna.Clock.Ahead = TimeSpan.FromDays(7.1);
         Refuse($"{link}", "This invitation is more than a week old. Ask for a new one.");
 
         void Refuse(string text, string reason)

@@ -126,12 +126,20 @@ public sealed class GameSummaryTests : GameTest
         Assert.False(_summary.CheckWonOrLostGames());
     }
 
-    [Fact]
-    public void The_header_tells_how_a_game_ended_that_is_being_looked_at()
+    [Theory]
+    [InlineData(500, 400, "You won!", "You won")]
+    [InlineData(400, 500, "You lost", "Not this time")]
+    [InlineData(400, 400, "It's a draw", "It's a draw")]
+    [InlineData(300, 0, "You won!", "Your opponent gave up")]
+    [InlineData(0, 300, "You lost", "You gave up")]
+    public void A_popup_and_then_the_header_tell_how_a_game_ended(int own, int opponents, string header, string popup)
     {
-        (_summary.Game!.state, _summary.Game.player1Score, _summary.Game.player2Score) = ((int)GameState.FINISHED, 300, 200);
-        _summary.SetViewData();
-        Assert.True(Shows("You won!"));
+        var game = _summary.Game!;
+        (game.state, game.player1Score, game.player2Score) = ((int)GameState.FINISHED, own, opponents);
+        _summary.RefreshedGameSummaryViewCallback(game);
+        Host.Advance(1);
+        Assert.True(Shows(header));
+        Assert.True(Shows(popup));
     }
 
     [Fact]

@@ -102,6 +102,7 @@ public sealed class PracticeRoadTests : PracticeRoundTest
     {
         var navigation = Find<ViewNavigationManager>();
         Find<Ledger>().Explain!(PurchaseNews.IsRefused, static () => true);
+        RectViewController.ShowConnectionErrorPopup();
         Find<ModalNavigationController>().CreateCellView(new CellListConfig { title = "Offers" });
         foreach (var amount in (int[])[100, 200])
         {
@@ -129,7 +130,7 @@ public sealed class PracticeRoadTests : PracticeRoundTest
             Host.Keyboard.Release(Key.Escape);
             Host.Scenes.Find<RewardView>()?.ShowNextReward();
         }
-        Assert.Equal(["alert", "offers", "reward 100", "reward 200"], seen);
+        Assert.Equal(["alert", "alert", "offers", "reward 100", "reward 200"], seen);
 
         string Over() => string.Join(" and ", new[]
         {

@@ -123,9 +123,12 @@ public sealed class QueueExecutorTests : GameTest
             Login();
         }
 
+        // The server hears when the player has done it, however late the request comes.
+        WallClock.Source = new MovedClock { Ahead = TimeSpan.FromHours(5) };
         var restarted = NewExecutor();
         Login(restarted);
         Assert.Equal("report1", Sent(restarted));
+        Assert.Equal(5, ((long)_server.LastBody["timestamp"]! - (long)_server.LastBody["requestTime"]!) / 3_600_000);
         _server.Answer(new Response());
         Assert.Equal("", Sent(restarted));
     }
@@ -412,11 +415,14 @@ public sealed class QueueExecutorTests : GameTest
         var complaints = new List<string>();
         Log.Written += (_, message) => complaints.Add(message);
         new TournamentRequests(_executor, new Worbix.Client.Utils(SkylanceConfig.Instance)).TournamentRewards().LogFailure();
+        // The server has ended the login, so that this waits for the next one.
+        _executor.Session = "";
+        _executor.QueueRequest(Report(4), Hear<Response>("report"));
 
         _executor.Logout(clearJobs: true, clearListeners: true);
         Assert.Empty(complaints);
         Assert.Equal(
-            ["invite: The player has logged out.", .. Enumerable.Repeat("report: The request is sent after the player's next login.", 2)],
+            ["invite: The player has logged out.", .. Enumerable.Repeat("report: The request is sent after the player's next login.", 3)],
             _heard.Order());
 
         // A screen that still stands asks for something, in nobody's name.

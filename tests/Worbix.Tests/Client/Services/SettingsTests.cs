@@ -1,4 +1,5 @@
 using Worbix.Developer;
+using Worbix.Events;
 
 namespace Worbix.Tests.Client;
 
@@ -62,6 +63,11 @@ public sealed class SettingsTests : GameTest
     [InlineData(3.5, 4)]
     [InlineData(-2, 1)]
     [InlineData(20, 7)]
-    public void A_tournaments_days_go_from_one_to_seven(double daysAgo, int day) =>
-        Assert.Equal(day, CommonHelper.GetCurrentDay(CommonHelper.ToUnixTime(WallClock.Now.AddDays(-daysAgo))));
+    public void The_days_of_a_teams_league_and_of_a_tournament_go_from_one_to_seven(double daysAgo, int day)
+    {
+        OfflineServices.Start();
+        var start = CommonHelper.ToUnixTime(WallClock.Now.AddDays(-daysAgo));
+        Backend.Tournaments.Take(new Tournament { startDate = start, duration = (long)TimeSpan.FromDays(7).TotalMilliseconds });
+        Assert.Equal((day, day), (CommonHelper.GetCurrentDay(start), WeekSlider.Today));
+    }
 }
