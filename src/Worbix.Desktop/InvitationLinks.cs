@@ -55,9 +55,10 @@ internal static class InvitationLinks
         var path = Path.Combine(folder, $"{Scheme}-links.desktop");
         if (!File.Exists(path) || File.ReadAllText(path) != entry)
         {
+            // Without xdg-mime, this throws before the file is written, so that the next start tries again.
+            Process.Start("xdg-mime", ["default", Path.GetFileName(path), $"x-scheme-handler/{Scheme}"]).Dispose();
             Directory.CreateDirectory(folder);
             File.WriteAllText(path, entry);
-            Process.Start("xdg-mime", ["default", Path.GetFileName(path), $"x-scheme-handler/{Scheme}"]).Dispose();
         }
     }
 }

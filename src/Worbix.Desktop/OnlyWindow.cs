@@ -16,7 +16,7 @@ internal sealed partial class OnlyWindow : IDisposable
     private const int AnyProcess = -1;
 
     /// <summary>A window that has just been opened answers as soon as it shows something.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     private static readonly TimeSpan Attempt = TimeSpan.FromSeconds(0.1);
 
@@ -35,10 +35,11 @@ internal sealed partial class OnlyWindow : IDisposable
         {
             try
             {
+                // The system locks the file for as long as this process lives.
                 Directory.CreateDirectory(folder);
                 return new OnlyWindow(name, new FileStream(Path.Combine(folder, "window.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
             }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            catch (IOException exception) when (IsLocked(exception))
             {
                 // A window that is just closing answers no more, and soon gives the data free.
                 if (Call(name, link))
@@ -46,11 +47,18 @@ internal sealed partial class OnlyWindow : IDisposable
                     return null;
                 }
             }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"The game may be open more than once: {exception.Message}");
+                return new OnlyWindow(name, null);
+            }
         }
-
-        // Something else is the matter with the file, and the player shall have his game all the same.
-        return new OnlyWindow(name, null);
+        WindowHost.Tell(App.ProductName, "The game is open already, but does not answer.");
+        return null;
     }
+
+    /// <summary>.NET hands on the system's own number: 32 on Windows, 11 on Linux, 35 on macOS.</summary>
+    private static bool IsLocked(IOException exception) => (exception.HResult & 0xFFFF) is 32 or 11 or 35;
 
     /// <summary>Shows the window whenever the game is opened again. Whatever window is followed last gets the calls.</summary>
     public void Follow(WindowHost window, Action<string> openLink)
