@@ -125,7 +125,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
                 break;
             case 1:
                 Write("closes the lid for the night");
-                Clock.Ahead += length;
+                Host.Frame((float)length.TotalSeconds);
                 Do(() => Pass(2));
                 break;
             case 2:

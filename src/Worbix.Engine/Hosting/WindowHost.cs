@@ -19,7 +19,7 @@ public sealed unsafe class WindowHost : Host
 
     private static WindowHost? _running;
 
-    private readonly WakingTime _time = new();
+    private readonly RealTime _time = new();
     private readonly WindowSurface _surface;
     private readonly WindowEvents _events;
     private TimeSpan _nextFrame;

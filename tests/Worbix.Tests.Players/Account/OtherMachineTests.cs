@@ -32,8 +32,7 @@ public sealed class OtherMachineTests : RealServer
         Wait(laptop.SendAsync(new RequestCreateTeam { team = new Team { name = "Bees" } }));
 
         Host.SetFocus(false);
-        Clock.Ahead += TimeSpan.FromMinutes(2);
-        WallClock.Source = Clock;
+        Host.Frame(120);
         Host.SetFocus(true);
         Wait(() => Shows(news));
     }

@@ -85,7 +85,6 @@ public sealed class TeamRoadTests : RealServer
         {
             User = new SessionUser { userId = player, session = Skylance.QueueExecutor.Session },
         };
-        WallClock.Source = Clock;
         foreach (var news in (string[])["0 words", "", "Continue"])
         {
             var round = Wait(laptop.SendAsync(new RequestReadTeam { teamId = Backend.Teams.Team!.teamId })).game!.CurrentRound;
@@ -93,7 +92,7 @@ public sealed class TeamRoadTests : RealServer
             Wait(laptop.SendAsync(new RequestPlayTeamplayRound { round = round, xpGained = 5 }));
             if (news.Length > 0)
             {
-                Clock.Ahead += TimeSpan.FromMinutes(2);
+                Host.Frame(120);
                 Host.Advance(11);
                 Wait(() => Shows(news));
             }

@@ -277,8 +277,7 @@ public sealed class CampaignRoadTests : RealServer
         Wait(Backend.Player.Requests.WriteUserState(kind, state));
 
         // The window keeps the focus.
-        Clock.Ahead += TimeSpan.FromMinutes(2);
-        WallClock.Source = Clock;
+        Host.Frame(120);
         Host.Advance(11);
         Wait(() => Shows("Play against Tinsel"));
         Press("Play against Tinsel");

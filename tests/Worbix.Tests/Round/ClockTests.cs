@@ -37,15 +37,18 @@ public sealed class ClockTests : GameTest
         Assert.InRange(TimeController.Timer, 0.4f, 0.5f);
     }
 
-    [Fact]
-    public void Time_spent_away_from_the_game_counts()
+    [Theory]
+    [InlineData(9.8f)]
+    [InlineData(8 * 3600)]
+    public void Time_spent_away_from_the_game_counts(float away)
     {
         var face = _clock.Object.Add(new ClockFace());
         Host.SetFocus(false);
         Host.SetFocus(true);
-        Host.Frame(9.8f);
+        Host.Frame(away);
         Assert.Equal(1, _ends);
         Assert.InRange(face.Remaining, 0, 0.5f);
+        Assert.InRange(_ticks, 290, 300);
     }
 
     [Fact]

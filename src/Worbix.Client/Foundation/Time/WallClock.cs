@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Worbix.Client;
 
 /// <summary>
-/// The date and the time of day, for everything that goes by them. The engine's own clock, which stands still while the computer
-/// sleeps, is for movements and for waits of seconds.
+/// The date and the time of day, for everything that goes by them. The engine's own clock, which nobody can set, is for movements and
+/// waits.
 /// </summary>
 public static class WallClock
 {

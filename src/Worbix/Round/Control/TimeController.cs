@@ -105,7 +105,8 @@ public sealed class TimeController : BehaviourBase
             return;
         }
         UpdateTimer();
-        var passed = Now - _prevTime;
+        // The computer may have slept for longer than the round had left.
+        var passed = Math.Min(Now - _prevTime, Timer);
         Timer -= (float)passed;
         for (_timeAccum += passed; _timeAccum > tickLength; _timeAccum -= tickLength)
         {
@@ -115,7 +116,6 @@ public sealed class TimeController : BehaviourBase
         if (Timer < End)
         {
             isTimeRunning = false;
-            // The last frame may have been a long one: the computer was asleep.
             UpdateTimer();
             TimeIsOut?.Invoke(this, EventArgs.Empty);
         }

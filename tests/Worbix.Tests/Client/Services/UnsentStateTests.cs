@@ -402,8 +402,7 @@ public sealed class UnsentStateTests : RealServer
     private void ComeBack()
     {
         Host.SetFocus(false);
-        Clock.Ahead += TimeSpan.FromMinutes(2);
-        WallClock.Source = Clock;
+        Host.Frame(120);
         Host.SetFocus(true);
     }
 

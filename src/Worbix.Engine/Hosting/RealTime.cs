@@ -1,0 +1,34 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Worbix.Engine;
+
+/// <summary>Time that goes on while the computer sleeps. Of .NET's own clocks only the one of Windows does.</summary>
+internal sealed unsafe partial class RealTime
+{
+    private const int LinuxBootTime = 7;
+    private const int MacMonotonic = 4;
+
+    private readonly TimeSpan _start = Now;
+
+    public TimeSpan Elapsed => Now - _start;
+
+    private static TimeSpan Now
+    {
+        get
+        {
+            if (OperatingSystem.IsWindows())
+            {
+                return Stopwatch.GetElapsedTime(0);
+            }
+            var time = stackalloc nint[2];
+            _ = ReadClock(OperatingSystem.IsMacOS() ? MacMonotonic : LinuxBootTime, time);
+            return new TimeSpan((time[0] * TimeSpan.TicksPerSecond) + (time[1] / TimeSpan.NanosecondsPerTick));
+        }
+    }
+
+    /// <param name="clock">Its number.</param>
+    /// <param name="time">Seconds, and nanoseconds of the next one.</param>
+    [LibraryImport("libc", EntryPoint = "clock_gettime")]
+    private static partial int ReadClock(int clock, nint* time);
+}
