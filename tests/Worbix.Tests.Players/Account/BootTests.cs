@@ -266,7 +266,7 @@ public sealed class BootTests : TitleTest
         Host.Advance(0.5f);
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
         Press("Log out");
-        Wait(() => Shows("Juniper"));
+        Wait(() => Shows("Who wants to play?"));
         StartGame();
         Press("Juniper");
         WaitForMainScene();
