@@ -145,6 +145,14 @@ public class HostilePlayerTests
         }
         Assert.Equal((48, 20), (accounts, invitations));
         await friend.SendAsync(invitation);
+
+        // Behind a tunnel, each guest has an address of their own.
+        var register = new RequestAutoRegister { user = new SessionUser() };
+        using var http = new HttpClient();
+        http.DefaultRequestHeaders.Add("payload-session", Encryption.ByteArrayToHexString(Vector));
+        http.DefaultRequestHeaders.Add("X-Forwarded-For", "203.0.113.7");
+        using var answer = await http.PostAsync(server.Address + register.GetAttribute().uri, new ByteArrayContent(friend.Encode(register, Vector)));
+        Assert.True(answer.IsSuccessStatusCode);
     }
 
     [Fact]
