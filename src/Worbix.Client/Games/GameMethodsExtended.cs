@@ -62,14 +62,21 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         var lists = new GameLists([.. ListTypes.Select((type, i) => ProcessGames(answer.cacheableGameList?.ElementAtOrDefault(i), type, doCache: true))]);
         ForgetOld(copies);
         AchievementHelper.CheckAchievementForFinishedGames(lists.FinishedGames);
-        if (!GetEditions(copies).SequenceEqual(GetEditions(Array.ConvertAll(ListTypes, FindList))))
+        var (before, after) = (ListGames(copies), ListGames(Array.ConvertAll(ListTypes, FindList)));
+        if (!before.Select(Edition).SequenceEqual(after.Select(Edition)))
         {
             Backend.RaiseChanged();
+            if (!Services.QueueExecutor.IsWatched && after.ExceptBy(before.Select(Edition), Edition).Any(static game => game.Opponent is { userId: > 0, isBot: false }))
+            {
+                // A friend has moved, written or invited the player, who is in another window.
+                App.AskForAttention();
+            }
         }
         return lists;
 
-        static IEnumerable<(long Id, string? Edition)> GetEditions(GameList?[] lists) =>
-            lists.SelectMany(GetGamesFromGameList).Select(static game => (game.id, game.cacheTimestamp));
+        static List<Game> ListGames(GameList?[] lists) => [.. lists.SelectMany(GetGamesFromGameList)];
+
+        static (long, string?) Edition(Game game) => (game.id, game.cacheTimestamp);
     }
 
     /// <summary>What no list names any more. A campaign keeps its own games.</summary>

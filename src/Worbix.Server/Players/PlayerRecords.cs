@@ -76,6 +76,7 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
             SELECT accounts.id, username, name_for_tag, avatar_id, facebook_id, use_facebook_image, data AS public_state, experience,
                 coalesce((SELECT rating FROM ratings WHERE account = accounts.id ORDER BY time DESC LIMIT 1), bot_rating, rival_rating, 0)
                     AS rating,
+                bot_rating IS NOT NULL OR rival_rating IS NOT NULL AS is_bot,
                 teams.id AS team, teams.name AS team_name, teams.icon AS team_icon, teams.division AS team_division,
                 (SELECT json_group_array(json_object('name', product, 'count', count)) FROM inventory
                  WHERE inventory.account = accounts.id AND product BETWEEN 'TournamentBadge' AND 'TournamentBadgf') AS badges
@@ -99,6 +100,7 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
                 publicClientReadWriteState = player.PublicState,
                 userProgress = progress.At(player.Experience),
                 ranking = player.Rating,
+                isBot = player.IsBot,
 
                 // Everybody may look at the badges that a player has won.
                 inventory = Json.Read<List<Item>>(player.Badges),
@@ -109,5 +111,5 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
 
     private sealed record StoredPlayer(
         long Id, string? Username, string? NameForTag, int AvatarId, string? FacebookId, bool UseFacebookImage, string? PublicState,
-        int Experience, int Rating, long? Team, string? TeamName, int? TeamIcon, int? TeamDivision, string Badges);
+        int Experience, int Rating, bool IsBot, long? Team, string? TeamName, int? TeamIcon, int? TeamDivision, string Badges);
 }

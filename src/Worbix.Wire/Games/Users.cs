@@ -22,6 +22,10 @@ public class WorbixUser : SessionUser
     }
 
     public int ranking { get; set; }
+
+    /// <summary>One of the server's own players, who answer no messages.</summary>
+    public bool isBot { get; set; }
+
     public UserProgress? userProgress { get; set; }
 
     /// <summary>Null for a player without a team.</summary>

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Help;
 
-/// <summary>The makers' name.</summary>
+/// <summary>The name of the game's publisher or, without one, of the game.</summary>
 public sealed class LogoElement : BaseElement
 {
     private readonly Picture _logoImage;
@@ -30,10 +30,7 @@ public sealed class LogoElement : BaseElement
 /// <summary>Chooses the logo of the brand.</summary>
 public sealed class LogoSelector(Picture logoImage) : Component
 {
-    private static readonly Sprite TovLogo = Written("TOV");
-    private static readonly Sprite HelvoringLogo = Written("HELVORING");
-
-    protected override void OnCreated() => logoImage.Sprite = TovCenterSettings.Company == Company.Helvoring ? HelvoringLogo : TovLogo;
+    protected override void OnCreated() => logoImage.Sprite = Written((TovCenterSettings.Company?.ToString() ?? App.ProductName).ToUpperInvariant());
 
     private static Sprite Written(string name) => new(name, 60 * name.Length, 64, (canvas, size, colour) =>
         canvas.Write(name, size.Width / 2, size.Height / 2, new TextStyle(size.Height * 0.7f, FontWeight.ExtraBold, Tracking: 10), colour, SKTextAlign.Center));

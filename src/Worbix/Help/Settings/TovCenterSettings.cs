@@ -18,7 +18,7 @@ public sealed class TovCenterSettings
     private static TovCenterSettings? _instance;
 
     [JsonProperty("gameId")] private Game _gameId = Game.Worbix;
-    [JsonProperty("company")] private Company _company = Company.Tov;
+    [JsonProperty("company")] private Company? _company;
     [JsonProperty("socialSettings")] private TovCenterSocialSettings _socialSettings = new();
     [JsonProperty("storePages")] private readonly StorePages _storePages = new();
     [JsonProperty("supportEmailAddress")] private string _supportEmailAddress = "";
@@ -64,7 +64,8 @@ public sealed class TovCenterSettings
     // ---- what stands in the file
 
     public static Game GameId { get => Instance._gameId; set => Instance._gameId = value; }
-    public static Company Company { get => Instance._company; set => Instance._company = value; }
+    /// <summary>The brand that the centre shows; null for the game's own name.</summary>
+    public static Company? Company { get => Instance._company; set => Instance._company = value; }
     public static TovCenterTheme Theme { get => Instance._theme; set => Instance._theme = value; }
     public static TovCenterSocialSettings SocialSettings { get => Instance._socialSettings; set => Instance._socialSettings = value; }
     public static StorePages StorePages => Instance._storePages;
@@ -99,7 +100,7 @@ public sealed class TovCenterSettings
 
     /// <summary>The page of the brand, else the one that the game server has.</summary>
     public static string TermsPageUrl =>
-        Instance._termsPageUrls.GetValueOrDefault(Company) is { Length: > 0 } page ? page : ServerAddress + "terms";
+        Company is { } company && Instance._termsPageUrls.GetValueOrDefault(company) is { Length: > 0 } page ? page : ServerAddress + "terms";
 
     private static string ServerAddress => DeploymentSettings.Current.Address ?? "";
 

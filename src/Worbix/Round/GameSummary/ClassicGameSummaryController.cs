@@ -111,7 +111,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         var game = Game!;
         var opponent = game.Opponent?.userId ?? -1;
         _unread.Count = Words.GameHelper.GetNumberOfUnreadChatMessages(game.chatConversation);
-        _chatButtonController.SetActive(_chatController is not null);
+        _chatButtonController.SetActive(_chatController is not null && game.Opponent is not { isBot: true });
         _chatButtonController.IsInteractable = opponent > 0 && !GameSummaryBottomController.IsUserBlocked(opponent);
     }
 
