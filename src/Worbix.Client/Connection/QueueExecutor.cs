@@ -21,7 +21,7 @@ public sealed class QueueExecutor : IQueueExecutor
     private readonly List<RequestQueue> _queues = [];
     private readonly Queue<RequestJob> _waitingForLogin = [];
 
-    /// <summary>Where the last player was when he logged out.</summary>
+    /// <summary>Where the last player was when they logged out.</summary>
     private Scene? _left;
 
     /// <summary>Since the server last stored something.</summary>
@@ -238,13 +238,13 @@ public sealed class QueueExecutor : IQueueExecutor
         var request = job.Request;
         if (answer.Error || answer.Status is not (200 or 500) || _answers.Read(job, answer) is not { } body)
         {
-            // On a friend's server it is his disk, of which he is told himself.
+            // On a friend's server the disk is the friend's, and the friend is told there.
             if (answer.Status == NoRoom && !ServerChoice.IsAway)
             {
                 ServerState.Trouble = "SERVER_DATA_UNUSABLE";
                 if (job.MayRetry && !_hasToldNoRoom)
                 {
-                    // Nobody waits for the answer: the player would close the game, and lose what can't be saved.
+                    // Because nobody waits for the answer, the player would close the game and lose what can't be saved.
                     _hasToldNoRoom = true;
                     ServerState.News = static () => LocalizationManager.Localize("SERVER_DATA_UNUSABLE");
                 }
