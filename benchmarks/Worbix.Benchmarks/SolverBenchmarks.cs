@@ -46,8 +46,8 @@ public class SolverBenchmarks
     }
 
     /// <summary>
-    /// For comparison the search as one would first write it: a text for every path, looked up from the first letter on, once as a word
-    /// and once as the beginning of one.
+    /// For comparison, the search as one would first write it: it makes a text for every path, and looks each text up twice, as a word and
+    /// as the beginning of one.
     /// </summary>
     [Benchmark(Baseline = true, OperationsPerInvoke = Boards)]
     public int FindAllWordsPlainly()

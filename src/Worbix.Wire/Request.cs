@@ -35,7 +35,7 @@ public abstract class Request
     public ApplicationActivityStatus? applicationActivityStatus { get; set; }
     public List<KeyValue>? tracks { get; set; }
 
-    /// <summary>The same text each time one request is sent, so that the server can tell a repetition.</summary>
+    /// <summary>The request's id. It stays the same when the request is sent again, so that the server notices a repetition.</summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     public string? requestId { get; set; }
 

@@ -37,7 +37,7 @@ public class CacheEntryForRequest : CachedResponse
     public override object CacheIdentifier => throw new NotSupportedException();
 }
 
-/// <summary>The client's store of cacheable answers, as far as answers know it.</summary>
+/// <summary>What answers use of the client's store of answers.</summary>
 public interface IResponseCache
 {
     /// <summary>Stores a fresh answer, or gives back the copy held when the server says that it is still good.</summary>

@@ -29,7 +29,7 @@ public sealed class FileReader(string folder, Action<string>? log = null)
         }
     }
 
-    /// <summary>Numbers of boards worth playing; one of them at least, unless the file says there are none.</summary>
+    /// <summary>The seeds of boards worth playing. When the file can't be read, there is still one.</summary>
     public long[] ReadSeeds(Language language)
     {
         try

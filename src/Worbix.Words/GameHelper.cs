@@ -30,7 +30,7 @@ public static class GameHelper
     public static string EncodeMoveTimes(IEnumerable<GameRoundMove> moves) =>
         string.Join(',', moves.Select(static move => move.TimeOffset.ToString(CultureInfo.InvariantCulture)));
 
-    /// <summary>The moves without words and scores. Their times stay 0 unless there is one for each.</summary>
+    /// <summary>The moves without words and scores. Their times stay 0 unless there is a time for each move.</summary>
     /// <exception cref="FormatException">The texts are malformed.</exception>
     public static List<GameRoundMove> DecodeMoves(string? encodedMoves, string? encodedMoveTimes)
     {

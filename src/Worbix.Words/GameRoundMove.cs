@@ -9,7 +9,7 @@ public sealed class GameRoundMove : IEquatable<GameRoundMove>
     /// <summary>Milliseconds after the start of the round.</summary>
     public int TimeOffset { get; set; }
 
-    /// <summary>The display form.</summary>
+    /// <summary>The word as the player reads it.</summary>
     public string Word { get; set; } = "";
 
     public int TotalScore { get; set; }

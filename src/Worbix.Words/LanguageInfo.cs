@@ -11,7 +11,7 @@ public sealed record LanguageInfo(Language Language, string NameKey, string Code
 {
     private const char Space = '\u00A0';
 
-    /// <summary>By the number of the language.</summary>
+    /// <summary>All languages, each at the place of its number.</summary>
     public static readonly IReadOnlyList<LanguageInfo> All =
     [
         new(Language.English, "English", "en", "en-GB")

@@ -6,7 +6,7 @@ namespace Worbix.TrackingSchema;
 /// <summary>The events as the game's code sends them: a method for each, and one for each variable.</summary>
 public static class Catalogue
 {
-    /// <summary>Describes what the code sends and nobody has described yet.</summary>
+    /// <summary>Adds a description for each event that the code sends and that has none yet.</summary>
     /// <returns>The new events.</returns>
     public static List<TrackingEvent> AddNewEvents(TrackingConfig config)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Engine;
 
-/// <summary>Says where a component's object goes, in the middle of a layout expression.</summary>
+/// <summary>Methods that say where a component's object stands. Layouts call them in the middle of an expression.</summary>
 public static class Placing
 {
     extension<T>(T component) where T : Component

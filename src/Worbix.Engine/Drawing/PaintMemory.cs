@@ -54,7 +54,7 @@ internal sealed class PaintMemory(Graphic graphic)
         _recording ??= Record();
         if (Rasterise(_drawnWith))
         {
-            // The pixels come into being with the first drawing, however little of them it shows.
+            // The image is only painted when it is drawn. So it is drawn here once, onto a surface of one pixel.
             scratch.DrawImage(_pixels, 0, 0, SKSamplingOptions.Default);
         }
     }

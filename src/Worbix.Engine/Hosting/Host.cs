@@ -70,7 +70,7 @@ public class Host : IDisposable
         return !isFresh;
     }
 
-    /// <summary>What follows drawing.</summary>
+    /// <summary>The part of a frame after drawing.</summary>
     internal void EndFrame()
     {
         Routines.StepEndOfFrame();

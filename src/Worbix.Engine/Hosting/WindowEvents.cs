@@ -132,7 +132,7 @@ internal sealed unsafe class WindowEvents
         }
         if (hasFocus)
         {
-            Sounds.LookAgain();
+            Sounds.FindNewDevice();
             CatchUpOnRelease();
         }
     }

@@ -105,7 +105,7 @@ public sealed unsafe class WindowHost : Host
         while (!IsQuitting)
         {
             _events.Handle();
-            FollowPlayer();
+            HoldSoundDevice();
             RunFrame();
             WaitForNextFrame();
         }
@@ -204,15 +204,15 @@ public sealed unsafe class WindowHost : Host
     /// <summary>
     /// A machine doesn't go to sleep while a program uses its sound device, even in silence. So the game closes it when the player is away.
     /// </summary>
-    private void FollowPlayer()
+    private void HoldSoundDevice()
     {
         if (_events.Pause > LongestRound)
         {
-            Sounds.Rest();
+            Sounds.CloseDevice();
         }
         else if (_isShown)
         {
-            Sounds.Prepare();
+            Sounds.OpenDevice();
         }
     }
 

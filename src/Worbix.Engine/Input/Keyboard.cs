@@ -56,14 +56,14 @@ public sealed class Keyboard
         }
         for (var i = 0; i < _signals.Count; i++)
         {
-            Guard.Run((Keyboard: this, Signal: _signals[i]), static x => x.Keyboard.Follow(x.Signal));
+            Guard.Run((Keyboard: this, Signal: _signals[i]), static x => x.Keyboard.Handle(x.Signal));
         }
         _signals.Clear();
     }
 
     internal void EndFrame() => Array.Clear(_pressed);
 
-    private void Follow(Signal signal)
+    private void Handle(Signal signal)
     {
         // Something may have opened over the focused widget. Then the player doesn't mean the widget.
         var isCovered = Focus is Component focused && !IsInReach(focused);

@@ -79,7 +79,7 @@ public sealed class Pointer
             Position = Host.Current.Screen.PixelToWorld(signal.Pixel);
             _isKnown = true;
             var isPassing = signal.Act == Act.Move && i + 1 < _signals.Count && _signals[i + 1].Act == Act.Move;
-            Guard.Run((Pointer: this, signal, isPassing), static x => x.Pointer.Follow(x.signal, x.isPassing));
+            Guard.Run((Pointer: this, signal, isPassing), static x => x.Pointer.Handle(x.signal, x.isPassing));
         }
         _signals.Clear();
 
@@ -88,7 +88,7 @@ public sealed class Pointer
         if (_isKnown && _pictureSeen != picture)
         {
             _pictureSeen = picture;
-            _router.Rest(Position);
+            _router.FollowScene(Position);
         }
     }
 
@@ -98,7 +98,7 @@ public sealed class Pointer
         _path.Clear();
     }
 
-    private void Follow(Signal signal, bool isPassing)
+    private void Handle(Signal signal, bool isPassing)
     {
         switch (signal.Act)
         {

@@ -79,7 +79,7 @@ internal sealed class PointerRouter
             _click = (clicked, position, Host.Current.Clock.Now);
             Send<IPointerClick>(clicked, static (listener, pointer) => listener.PointerClick(pointer));
         }
-        Rest(position);
+        FollowScene(position);
     }
 
     /// <returns>Whether there was something to scroll.</returns>
@@ -107,7 +107,7 @@ internal sealed class PointerRouter
         && (Nearest<IPointerClick>(_event.Target) != clicked || clicked.Get<Button>() is { CountsEveryClick: false });
 
     /// <summary>For a pointer that doesn't move: the scene may have changed under it.</summary>
-    public void Rest(Vector2 position)
+    public void FollowScene(Vector2 position)
     {
         Locate(position);
         Hover(_event.Target);
@@ -148,7 +148,7 @@ internal sealed class PointerRouter
         {
             for (var i = 0; i < node.Components.Count; i++)
             {
-                if (node.Components[i] is IDragged dragged && Hears(dragged)
+                if (node.Components[i] is IDragged dragged && IsListening(dragged)
                     && (way is { } drag ? dragged.WantsDrag(drag) : dragged.IsGliding))
                 {
                     _draggers.Add(dragged);
@@ -170,7 +170,7 @@ internal sealed class PointerRouter
     {
         for (var i = 0; i < node.Components.Count; i++)
         {
-            if (node.Components[i] is IScrolled scrolled && Hears(scrolled) && scrolled.WantsScroll(notches))
+            if (node.Components[i] is IScrolled scrolled && IsListening(scrolled) && scrolled.WantsScroll(notches))
             {
                 return true;
             }
@@ -187,7 +187,7 @@ internal sealed class PointerRouter
         }
     }
 
-    private static bool Hears(IPointerListener listener) => listener is Component { IsActiveAndEnabled: true } && listener.IsListening;
+    private static bool IsListening(IPointerListener listener) => listener is Component { IsActiveAndEnabled: true } && listener.IsListening;
 
     private static SceneObject? Nearest<T>(SceneObject? node) where T : IPointerListener
     {
@@ -202,7 +202,7 @@ internal sealed class PointerRouter
     {
         for (var i = 0; i < node.Components.Count; i++)
         {
-            if (node.Components[i] is T listener && Hears(listener))
+            if (node.Components[i] is T listener && IsListening(listener))
             {
                 return true;
             }
@@ -223,7 +223,7 @@ internal sealed class PointerRouter
 
     private void Call<T>(T listener, Action<T, PointerEvent> call) where T : IPointerListener
     {
-        if (!Hears(listener))
+        if (!IsListening(listener))
         {
             return;
         }

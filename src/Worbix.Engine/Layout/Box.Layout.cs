@@ -61,7 +61,7 @@ public sealed partial class Box
                     break;
                 case IMeasured measured:
                     preferred = float.MaxNumber(preferred, Measure(measured, isHeight, width));
-                    // A text can be narrowed, for it wraps or is cut, but never flattened.
+                    // A text can get narrower, since it wraps or is cut. It can't get lower.
                     min = isHeight ? float.MaxNumber(min, preferred) : min;
                     break;
             }

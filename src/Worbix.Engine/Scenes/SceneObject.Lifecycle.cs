@@ -35,7 +35,7 @@ public sealed partial class SceneObject
         Detach();
     }
 
-    /// <summary>Brings hooks in line after a change of activity, parent or scene.</summary>
+    /// <summary>Runs the hooks that follow from a change of activity, parent or scene.</summary>
     internal void RefreshActivity()
     {
         var active = IsActive && !IsDestroyed && (Parent?.IsActiveInTree ?? _scene?.IsLive ?? false);

@@ -36,7 +36,7 @@ public sealed partial class SceneObject
 
     public bool IsActiveInTree { get; private set; }
 
-    /// <summary>A root object marked so survives the replacement of its scene; on children the mark says nothing.</summary>
+    /// <summary>Whether a root object survives the replacement of its scene. On children it has no effect.</summary>
     public bool SurvivesSceneLoads { get; set; }
 
     public bool IsDestroyed { get; private set; }
@@ -154,7 +154,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>What this object's graphics paint is out of date.</summary>
+    /// <summary>Has the object's graphics painted anew.</summary>
     public void Invalidate()
     {
         for (var i = 0; i < _components.Count; i++)
@@ -164,7 +164,7 @@ public sealed partial class SceneObject
         Redraw();
     }
 
-    /// <summary>The object came, went, moved or faded: its graphics look the same as before, but not the whole picture.</summary>
+    /// <summary>Has the picture drawn anew after the object came, went, moved or faded. Its own graphics still look the same.</summary>
     internal void Redraw()
     {
         if (IsActiveInTree)

@@ -11,7 +11,7 @@ public static class Preferences
     private const double Delay = 0.5;
 
     /// <summary>Seconds until the next try, when the file couldn't be written.</summary>
-    private const double Rest = 60;
+    private const double RetryDelay = 60;
 
     private static Dictionary<string, object>? _values;
     private static string? _file;
@@ -84,7 +84,7 @@ public static class Preferences
         else if (now >= (_due ??= now + Delay))
         {
             Save();
-            _due = _isChanged ? now + Rest : null;
+            _due = _isChanged ? now + RetryDelay : null;
         }
     }
 

@@ -1,9 +1,9 @@
 namespace Worbix.Engine;
 
-/// <summary>Writes files that are always whole: the old content or the new one, whatever moment the program ends at.</summary>
+/// <summary>Writes files that always hold the whole old content or the whole new one, even if the program ends meanwhile.</summary>
 public static class WholeFile
 {
-    private static readonly TimeSpan Rest = TimeSpan.FromMilliseconds(10);
+    private static readonly TimeSpan RetryDelay = TimeSpan.FromMilliseconds(10);
 
     /// <param name="path">Its folder is made when missing.</param>
     /// <param name="ending">Added to the name while the file is being written.</param>
@@ -19,7 +19,7 @@ public static class WholeFile
                 write(file);
                 file.Flush(isDurable);
             }
-            Insist(() => File.Move(path + ending, path, overwrite: true));
+            Retry(() => File.Move(path + ending, path, overwrite: true));
         }
         catch
         {
@@ -57,7 +57,7 @@ public static class WholeFile
         {
             if (File.Exists(path))
             {
-                Insist(() => File.Delete(path));
+                Retry(() => File.Delete(path));
             }
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
@@ -69,7 +69,7 @@ public static class WholeFile
     /// <summary>
     /// Tries a change again for a moment. On Windows, a file can't be replaced or deleted while a virus scanner or a backup reads it.
     /// </summary>
-    private static void Insist(Action change)
+    private static void Retry(Action change)
     {
         for (var patience = OperatingSystem.IsWindows() ? 20 : 0; ; patience--)
         {
@@ -80,7 +80,7 @@ public static class WholeFile
             }
             catch (Exception exception) when (patience > 0 && exception is (IOException or UnauthorizedAccessException))
             {
-                Thread.Sleep(Rest);
+                Thread.Sleep(RetryDelay);
             }
         }
     }

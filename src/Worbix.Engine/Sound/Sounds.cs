@@ -11,7 +11,7 @@ public static class Sounds
     {
         Host.Resetting += static () =>
         {
-            Rest();
+            CloseDevice();
             IsMuted = false;
         };
     }
@@ -25,7 +25,7 @@ public static class Sounds
             field = value;
             if (!value)
             {
-                LookAgain();
+                FindNewDevice();
             }
             else if (_device.IsValueCreated)
             {
@@ -75,7 +75,7 @@ public static class Sounds
     }
 
     /// <summary>Opens the device early. Otherwise, the first clip would have to wait for it.</summary>
-    internal static void Prepare() => _ = _device.Value;
+    internal static void OpenDevice() => _ = _device.Value;
 
     /// <summary>
     /// The sound device was removed. SDL moves the clips to another device, in a thread of its own. Closing a device meanwhile would block
@@ -84,14 +84,14 @@ public static class Sounds
     internal static bool IsDeviceGone { get; set; }
 
     /// <summary>Opens a device if there was none: the player may have plugged in a headset.</summary>
-    internal static void LookAgain()
+    internal static void FindNewDevice()
     {
         if (IsDeviceGone)
         {
             IsDeviceGone = false;
             if (!SoundDevice.IsAnyKnown)
             {
-                Rest();
+                CloseDevice();
             }
         }
         else if (_device is { IsValueCreated: true, Value: null })
@@ -100,8 +100,8 @@ public static class Sounds
         }
     }
 
-    /// <summary>Closes the device until the next clip, or the next <see cref="Prepare"/>.</summary>
-    internal static void Rest()
+    /// <summary>Closes the device until the next clip, or the next <see cref="OpenDevice"/>.</summary>
+    internal static void CloseDevice()
     {
         if (_device.IsValueCreated)
         {

@@ -66,7 +66,7 @@ internal static class LineBreaks
         {
             return before != '\u00A0' && !char.IsWhiteSpace(after);
         }
-        // Ideographs, and pictures in a row, may part anywhere.
+        // Between ideographs, and between pictures, a line may break anywhere.
         return before == '-' && char.IsLetter(after) && i > 1 && char.IsLetter(text[i - 2])
             || before >= '\u2E80' && after >= '\u2E80' && !char.IsLowSurrogate(after);
     }

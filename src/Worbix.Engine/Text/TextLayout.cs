@@ -98,7 +98,7 @@ internal sealed class TextLayout
     private bool Break(SKSize area, bool wraps, float scale) =>
         LineBreaks.Find(_content, wraps ? area.Width / scale : float.PositiveInfinity, _style.Size, Lines);
 
-    /// <summary>Centred lines are about as long as each other, so that no word is left alone in the last one.</summary>
+    /// <summary>Makes centred lines about equally long, so that no word is left alone in the last one.</summary>
     private void Balance(float width)
     {
         if (Lines.Count == 1)

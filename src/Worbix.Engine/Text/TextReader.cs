@@ -193,7 +193,7 @@ internal sealed class TextReader
     {
         if (value is ['#', .. var digits])
         {
-            // Written with the alpha last, where the drawing library reads it first.
+            // Tags have the alpha value at the end. The drawing library expects it at the beginning.
             return SKColor.TryParse(digits.Length == 8 ? digits[6..] + digits[..6] : digits, out var colour) ? colour : null;
         }
         return value?.ToLowerInvariant() switch

@@ -29,7 +29,7 @@ public sealed class Tween
     /// <summary>How often the tween was started. So the runner can tell the latest start from earlier ones.</summary>
     internal int Starts { get; private set; }
 
-    /// <summary>For a sequence, whose parts end with it.</summary>
+    /// <summary>Called when the tween is killed. A sequence then ends its parts.</summary>
     internal Action? Killed { get; init; }
 
     internal float Length => _delay + RunningTime;

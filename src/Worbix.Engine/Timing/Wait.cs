@@ -7,7 +7,7 @@ public abstract class Wait
 
     public static Wait Seconds(float seconds) => new Moment(Host.Current.Clock.Played + seconds);
 
-    /// <summary>Goes on while the game's time is held.</summary>
+    /// <summary>Waits in real time, which also passes while the game's time is held.</summary>
     public static Wait RealSeconds(float seconds)
     {
         var end = Host.Current.Clock.Now + seconds;

@@ -27,7 +27,7 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
             field = value;
             RefreshUse();
             // If the button was switched off meanwhile, it stays unusable. Then only this call updates its look.
-            Follow(_isHovered, _isPressed);
+            UpdateState(_isHovered, _isPressed);
         }
     }
 
@@ -63,19 +63,19 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
         }
     }
 
-    void IPointerDown.PointerDown(PointerEvent pointer) => Follow(_isHovered, isPressed: true);
+    void IPointerDown.PointerDown(PointerEvent pointer) => UpdateState(_isHovered, isPressed: true);
 
-    void IPointerUp.PointerUp(PointerEvent pointer) => Follow(_isHovered, isPressed: false);
+    void IPointerUp.PointerUp(PointerEvent pointer) => UpdateState(_isHovered, isPressed: false);
 
-    void IPointerEnter.PointerEnter(PointerEvent pointer) => Follow(isHovered: true, _isPressed);
+    void IPointerEnter.PointerEnter(PointerEvent pointer) => UpdateState(isHovered: true, _isPressed);
 
-    void IPointerExit.PointerExit(PointerEvent pointer) => Follow(isHovered: false, _isPressed);
+    void IPointerExit.PointerExit(PointerEvent pointer) => UpdateState(isHovered: false, _isPressed);
 
-    protected override void OnUseChanged() => Follow(_isHovered, _isPressed);
+    protected override void OnUseChanged() => UpdateState(_isHovered, _isPressed);
 
-    protected internal override void OnDisabled() => Follow(isHovered: false, isPressed: false);
+    protected internal override void OnDisabled() => UpdateState(isHovered: false, isPressed: false);
 
-    private void Follow(bool isHovered, bool isPressed)
+    private void UpdateState(bool isHovered, bool isPressed)
     {
         (_isHovered, _isPressed) = (isHovered, isPressed);
         var state = IsWaiting ? ButtonState.Waiting

@@ -65,7 +65,7 @@ public sealed class TableView : Component
         return null;
     }
 
-    /// <summary>Asks for everything again. The list stays where it is, as far as it still reaches.</summary>
+    /// <summary>Asks the source for all rows again. The list stays where it is, as far as it still reaches.</summary>
     public void Reload()
     {
         _isOutdated = false;
@@ -79,7 +79,7 @@ public sealed class TableView : Component
         RowHeightsChanged();
     }
 
-    /// <summary>Keeps all cells and asks for the heights again.</summary>
+    /// <summary>Asks the source for all heights again, and keeps the cells.</summary>
     public void RowHeightsChanged()
     {
         ReadHeights();

@@ -59,7 +59,7 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
     /// </summary>
     public bool KeepsCaret { get; set; }
 
-    /// <summary>Where Tab goes.</summary>
+    /// <summary>The field that Tab leads to.</summary>
     public TextField? Next { get; set; }
 
     public TextStyle Style { get; set => Show(ref field, value); } = new(36);

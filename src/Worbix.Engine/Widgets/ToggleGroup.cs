@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>Of its toggles one at most is on.</summary>
+/// <summary>Toggles of which at most one is on.</summary>
 public sealed class ToggleGroup : Component
 {
     /// <summary>A click on the chosen toggle switches it off.</summary>

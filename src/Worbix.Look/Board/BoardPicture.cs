@@ -97,7 +97,7 @@ public sealed partial class BoardPicture : Graphic
             _motions[tile].Stop();
             _bodies[tile].Letter = "";
         }
-        Follow();
+        UpdateTiles();
     }
 
     public void Clear() => Show([]);
@@ -121,7 +121,7 @@ public sealed partial class BoardPicture : Graphic
             }
         }
         _answerEnd = _busyUntil;
-        Follow();
+        UpdateTiles();
     }
 
     /// <summary>The time is over: the tiles come to rest and fall off the screen, row by row.</summary>
@@ -169,7 +169,7 @@ public sealed partial class BoardPicture : Graphic
         }
         if (_busyUntil > 0)
         {
-            Follow();
+            UpdateTiles();
             _busyUntil = Now > _busyUntil ? 0 : _busyUntil;
         }
     }
@@ -194,7 +194,7 @@ public sealed partial class BoardPicture : Graphic
     private void KeepMoving(float seconds) => _busyUntil = Math.Max(_busyUntil, Now + seconds);
 
     /// <summary>Shows all tiles as far as their movements have come.</summary>
-    private void Follow()
+    private void UpdateTiles()
     {
         for (var tile = 0; tile < _bodies.Length; tile++)
         {

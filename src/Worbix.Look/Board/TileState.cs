@@ -7,7 +7,7 @@ public enum TileState
     Right,
     Wrong,
 
-    /// <summary>Found before.</summary>
+    /// <summary>Part of a word that was found before.</summary>
     Seen,
 
     /// <summary>On small boards and in empty states.</summary>

@@ -42,7 +42,7 @@ public sealed class ClockFace : Graphic
     {
         if (Remaining < 1)
         {
-            // The digits say 0:00.
+            // The digits say 0:00, so the ring is empty.
             return;
         }
         var whole = MathF.Max(Duration, 1);
@@ -54,7 +54,7 @@ public sealed class ClockFace : Graphic
         }
         var last = 360 * MathF.Min(LastSeconds / whole, 1);
         canvas.Arc(x, y, ring, 0, last, Palette.BadBright, line);
-        // Round ends: the ivory part begins a little later, so that both can be seen.
+        // Both parts have round ends. A gap between them lets both ends be seen.
         var gap = MathF.Min(6, left - last);
         canvas.Arc(x, y, ring, last + gap, left - last - gap, Palette.Ivory, line);
     }

@@ -15,7 +15,7 @@ public sealed class PageDots : Graphic, IPointerClick
 
     public int Active { get; set => Set(ref field, value); }
 
-    /// <summary>With the arrows at both ends.</summary>
+    /// <summary>The width of all dots, with the arrows at both ends.</summary>
     public float Length => (Count + 2) * Distance + Arrow;
 
     public event Action<int>? Chosen;

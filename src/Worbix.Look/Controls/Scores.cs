@@ -12,7 +12,7 @@ public sealed class Scores : Graphic, IMeasured
 
     public float PreferredHeight(float width) => OwnStyle.Size * OwnStyle.LineHeight;
 
-    /// <summary>The same as a part of a text.</summary>
+    /// <summary>The same points for use inside a text.</summary>
     public static string Text(long own, long other) => Numbers.Text(own) + Rest(other);
 
     /// <param name="own">The player's points.</param>

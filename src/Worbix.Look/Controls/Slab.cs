@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>A thick shape: what has a lower edge can be pressed, or is live.</summary>
+/// <summary>A thick shape with a lower edge, for things that can be pressed or that wait for the player.</summary>
 public sealed class Slab : Pressable
 {
     public Tone Tone

@@ -33,7 +33,7 @@ public static partial class Kit
         return slider;
     }
 
-    /// <summary>What is typed into a <see cref="Field"/>.</summary>
+    /// <summary>The line to type in, which stands on a <see cref="Field"/>.</summary>
     public static TextField Input(string placeholder = "", bool isPassword = false) => new()
     {
         Placeholder = placeholder,

@@ -8,7 +8,7 @@ public static partial class Kit
     public static Backdrop Screen(params ReadOnlySpan<Component?> children) =>
         new Backdrop { TakesPointer = true }.Fill().With(Area(children).DownTheMiddle());
 
-    /// <summary>The top of a screen that one comes back from: back, title with an optional second line, and one more button.</summary>
+    /// <summary>The top of a screen that has a way back: the back button, a title with an optional second line, and one more button.</summary>
     public static Area Header(PlainLabel title, Action back, PlainLabel? note = null, Button? action = null) => Area(
         IconButton(Icons.Back, back).At(48, 60, 96, 96),
         title.AlongTop(64, note is null ? 76 : 54, margin: 168),

@@ -20,7 +20,7 @@ public static class Arrivals
 
     extension(LayoutGroup list)
     {
-        /// <summary>Makes room for new content.</summary>
+        /// <summary>Destroys the old rows, to make room for new ones.</summary>
         public void Clear()
         {
             while (list.Object.Children is [.., var last])

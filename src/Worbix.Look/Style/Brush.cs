@@ -170,7 +170,7 @@ public static class Brush
 
     public static SKColor White(float strength) => SKColors.White.WithAlpha((byte)(strength * 255));
 
-    /// <summary>Between two colours.</summary>
+    /// <summary>A colour between two others.</summary>
     public static SKColor Mix(SKColor from, SKColor to, float part)
     {
         byte Between(byte a, byte b) => (byte)(a + (b - a) * Math.Clamp(part, 0, 1));

@@ -20,7 +20,7 @@ public static class Metrics
     /// <summary>A normal button.</summary>
     public const float ButtonHeight = 128;
 
-    /// <summary>Lower edges: the taller a thing, the thicker.</summary>
+    /// <summary>The heights of lower edges. The taller a thing is, the thicker is its edge.</summary>
     public const float ThinEdge = 6;
     public const float Edge = 8;
     public const float ThickEdge = 10;

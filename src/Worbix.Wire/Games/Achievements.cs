@@ -33,7 +33,7 @@ public sealed class Achievement : CachedResponse
     public string? data { get; set; }
     public string? name_ { get; set; }
 
-    /// <summary>The kind. It follows from the name, when that is the name of one.</summary>
+    /// <summary>The kind of achievement. Setting the <see cref="name"/> also sets the kind of that name, if there is one.</summary>
     public GameAchievement achievement { get; set; }
 
     public UserAchievement userAchievement { get; set; } = new();

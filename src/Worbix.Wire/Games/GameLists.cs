@@ -14,7 +14,7 @@ public sealed class GameList : CachedResponse
 {
     public List<Game>? games { get; set; }
 
-    /// <summary>One of the names in <see cref="GameListType"/>; known from the place in the answer.</summary>
+    /// <summary>One of the names in <see cref="GameListType"/>. It follows from the list's place in the answer.</summary>
     [JsonIgnore]
     public string? GameListType { get; set; }
 

@@ -46,7 +46,7 @@ public sealed class TournamentParticipant
     public WorbixUser? user { get; set; }
     public TournamentStats? stats { get; set; }
 
-    /// <summary>Waiting to be claimed when the tournament is finished.</summary>
+    /// <summary>The reward that the player can claim when the tournament is finished.</summary>
     public Reward? reward { get; set; }
 
     public TournamentReward? tournamentReward { get; set; }
@@ -57,7 +57,7 @@ public sealed class TournamentStats
 {
     public int oldPosition { get; set; }
 
-    /// <summary>Of the whole week.</summary>
+    /// <summary>The score of the whole week.</summary>
     public int score { get; set; }
 
     /// <summary>The best round of the day.</summary>

@@ -65,7 +65,7 @@ public sealed class MultiplayerRoom : CachedResponse
     public long createdInUtc { get; set; }
     public List<MultiplayerRoomParticipant>? participants { get; set; }
 
-    /// <summary>Those who have left.</summary>
+    /// <summary>The participants who have left the room.</summary>
     public List<MultiplayerRoomParticipant>? participantHistory { get; set; }
 
     public string? gameId { get; set; }
@@ -82,7 +82,7 @@ public sealed class MultiplayerRoom : CachedResponse
         + $"gameState:{gameState?.ToString() ?? "NULL"}";
 }
 
-/// <summary>A player in a room. Two are equal when they show the same player in the same state, whenever that was told.</summary>
+/// <summary>A player in a room. Two records are equal when they show the same player in the same state, even at different times.</summary>
 public sealed class MultiplayerRoomParticipant : IEquatable<MultiplayerRoomParticipant>
 {
     public long userId { get; set; }
@@ -113,7 +113,7 @@ public sealed class MultiplayerGameState
     /// <summary>JSON text.</summary>
     public string? json { get; set; }
 
-    /// <summary>The same text for the same state.</summary>
+    /// <summary>A digest of the state: equal states have the same one.</summary>
     public string? md5Hex { get; set; }
 
     public override string ToString() => $"[MultiplayerGameState] json:{json} md5Hex:{md5Hex}";

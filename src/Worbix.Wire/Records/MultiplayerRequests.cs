@@ -68,7 +68,7 @@ public sealed class MatchmakerParameters
 {
     public List<KeyValue>? clientParameters { get; set; }
 
-    /// <summary>Run in the room that the search leads to.</summary>
+    /// <summary>Commands to run in the room that the search leads to.</summary>
     public List<EngineCommand>? commands { get; set; }
 }
 

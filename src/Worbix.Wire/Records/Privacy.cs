@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire;
 
-/// <summary>A request about the data kept of the player, answered with how such requests stand.</summary>
+/// <summary>A request about the data that is kept of the player. The answer tells how far all such requests are.</summary>
 public abstract class PrivacyRequest : Request<PrivacyResponse>;
 
 [API("privacy/requestDataDump", description = "Request a data dump")]

@@ -37,7 +37,7 @@ public sealed class Ranking : RankingPlace
     public double rating { get; set; }
 }
 
-/// <summary>How a game changed a rating; told inside the games of rooms.</summary>
+/// <summary>How a game in a room has changed a rating.</summary>
 public sealed class RankingUpdate : RankingPlace
 {
     public double ratingBefore { get; set; }

@@ -21,7 +21,9 @@ public sealed class ShareTheLoveResponse : Response
 {
     public string? link { get; set; }
 
-    /// <summary>Where other machines reach the server, for a client on the same one; null when they can't.</summary>
+    /// <summary>
+    /// The address at which other machines reach the server, for a client on the server's own machine. Null when they can't reach it.
+    /// </summary>
     public string? networkAddress { get; set; }
 }
 

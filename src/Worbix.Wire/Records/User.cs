@@ -35,7 +35,7 @@ public class User : CachedResponse
 
     public override object CacheIdentifier => userId;
 
-    /// <summary>Not one of the server's own players, whose ids lie below those of people.</summary>
+    /// <summary>Whether this is a person, and not one of the server's own players. Their ids are lower than those of people.</summary>
     public bool IsPerson() => userId > LastOwnPlayer;
 
     public string GetTag() => $"#{userNameDigitTag ?? "0000"}";

@@ -34,7 +34,7 @@ public sealed class Base64PayloadJsonConverter : GameStatePartConverter<IPayload
 
 public sealed class GameMetadataJsonConverter : GameStatePartConverter<IGameMetadata, JsonGameMetadata>
 {
-    /// <summary>The time is not for clients: they always read 0.</summary>
+    /// <summary>Clients don't get the time: they always read 0.</summary>
     protected override IGameMetadata Read(JsonGameMetadata? json) => new CommonGameMetadata
     {
         InitializationUtcTimeInMilliseconds = 0,

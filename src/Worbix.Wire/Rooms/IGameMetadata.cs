@@ -8,7 +8,7 @@ public interface IGameMetadata
 
     IParameters ServerParameters { get; }
 
-    /// <summary>Told by the player who opened the room, or was looking for one.</summary>
+    /// <summary>Parameters from the player who opened the room, or was looking for one.</summary>
     IParameters ClientParameters { get; }
 }
 

@@ -5,7 +5,7 @@ public interface IGenericPayload
 {
     bool Empty { get; }
 
-    /// <summary>The same object until the payload changes. An empty payload has none to give.</summary>
+    /// <summary>The values as a record: the same object until the payload changes. It is an error when the payload is empty.</summary>
     T GetPayload<T>();
 
     /// <summary>The default of the type when the payload is empty.</summary>

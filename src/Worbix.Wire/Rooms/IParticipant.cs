@@ -28,7 +28,7 @@ public sealed class CommonParticipantState : IParticipantState
     public IPayload State { get; set; } = new ByteArrayPayload();
 }
 
-/// <summary>A copy of a state, or a new one, to be changed.</summary>
+/// <summary>A participant's state that can be changed: a new one, or a copy of another.</summary>
 public sealed class MutableParticipantState(long userId) : IParticipantState
 {
     public MutableParticipantState(IParticipantState state)

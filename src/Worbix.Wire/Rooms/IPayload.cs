@@ -6,7 +6,7 @@ public interface IPayload
     /// <summary>True when there are no bytes, not even an empty array.</summary>
     bool Empty { get; }
 
-    /// <summary>A copy. An empty payload has none to give.</summary>
+    /// <summary>A copy of the bytes. It is an error when the payload is empty.</summary>
     byte[] GetByteArray();
 }
 

@@ -71,7 +71,7 @@ public sealed class UpdateStatisticsResponseQuery
     public bool leaderboardChangesInResponse { get; set; }
 }
 
-/// <summary>One entry for each of the request, in its order.</summary>
+/// <summary>One entry for each statistic of the request, in the same order.</summary>
 public sealed class GetStatisticsResponse : Response
 {
     public List<GetStatisticsResponseEntry>? entries { get; set; }

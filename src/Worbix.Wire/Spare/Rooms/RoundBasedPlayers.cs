@@ -11,8 +11,8 @@ public static class RoundBasedPlayers
     extension(ICommandInvocationStack stack)
     {
         /// <summary>
-        /// The round to be played now; null when the game is over. A round ends when all who still play have played it, and the game
-        /// after the last one, or when nobody is left to play against.
+        /// The round to be played now; null when the game is over. A round ends when all remaining players have played it. The game ends
+        /// after its last round, or when fewer than two players remain.
         /// </summary>
         public int? GetRound(int current, int rounds)
         {

@@ -56,7 +56,7 @@ public sealed record RankingUpdatePayload
     public List<RankingUpdate> UpdatedRankings { get; init; } = [];
 }
 
-/// <summary>How good a recorded game should be, and how far from it one may be.</summary>
+/// <summary>How good a recorded game should be, and how far it may be from that.</summary>
 public sealed record RecordingQualityPayload
 {
     public long desiredQuality { get; init; }
