@@ -9,13 +9,13 @@ internal static class Capitals
     private const string Plain = "aaaaaaceeeeiiiinoooooouuuuygsе";
 
     /// <summary>
-    /// The same for texts that differ in nothing but capitals. Turkish has two letters i, each with a capital of its own; Greek capitals have no accents,
-    /// and one S for two small ones.
+    /// Gives the same text for names that differ only in capitals. Turkish has two letters i, each with its own capital. Greek capitals have no
+    /// accents, and one S for two small ones.
     /// </summary>
-    /// <remarks>The database has an index of names as this gives them. Who changes it makes that anew, in a step of the schema.</remarks>
+    /// <remarks>An index of the database holds names in this form. After a change here, a step of the schema must make that index anew.</remarks>
     public static string Ignore(string text) => Exchange(text.Replace('ı', 'i').Replace('İ', 'i').ToLowerInvariant(), Greek, GreekOfCapitals);
 
-    /// <summary>The same also for texts that differ in accents, which many leave out when they type.</summary>
+    /// <summary>Ignores accents, too. Many people leave them out when they type.</summary>
     public static string IgnoreAccents(string text) => Exchange(Ignore(text), Accented, Plain);
 
     private static string Exchange(string text, string letters, string others) =>

@@ -13,7 +13,7 @@ using RequestRemoveFriend = Worbix.Wire.Games.RequestRemoveFriend;
 
 namespace Worbix.Server;
 
-/// <summary>Says who answers which request.</summary>
+/// <summary>Maps each request to the method that answers it.</summary>
 internal static class Endpoints
 {
     public static void Map(RequestHandler handler, Database database, WorbixServerOptions options, Keys keys, Func<string?> networkAddress)
@@ -91,7 +91,7 @@ internal static class Endpoints
 
         SpareEndpoints.Map(handler, database, clock, players, presence, doneRequests, Path.Combine(assets, "Server"));
 
-        handler.EachDay(new FastClock(database, clock, made: File.GetLastWriteTimeUtc(settingsFile)).Forget);
+        handler.EachDay(new FastClock(database, clock, made: File.GetLastWriteTimeUtc(settingsFile)).Repair);
         handler.EachDay(keys.ForgetExpired);
         handler.EachDay(doneRequests.Forget);
         handler.EachDay(new Removals(database, clock, records, rounds, keys).ForgetPlayers, Removals.LastChance);

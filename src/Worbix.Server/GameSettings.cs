@@ -17,7 +17,9 @@ internal sealed class GameSettings
     private readonly RemoteSettings _settings;
     private readonly List<SettingProperty> _properties;
 
-    /// <param name="paths">JSON files. Values of a later file replace those of an earlier one. "properties" stand in groups, which are for the reader and not sent.</param>
+    /// <param name="paths">
+    /// JSON files. Values of a later file replace those of an earlier one. The groups of "properties" only help people who read the file.
+    /// </param>
     public GameSettings(IEnumerable<string> paths, Database database, TimeProvider clock)
     {
         (_database, _clock) = (database, clock);
@@ -59,7 +61,7 @@ internal sealed class GameSettings
         };
     }
 
-    /// <summary>What comes and goes has no days in the file.</summary>
+    /// <summary>In the file, solo events and campaigns have no dates. This adds them.</summary>
     private SettingProperty Plan(SettingProperty property) => property.key switch
     {
         SoloEvents => new SettingProperty { key = SoloEvents, value = SoloEventWeeks.Plan(property.value!, Now) },

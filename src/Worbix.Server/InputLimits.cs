@@ -4,38 +4,42 @@ using Worbix.Wire.Games;
 namespace Worbix.Server;
 
 /// <summary>
-/// How much a request may contain: lists, since all other requests wait while one is worked through, and texts, since everybody's screen
-/// must have room for them.
+/// Limits what a request may contain. While the server works through a long list, all other requests wait, and texts must fit on everybody's screen.
 /// </summary>
 internal static partial class InputLimits
 {
     private const int LongestList = 50;
     private const int LongestMessage = GameChatMessage.Longest;
 
-    /// <param name="list">What a request lists.</param>
-    /// <param name="count">How much an entry asks for; as long as nothing is said, one thing.</param>
+    /// <param name="list">A list from a request.</param>
+    /// <param name="count">How many things an entry asks for. If this is null, each entry asks for one.</param>
     public static List<T> CheckList<T>(List<T>? list, Func<T, int>? count = null) =>
         list is null ? []
         : list.Count <= LongestList && (count is null || list.Sum(count) <= LongestList) ? list
         : throw new RefusedException(ServerError.INTERNAL_ERROR, $"A request may ask for {LongestList} things at once");
 
-    /// <summary>Leaves out what can't be seen: it often comes along when a name is pasted, and by it one player could pass for another.</summary>
+    /// <summary>
+    /// Removes invisible characters from a name. They often come along when a name is pasted, and with them one player could pass for another.
+    /// </summary>
     public static string CheckName(string? name, string refusal) =>
         Invisible().Replace(Blank().Replace(name ?? "", " "), "").Trim() is { Length: > 0 and <= User.LongestName } visible && !visible.Any(char.IsControl)
             ? visible
             : throw new RefusedException(refusal);
 
-    /// <summary>Cuts off what is too much.</summary>
+    /// <summary>Cuts a message to the length that is allowed.</summary>
     public static string LimitMessage(string? message) => Cut(message?.Trim() ?? "", LongestMessage);
 
-    /// <summary>No emoji is cut in two.</summary>
+    /// <summary>Cuts a text, but no emoji in two.</summary>
     public static string Cut(string text, int length) =>
         text.Length <= length ? text : text[..(char.IsHighSurrogate(text[length - 1]) ? length - 1 : length)];
 
     [GeneratedRegex(@"\p{Zs}+")]
     private static partial Regex Blank();
 
-    /// <summary>Pictures may be made of several that an invisible letter joins, and some flags of invisible letters after a black one.</summary>
+    /// <summary>
+    /// Finds invisible characters, except those in emojis: an invisible character joins the parts of some emojis, and some flags are a black flag
+    /// followed by invisible letters.
+    /// </summary>
     [GeneratedRegex(
         @"[\p{Cf}\u034F\u115F\u1160\u17B4\u17B5\u2800\u3164\uFFA0-[\u200D]]"
         + @"|(?<![\p{So}\p{Cs}\uFE0F])\u200D|\u200D(?![\p{So}\p{Cs}])"

@@ -28,7 +28,7 @@ try
     using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Stop);
     await end.Task;
 
-    // Closed, the database is one file again, which can be copied. Windows ends the program as soon as this returns.
+    // Closing the server makes its database a single file again, which can be copied. Windows ends the program as soon as this returns.
     void Stop(PosixSignalContext signal)
     {
         signal.Cancel = true;
@@ -36,12 +36,12 @@ try
         end.TrySetResult();
     }
 }
-// The last two: its address is taken, or its folder can't be used.
+// The last two exceptions mean that the address is taken, or that the folder can't be used.
 catch (Exception exception) when (exception is ServerRunningException or OtherVersionException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(exception.Message);
     Environment.ExitCode = 1;
 }
 
-// Programs that start the server inside themselves have a Program of their own.
+// The class must not be public: programs that start the server inside themselves have a Program of their own.
 internal sealed partial class Program;

@@ -2,7 +2,7 @@ namespace Worbix.Server;
 
 /// <summary>Counts how much each player or address takes of something. The counts begin anew after each period.</summary>
 /// <param name="clock">Tells when a period is over.</param>
-/// <param name="most">More than anybody needs who plays the game.</param>
+/// <param name="most">The limit. People who just play the game never reach it.</param>
 /// <param name="period">How long the counts last.</param>
 internal sealed class RateLimit<T>(TimeProvider clock, long most, TimeSpan period)
     where T : notnull
@@ -10,9 +10,9 @@ internal sealed class RateLimit<T>(TimeProvider clock, long most, TimeSpan perio
     private readonly Dictionary<T, long> _taken = [];
     private DateTimeOffset _start;
 
-    /// <returns>False when that would be too much. Then nothing is counted.</returns>
+    /// <returns>False when that would pass the limit. Then nothing is counted.</returns>
     /// <param name="who">The player or address.</param>
-    /// <param name="amount">Less than 0 for what is given back.</param>
+    /// <param name="amount">How much is taken. Less than 0 gives something back.</param>
     public bool TryTake(T who, long amount = 1)
     {
         lock (_taken)
@@ -34,7 +34,7 @@ internal sealed class RateLimit<T>(TimeProvider clock, long most, TimeSpan perio
     }
 
     /// <inheritdoc cref="TryTake"/>
-    /// <exception cref="RefusedException">That would be too much.</exception>
+    /// <exception cref="RefusedException">That would pass the limit.</exception>
     public void Take(T who)
     {
         if (!TryTake(who))

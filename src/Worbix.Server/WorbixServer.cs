@@ -81,7 +81,7 @@ public sealed class WorbixServer : IAsyncDisposable
         var promotions = new PublicFiles("/api/promotions/", Path.Combine(assets, "Promotions"));
         var door = new Door(options, _database, () => NetworkAddress);
 
-        // Behind a tunnel, all requests come from this machine. The tunnel says from where it has them.
+        // Behind a tunnel, all requests come from this machine. The tunnel adds the address from which it got them.
         _web.UseForwardedHeaders(new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor });
         _web.Run(context => HttpMethods.IsGet(context.Request.Method)
             ? promotions.TryAnswerAsync(context) ?? door.TryAnswerAsync(context) ?? help.AnswerAsync(context)

@@ -11,7 +11,7 @@ public sealed class WorbixServerOptions
     /// <summary>Where to listen. Port 0 takes any free port.</summary>
     public string Url { get; init; } = "http://127.0.0.1:0";
 
-    /// <summary>Where other machines reach the server, when it isn't by its address in the local network.</summary>
+    /// <summary>Where other machines reach the server, if its address in the local network isn't the right one.</summary>
     public string? PublicAddress { get; init; }
 
     /// <summary>

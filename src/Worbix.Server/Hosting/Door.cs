@@ -4,12 +4,12 @@ using Microsoft.AspNetCore.Http;
 
 namespace Worbix.Server.Hosting;
 
-/// <summary>Tells new clients what they must know to talk to the server. Only who has an invitation's link can read it.</summary>
+/// <summary>Tells new clients what they must know to talk to the server. Only a client with the link of an invitation can read the answer.</summary>
 internal sealed class Door(WorbixServerOptions options, Database database, Func<string?> networkAddress)
 {
     private readonly Lazy<ECDsa> _key = new(() => database.Transaction(() => ReadKey(database)));
 
-    /// <summary>Null when something else is asked.</summary>
+    /// <summary>Null for requests to other paths.</summary>
     public Task? TryAnswerAsync(HttpContext context)
     {
         var (request, response) = (context.Request, context.Response);
@@ -27,7 +27,7 @@ internal sealed class Door(WorbixServerOptions options, Database database, Func<
         return response.Body.WriteAsync(Invitation.Create(options.Deployment, "", request.Query["invitedby"].ToString(), end).Seal(welcome)).AsTask();
     }
 
-    /// <summary>Made when it is first needed. It never leaves the server.</summary>
+    /// <summary>The server's private key, made when it is first needed. It never leaves the server.</summary>
     private static ECDsa ReadKey(Database database)
     {
         var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);

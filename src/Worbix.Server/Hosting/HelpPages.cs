@@ -6,8 +6,8 @@ using Newtonsoft.Json;
 namespace Worbix.Server.Hosting;
 
 /// <summary>
-/// Help articles and the terms of service, for whoever asks. The answers have the form that help centres on the web use, so that the
-/// game can read from one of those instead.
+/// Help articles and the terms of service, for anybody who asks. The answers have the form that help centres on the web use, so that the game can
+/// read from one of those instead.
 /// </summary>
 internal sealed class HelpPages
 {
@@ -92,8 +92,7 @@ internal sealed class HelpPages
     }
 
     /// <summary>
-    /// The pieces of a word: each three letters in a row, and each beginning. By them "tournaments" also finds "tournament", and so does
-    /// "tournamnet".
+    /// Cuts a word into its beginnings and into all groups of three letters. So "tournaments" also finds "tournament", and so does "tournamnet".
     /// </summary>
     /// <param name="word">With a space on both sides.</param>
     private static IEnumerable<string> Cut(string word) =>
@@ -118,7 +117,7 @@ internal sealed class HelpPages
         public bool ShouldSerializeArticles() => false;
     }
 
-    /// <param name="Keywords">What players may call it besides.</param>
+    /// <param name="Keywords">Other words by which players may look for the article.</param>
     private sealed record Article(
         [property: JsonProperty("id")] long Id, [property: JsonProperty("section_id")] long SectionId, [property: JsonProperty("title")] string Title,
         [property: JsonProperty("body")] string Body, string Keywords = "")

@@ -4,7 +4,7 @@ using System.Net.Sockets;
 
 namespace Worbix.Server.Hosting;
 
-/// <summary>How this machine is called by those beside it.</summary>
+/// <summary>Finds this machine's address in the local network.</summary>
 internal static class LocalNetwork
 {
     /// <summary>Null without a network. Of several addresses, the one that leads to a router: others belong to virtual machines and the like.</summary>

@@ -3,13 +3,13 @@ using Microsoft.AspNetCore.Http;
 namespace Worbix.Server.Hosting;
 
 /// <summary>Pictures and pages that anybody may read.</summary>
-/// <param name="root">What their addresses begin with.</param>
-/// <param name="folder">All that lies in it now is shared; no request can name anything else.</param>
+/// <param name="root">The beginning of each file's address.</param>
+/// <param name="folder">All files that it holds now are shared. No request can name any other file.</param>
 internal sealed class PublicFiles(string root, string folder)
 {
     private readonly Dictionary<string, string> _files = Directory.EnumerateFiles(folder).ToDictionary(file => root + Path.GetFileName(file));
 
-    /// <summary>Null when it is none of them.</summary>
+    /// <summary>Null when the request is for none of the files.</summary>
     public Task? TryAnswerAsync(HttpContext context)
     {
         if (!_files.TryGetValue(context.Request.Path.Value!, out var file))

@@ -19,14 +19,14 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
 {
     private const string Root = "/api/";
 
-    /// <summary>In pages of the server's file. A day of play takes a small part of it.</summary>
+    /// <summary>The most pages by which one player's requests may let the server's file grow in a day. Playing takes a small part of them.</summary>
     private const long MostRoomForPlayer = 4096;
     private const long MostRoomForAddress = 8 * MostRoomForPlayer;
 
     private readonly RateLimit<long> _roomOfPlayers = new(options.Clock, MostRoomForPlayer, TimeSpan.FromDays(1));
     private readonly RateLimit<IPAddress> _roomOfAddresses = new(options.Clock, MostRoomForAddress, TimeSpan.FromDays(1));
 
-    /// <summary>Each start of the game makes a few requests without a session, and friends may share an address.</summary>
+    /// <summary>Counts requests without a session. Each start of the game makes a few of them, and friends may share an address.</summary>
     private readonly RateLimit<IPAddress> _strangers = new(options.Clock, 600, TimeSpan.FromHours(1));
 
     private readonly byte[] _key = Encryption.StringToByteArray(options.Deployment.SharedKey);
@@ -35,7 +35,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     private long _day;
     private long _latest;
 
-    /// <summary>An endpoint for whoever has a client. Its handler takes its transactions itself.</summary>
+    /// <summary>An endpoint that needs no session. Its handler opens its transactions itself.</summary>
     public void MapOpen<T>(Func<T, Response> handler)
         where T : Request =>
         MapOpen<T>((request, _) => handler(request));
@@ -51,8 +51,8 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         });
 
     /// <summary>An endpoint for players with a session. Its handler gets the player's id and runs in one transaction.</summary>
-    /// <param name="handler">What answers.</param>
-    /// <param name="prepare">What takes too long for a transaction, since all others wait for it.</param>
+    /// <param name="handler">Answers the request.</param>
+    /// <param name="prepare">Runs before the transaction. Slow work belongs here, because all other requests wait for the transaction.</param>
     public void Map<T>(Func<long, T, Response> handler, Action<long, T>? prepare = null)
         where T : Request =>
         _endpoints.Add(GetPath<T>(), incoming =>
@@ -67,7 +67,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             });
         });
 
-    /// <summary>The same for a handler that works too long for all others to wait. It takes its transactions itself.</summary>
+    /// <summary>The same for a handler with slow work. It opens its transactions itself, so that other requests don't wait for all of it.</summary>
     public void MapLong<T>(Func<long, T, Response> handler)
         where T : Request =>
         _endpoints.Add(GetPath<T>(), incoming =>
@@ -76,9 +76,9 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             return handler(player, request);
         });
 
-    /// <summary>Work of every day, which its first request sets off. A clock that was put back begins the day anew.</summary>
+    /// <summary>Adds work that the first request of each day sets off. When the clock is put back, the day begins anew.</summary>
     /// <param name="work">Runs in a transaction.</param>
-    /// <param name="delay">So long that first request's player has time to say what his device has kept.</param>
+    /// <param name="delay">How long the work waits after that request. Meanwhile, the player's device can send the requests that it has kept.</param>
     public void EachDay(Action work, TimeSpan delay = default) => _chores.Add(new Chore(work, (long)delay.TotalMilliseconds));
 
     public async Task AnswerAsync(HttpContext context)
@@ -112,7 +112,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             SqliteErrorCode: raw.SQLITE_FULL or raw.SQLITE_IOERR or raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN,
         })
         {
-            // This is no answer: the client sends the request again until there is room for what it says.
+            // Clients don't take this status for an answer. They send the request again until there is room for it.
             options.Log($"{context.Request.Path.ToUriComponent()}: {exception.Message}");
             context.Response.StatusCode = StatusCodes.Status507InsufficientStorage;
             return;
@@ -145,8 +145,8 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     }
 
     /// <summary>
-    /// Reads too long a body to its end before it is refused: a client that is cut off while it sends takes the server for unreachable,
-    /// and tries again.
+    /// Reads even a body that is too long to its end, before it is refused. A client that is cut off while it sends would take the server for
+    /// unreachable, and try again.
     /// </summary>
     private static async Task<byte[]> ReadBodyAsync(PipeReader reader)
     {
@@ -167,7 +167,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         }
     }
 
-    /// <summary>Nothing is done for anybody without a session.</summary>
+    /// <summary>Reads the request and finds its player. Without a valid session, the request is refused.</summary>
     private (long Player, T Request) Admit<T>(Incoming incoming)
         where T : Request
     {
@@ -190,7 +190,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             var isPutBack = now < _latest - Clocks.Minute;
             if (_latest > 0 && now - _latest > Clocks.Year / 2)
             {
-                // The clock was far behind, as after an empty battery. Whoever plays now has not been away for so long.
+                // The clock was months behind, as after an empty battery, and is right again. Sessions must not expire because of that.
                 database.Transaction(() => keys.Prolong(now - _latest));
             }
             _latest = isPutBack ? now : Math.Max(_latest, now);
@@ -246,7 +246,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         }
         catch (Exception)
         {
-            // Without the cause: it would help whoever tries to forge a request without the key.
+            // The answer doesn't name the cause, which would help an attacker to forge requests without the key.
             throw Refuse("The request can't be decoded");
         }
     }
@@ -255,7 +255,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
 
     private sealed record Chore(Action Work, long Delay)
     {
-        /// <summary>When it is to be done; the greatest number once it is.</summary>
+        /// <summary>When the work is due. Once it is done, this is the greatest number.</summary>
         public long Time { get; set; } = long.MaxValue;
     }
 

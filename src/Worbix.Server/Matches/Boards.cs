@@ -23,7 +23,7 @@ internal sealed class Boards(string assets)
         return seeds[Random.Shared.Next(seeds.Length)];
     }
 
-    /// <summary>Changes with the words of a language.</summary>
+    /// <summary>A number that changes with the dictionary of the language.</summary>
     public uint GetEdition(int language) => Load(language).Edition;
 
     /// <param name="round">From 0 to 2: later rounds have more bonus tiles.</param>
@@ -68,7 +68,7 @@ internal sealed class Boards(string assets)
 
 /// <param name="Words">In lookup form.</param>
 /// <param name="Moves">The best way to trace each word.</param>
-/// <param name="Familiar">Those words that most people know, as the moves have them.</param>
+/// <param name="Familiar">The words that most people know, written as in the moves.</param>
 internal sealed record SolvedBoard(Board Board, HashSet<string> Words, List<GameRoundMove> Moves, HashSet<string> Familiar)
 {
     public GameBoard Record { get; } = new()
@@ -78,7 +78,9 @@ internal sealed record SolvedBoard(Board Board, HashSet<string> Words, List<Game
         words = [.. Words],
     };
 
-    /// <summary>The same board with the marks that a player's boosters have placed on plain tiles: the best of them gives one of each kind.</summary>
+    /// <summary>
+    /// The same board with the bonus marks that a player's boosters have placed on plain tiles: at most one of each kind, as the best booster gives.
+    /// </summary>
     public SolvedBoard WithMarks(List<string>? bonus)
     {
         var placed = (bonus ?? []).Index().Take(Board.bonus.Length)

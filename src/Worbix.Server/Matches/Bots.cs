@@ -4,17 +4,19 @@ using Worbix.Words;
 
 namespace Worbix.Server.Matches;
 
-/// <summary>Players of the server's own, for whoever finds no other opponent. They take their time and miss words, as people do.</summary>
+/// <summary>The server's own players, for people who find no other opponent. Bots take their time and miss words, as people do.</summary>
 internal sealed class Bots(Database database)
 {
-    /// <summary>What a bot of this rating and below is worst at, and one of that rating and above best.</summary>
+    /// <summary>Between these two ratings, a bot's skill grows from 0 to 1.</summary>
     private const double Weakest = 800;
     private const double Strongest = 2300;
 
-    /// <summary>Whoever finds next to nothing meets nobody weaker.</summary>
+    /// <summary>The lowest rating that an opponent is picked for, however few words the player finds.</summary>
     private const double Easiest = 400;
 
-    /// <summary>Words that a bot with the rating of a new player finds in a long round. Each step of the rating above that doubles them.</summary>
+    /// <summary>
+    /// How many words a bot with the rating <see cref="Ratings.Start"/> finds in a long round. Each <see cref="Step"/> above that doubles the number.
+    /// </summary>
     private const double Words = 21;
     private const double Step = 500;
 
@@ -29,7 +31,7 @@ internal sealed class Bots(Database database)
     {
         foreach (var bot in Json.Read<List<Bot>>(File.ReadAllText(path))!)
         {
-            // A name that a person took first stays theirs.
+            // If a person already has the name, the bot gets it with a number.
             foreach (var name in new[] { bot.Name, $"{bot.Name} {bot.Id}" })
             {
                 database.Execute(
@@ -53,12 +55,14 @@ internal sealed class Bots(Database database)
         }
     });
 
-    /// <summary>Any bot about as good as the player, with another avatar if possible. One whom the player has blocked or plays with already comes last.</summary>
+    /// <summary>
+    /// Picks a bot about as good as the player, with another avatar if possible. Bots that the player has blocked or already plays against come last.
+    /// </summary>
     /// <param name="player">The player.</param>
     /// <param name="rating">Null for a new player.</param>
     public long PickOpponent(long player, int? rating)
     {
-        // Beyond both ends it would always be the same one.
+        // Without these limits, very weak and very strong players would always meet the same bot.
         var wanted = Math.Clamp(rating ?? Ratings.Beginner, Easiest, Strongest);
         return database.First<long>(
             $"""

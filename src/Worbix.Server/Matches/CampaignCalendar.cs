@@ -9,12 +9,14 @@ internal static class CampaignCalendar
 {
     private const int Length = 28;
 
-    /// <summary>So many days before its start a campaign is announced.</summary>
+    /// <summary>How many days before its start a campaign is announced.</summary>
     private const int Notice = 5;
 
     private static readonly DateTime FirstMonday = new(2025, 1, 6);
 
-    /// <summary>The numbers of those that players see. Clocks around the world are up to a day apart, so one stays a day longer.</summary>
+    /// <summary>
+    /// The numbers of the campaigns that players see. Clocks around the world are up to a day apart, so each campaign stays a day longer.
+    /// </summary>
     public static IEnumerable<int> GetNumbers(DateTime now)
     {
         var first = Clocks.CountTurns(FirstMonday.AddDays(1), now, Length);

@@ -12,7 +12,7 @@ internal sealed class CampaignPrizes(Database database, GameSettings settings, C
         .DistinctBy(bot => (long)bot["id"]!)
         .ToDictionary(bot => (long)bot["id"]!, bot => bot["prizes"]!.Values<string>().Append((string?)bot["coinPrize"]).OfType<string>().ToArray());
 
-    /// <param name="game">The game as it is after a round. Only a finished one is paid.</param>
+    /// <param name="game">The game as it is after a round. Only a finished game wins prizes.</param>
     /// <param name="time">When the round was played.</param>
     public void Pay(StoredGame game, long time)
     {
@@ -28,7 +28,7 @@ internal sealed class CampaignPrizes(Database database, GameSettings settings, C
         }
     }
 
-    /// <summary>Who plays early may win against a rival in two campaigns at the same time.</summary>
+    /// <summary>Two campaigns may be open at the same time. Then a second win against the rival counts for the later campaign.</summary>
     private bool IsFirstWin(long player, long rival, long time) =>
         CampaignCalendar.GetNumbers(DateTimeOffset.FromUnixTimeMilliseconds(time).UtcDateTime).Any(campaign =>
             database.Execute($"INSERT OR IGNORE INTO campaign_wins (account, campaign, rival) VALUES ({player}, {campaign}, {rival})") == 1);

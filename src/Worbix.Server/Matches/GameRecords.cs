@@ -14,13 +14,13 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
     public StoredGame Find(long game) =>
         database.First<StoredGame>($"SELECT * FROM games WHERE id = {game}") ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
 
-    /// <summary>A game that is the player's affair, and not a team's.</summary>
+    /// <summary>Finds one of the player's own games. Games for a team are not among them.</summary>
     public StoredGame Find(long player, long? game) =>
         Find(game ?? 0) is var found && found.Type != GameType.Team && (found.Player1 == player || found.Player2 == player)
             ? found
             : throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
 
-    /// <summary>The player's games, those first that changed last.</summary>
+    /// <summary>The player's games, the latest change first.</summary>
     public List<StoredGame> FindAll(long player, GameState state) => database.All<StoredGame>(
         $"""
         SELECT * FROM games WHERE player1 = {player} AND state = {(int)state} AND type <> {(int)GameType.Team}
@@ -31,8 +31,8 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
         """);
 
     /// <summary>
-    /// Tells whether a client's copy is still good. Where an older file of the server came back, the same version can be another one, and with a
-    /// new dictionary the boards have other words.
+    /// Tells whether a client's copy of the game is still good. The version alone can't: it repeats when an older copy of the server's file is put
+    /// back, and a new dictionary gives the boards other words.
     /// </summary>
     public string GetEdition(StoredGame game) => $"{game.Version} {game.Updated} {boards.GetEdition(game.Language)}";
 
@@ -40,8 +40,8 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
 
     public List<Game> Read(List<StoredGame> games, long reader) => Read<Game>(games, reader);
 
-    /// <param name="games">Those that are wanted.</param>
-    /// <param name="reader">Nobody hears from players he has blocked, though they don't learn it.</param>
+    /// <param name="games">The games to read.</param>
+    /// <param name="reader">The player who reads the games. Messages from players whom they have blocked are left out.</param>
     public List<T> Read<T>(List<StoredGame> games, long reader)
         where T : Game, new()
     {
@@ -92,7 +92,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
         });
     }
 
-    /// <summary>Whether another invitation has room on the invitee's screen. Friends always find room.</summary>
+    /// <summary>Whether the invitee's screen has room for another invitation. Friends always find room.</summary>
     public bool HasRoomForInvitation(long inviter, long invitee) =>
         database.Any($"SELECT 1 FROM friends WHERE account = {invitee} AND friend = {inviter}")
         || database.First<int>(
@@ -171,7 +171,7 @@ internal enum GameType
 {
     Ordinary = 0,
 
-    /// <summary>Played for a team, which alone has to do with it.</summary>
+    /// <summary>A game for a team. Only the team's screens show it.</summary>
     Team = 1,
 
     /// <summary>No game at all, but an invitation to the first player's team.</summary>

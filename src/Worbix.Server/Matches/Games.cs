@@ -24,10 +24,10 @@ internal sealed class Games(
         var open = games.FindAll(player, GameState.REQUEST);
         if (!progress.HasReached(player, "TeamPlay"))
         {
-            // His game could only decline. He is asked as soon as he can join.
+            // Players below this level can only decline an invitation to a team. It appears as soon as they can join.
             open.RemoveAll(game => game.Type == GameType.Invitation && game.Player2 == player);
         }
-        // Whoever is blocked can invite, but isn't heard.
+        // Blocked players can send invitations, but nobody sees them.
         open.RemoveAll(game => game.Player2 == player && players.HasBlocked(player, game.Player1));
         var known = (request.requests ?? []).SelectMany(list => list.cacheEntries ?? []).ToLookup(copy => copy.id, copy => copy.cacheTimestamp);
         return new CacheableGameLists
@@ -36,8 +36,8 @@ internal sealed class Games(
             [
                 new GameList { games = games.Read(open.FindAll(game => game.Player1 == player), player) },
                 new GameList { games = games.Read(open.FindAll(game => game.Player2 == player), player) },
-                new GameList { games = ReadNews(games.FindAll(player, GameState.RUNNING), player, known) },
-                new GameList { games = ReadNews(games.FindAll(player, GameState.FINISHED), player, known) },
+                new GameList { games = ReadChanged(games.FindAll(player, GameState.RUNNING), player, known) },
+                new GameList { games = ReadChanged(games.FindAll(player, GameState.FINISHED), player, known) },
             ],
         };
     }
@@ -84,7 +84,8 @@ internal sealed class Games(
             {
                 database.Execute($"INSERT INTO messages (game, sender, time, message) VALUES ({game.Id}, {player}, {clock.GetTimeOf(request)}, {message})");
 
-                // Words are no move: whoever is waited for has no more time. And whoever has blocked the player notices nothing.
+                // A message is no move, and gives no more time to the player whose round is due. A player who has
+                // blocked the sender notices nothing at all.
                 var updated = game.State == GameState.RUNNING || players.HasBlocked(game.Player1 == player ? game.Player2 : game.Player1, player)
                     ? game.Updated
                     : clock.EpochTimestamp;
@@ -122,8 +123,8 @@ internal sealed class Games(
         };
     }
 
-    /// <summary>Mostly nothing has happened, and the client's own copies do.</summary>
-    private List<Game> ReadNews(List<StoredGame> stored, long player, ILookup<long, string?> known)
+    /// <summary>Reads only the games that have changed. For the others, the client still has good copies.</summary>
+    private List<Game> ReadChanged(List<StoredGame> stored, long player, ILookup<long, string?> known)
     {
         var changed = games.Read(stored.FindAll(game => !IsKnown(game)), player).ToDictionary(game => game.id);
         return stored.ConvertAll(game => IsKnown(game) ? new Game { id = game.Id, status = "CACHE_OK" } : changed[game.Id]);

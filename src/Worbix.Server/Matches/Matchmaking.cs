@@ -38,10 +38,7 @@ internal sealed class Matchmaking(
         return games.Read(game.Id, player);
     }
 
-    /// <summary>
-    /// Turns an invitation down or takes it back. One that is gone already may be declined again; one that was accepted meanwhile is a
-    /// game now.
-    /// </summary>
+    /// <summary>Turns an invitation down or takes it back. It may be declined twice. If it was accepted meanwhile, it stays a game.</summary>
     public Game Decline(long player, RequestDeclineGame request)
     {
         database.Execute(
@@ -63,13 +60,13 @@ internal sealed class Matchmaking(
 
         players.Read(opponent);
 
-        // A player who left before the answer came asks again.
+        // If the player left before the answer to an earlier request came, the game already exists.
         if (FindGameWithRival(player, opponent, language) is > 0 and var running)
         {
             return running;
         }
 
-        // Both may want a rematch at once.
+        // If both players want a rematch at the same time, the second invitation accepts the first.
         if (FindInvitation(opponent, player, language) is > 0 and var own)
         {
             games.Start(own);
@@ -98,7 +95,9 @@ internal sealed class Matchmaking(
             AND type = {(int)GameType.Ordinary}
         """);
 
-    /// <summary>Not one that the player has begun: he may have given it up since, or play it in another campaign.</summary>
+    /// <summary>
+    /// Finds a game with a campaign's rival that the player has not begun. Other games may have been given up since, or belong to another campaign.
+    /// </summary>
     private long FindGameWithRival(long player, long rival, int language) => database.First<long>(
         $"""
         SELECT games.id FROM games JOIN accounts ON accounts.id = player2
@@ -107,8 +106,8 @@ internal sealed class Matchmaking(
         """);
 
     /// <summary>
-    /// Nobody waits for an opponent: a bot is there at once. As long as it has not played, it leaves its place to the next person who
-    /// looks for a game, so that people who seek opponents at the same time find each other, though not again while they still play.
+    /// Nobody waits for an opponent: the game begins against a bot. Until the bot has played, the next person who looks for a game takes its place.
+    /// So people who look at the same time find each other, but don't get a second game while their first one runs.
     /// </summary>
     private long FindOpponent(long player, int language)
     {

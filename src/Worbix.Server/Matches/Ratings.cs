@@ -5,26 +5,28 @@ internal sealed class Ratings(Database database)
 {
     public const int Start = 1500;
 
-    /// <summary>About as good are a new player's first opponents, so that the first game is a pleasant one.</summary>
+    /// <summary>The rating of a new player's first opponents. It is low, so that the first game is a pleasant one.</summary>
     public const int Beginner = 900;
 
-    /// <summary>Nobody is placed far below the weakest bot: who only looked around in the first game must be able to make up for it.</summary>
+    /// <summary>The lowest rating that a first game can give. A player who only looked around in that game must be able to make up for it.</summary>
     private const int Lowest = 500;
 
     /// <summary>What a player can win or lose by one game.</summary>
     private const int Stake = 32;
 
-    /// <summary>So many words a round a player finds who is as good as a bot of the first rating. Each further step doubles them.</summary>
+    /// <summary>
+    /// How many words a round a player with the rating <see cref="Start"/> finds. Each <see cref="Step"/> above that doubles the number.
+    /// </summary>
     private const double Words = 25.5;
     private const double Step = 540;
 
     public int Get(long player, int language) => Find(player, language) ?? Start;
 
-    /// <summary>In the language that the player has played last, where none is asked for.</summary>
+    /// <summary>The player's rating in the language that they have played last.</summary>
     public int GetLatest(long player) =>
         database.First<int?>($"SELECT rating FROM ratings WHERE account = {player} ORDER BY time DESC LIMIT 1") ?? Beginner;
 
-    /// <summary>The language of the last game that one of them has finished. Only people have such ratings.</summary>
+    /// <summary>The language of the last game that one of the players has finished. Bots don't count.</summary>
     public int GetLatestLanguage(IEnumerable<long> players) => database.First<int>(
         $"SELECT language FROM ratings WHERE account IN (SELECT value FROM json_each({Json.Write(players)})) ORDER BY time DESC LIMIT 1");
 
@@ -36,7 +38,10 @@ internal sealed class Ratings(Database database)
             (SELECT rating FROM ratings WHERE account = {player} AND language = {language} ORDER BY time DESC LIMIT 1))
         """);
 
-    /// <summary>Settles a finished game. Bots keep their ratings, as they always play the same. Without a point it tells nothing of anybody.</summary>
+    /// <summary>
+    /// Changes the players' ratings after a finished game. Bots keep theirs, because they always play equally well. A
+    /// game without any points changes nothing.
+    /// </summary>
     public void Update(StoredGame game)
     {
         if (game is { Player1Score: 0, Player2Score: 0 })
@@ -50,7 +55,7 @@ internal sealed class Ratings(Database database)
         var gain = (int)Math.Round(Stake * (result - expected));
         foreach (var (player, rating) in new[] { (game.Player1, rating1 + gain), (game.Player2, rating2 - gain) })
         {
-            // Several games may end at once. Each counts on top of the one before.
+            // Several games may end in the same millisecond. The later time keeps their ratings in order.
             database.Execute(
                 $"""
                 INSERT INTO ratings (account, language, game, time, rating)
@@ -63,12 +68,12 @@ internal sealed class Ratings(Database database)
     }
 
     /// <summary>
-    /// The first game in which a player finds words says more of him by them than by its result. Until then he stands above nobody who has
-    /// found some. Null for all others.
+    /// The rating that the number of words gives, in the first game in which the player finds any. It tells more than the result. A player who has
+    /// found none yet gets the lowest rating. Null for everybody else.
     /// </summary>
     private int? Place(StoredGame game, long player)
     {
-        // Nobody who has been placed stands at the lowest. A round that comes in after a surrender doesn't place him.
+        // A player with any other rating has had this first game. The stored rounds can't tell: one may have arrived after its game was given up.
         if (database.Any($"SELECT 1 FROM ratings WHERE account = {player} AND language = {game.Language} AND rating <> {Lowest}"))
         {
             return null;

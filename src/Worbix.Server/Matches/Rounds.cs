@@ -14,7 +14,7 @@ internal sealed class Rounds(
     public const int LongRound = 120_000;
     public const int ShortRound = 60_000;
 
-    /// <summary>So long a person waits for another's round while the server is on. Clients give a last call before.</summary>
+    /// <summary>How long a person waits for another's round while the server is on. Clients remind the other player in time.</summary>
     private const long Patience = 3 * Clocks.Day;
 
     /// <summary>No mouse goes further in a round, in millimetres.</summary>
@@ -70,8 +70,8 @@ internal sealed class Rounds(
     }
 
     /// <summary>
-    /// Plays the current round for the bot among the two players. The first one takes its time, for a person may still come in its place.
-    /// Nobody has to wait for team mates or rivals.
+    /// Plays the current round for the bot, if there is one in the game. Its first round waits for a while, because a person may still take the bot's
+    /// place. In team games and against rivals, it plays at once.
     /// </summary>
     public void LetBotPlay(long gameId)
     {
@@ -95,12 +95,12 @@ internal sealed class Rounds(
             var way = words.Sum(static word => word.Sequence.Zip(word.Sequence.Skip(1), BoardConstants.GetStepLength).Sum());
             Play(game, bot, game.Round, words, way);
 
-            // It is a round ahead, so that players can race its score, and compare their words at once.
+            // The bot stays a round ahead, so that players can race its score, and compare their words at once.
             LetBotPlay(gameId);
         }
     }
 
-    /// <summary>Ends a game between people in which nothing happens any more. Whoever keeps the other waiting loses, as if he had given up.</summary>
+    /// <summary>Ends a game between people in which nothing has happened for too long. A player who keeps the other one waiting loses.</summary>
     /// <returns>Whether it has ended.</returns>
     public bool EndAbandoned(StoredGame game)
     {
@@ -123,11 +123,11 @@ internal sealed class Rounds(
     }
 
     /// <summary>
-    /// Goes on with an abandoned game in which the player had played in time. His round came late: the server may have been off whenever he was
-    /// there.
+    /// Goes on with a game that was ended as abandoned, although the player had played in time. Their round only arrived late: the server may have
+    /// been off whenever the player's computer was on.
     /// </summary>
-    /// <param name="game">As it was before the round came.</param>
-    /// <param name="time">When he played it.</param>
+    /// <param name="game">The game as it was before the round came.</param>
+    /// <param name="time">When the player played the round.</param>
     public void Resume(StoredGame game, long time)
     {
         var hasSomebodyResigned = !game.RanOut && (game.Player1Score, game.Player2Score) is (Game.ResignedScore, 0) or (0, Game.ResignedScore);
@@ -153,8 +153,8 @@ internal sealed class Rounds(
         MoveOn(game.Id);
     }
 
-    /// <summary>While the server is off, nobody can play: games between people wait for as long.</summary>
-    /// <param name="lastVisit">When anybody was last here.</param>
+    /// <summary>Games between people wait while the server is off. This moves them on by that time.</summary>
+    /// <param name="lastVisit">When a player last used the server.</param>
     public void WaitSince(long lastVisit) => database.Execute(
         $"""
         UPDATE games SET updated = min({clock.EpochTimestamp}, updated + {clock.EpochTimestamp - lastVisit}), version = version + 1

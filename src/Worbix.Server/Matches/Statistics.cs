@@ -8,19 +8,19 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
 {
     private const int TopPlayers = 50;
 
-    /// <summary>All players are looked at to find the best, so that this is not done anew for everybody who asks.</summary>
+    /// <summary>How long a list of the best players is kept, in milliseconds. To make it, the server has to look at all players.</summary>
     private const long TopLife = 60_000;
     private const int MostLanguages = 50;
 
-    /// <summary>Counts as full speed: so many words a round.</summary>
+    /// <summary>The number of words a round that counts as full speed.</summary>
     private const double FastestPace = 50;
 
-    /// <summary>Counts as full creativity: rounds whose longest words have so many letters.</summary>
+    /// <summary>The length of the longest words that counts as full creativity.</summary>
     private const double LongestWords = 10;
 
     private readonly Dictionary<int, (RankingWrapper Best, long Time)> _top = [];
 
-    /// <summary>Of each language one entry for ordinary games and one for all others: those for teams and of campaigns.</summary>
+    /// <summary>For each language one entry for ordinary games, and one for games for teams and in campaigns together.</summary>
     public UserStatistics ReadAll(long player, RequestReadAllPlayerStats request)
     {
         var user = request.user?.userId ?? player;
@@ -30,7 +30,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
                 .Select(group => Read(user, group.Key.Language, [.. group], group.Key.IsOrdinary ? GameType.Ordinary : GameType.Team)),
         ];
 
-        // The server's own players stand in the ranking before they have met anybody. Who asks meets them in his own language.
+        // Bots stand in the ranking before they have played against anybody. The player who asks sees their rating in the player's own language.
         if (!statistics.Exists(static statistic => statistic.type == (int)GameType.Ordinary))
         {
             var language = request.game?.language ?? 0;
@@ -84,7 +84,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
             return known.Best;
         }
 
-        // Anybody can ask for languages that don't exist.
+        // A client may ask for any number of languages that don't exist.
         if (_top.Count > MostLanguages)
         {
             _top.Clear();
@@ -119,7 +119,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         };
     }
 
-    /// <summary>The names of rankings are the numbers of languages.</summary>
+    /// <summary>The namespace of a ranking is the number of its language.</summary>
     public RankingResponse ReadRating(long player, RequestGetRanking request)
     {
         if (request.ownerType != "user" || !long.TryParse(request.ownerId, out var owner) || !int.TryParse(request.rankingNamespace, out var language))
@@ -173,7 +173,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
             speed = Math.Min(1, rounds.Words / FastestPace),
             creativity = Math.Min(1, rounds.LongestWord / LongestWords),
 
-            // Clients don't tell how often a player was wrong.
+            // Clients don't tell how often a player was wrong, so everybody counts as average.
             accuracy = rounds.MostWords > 0 ? 0.5 : 0,
         };
         statistic.bestRanking = history.Select(entry => entry.ranking).Append(statistic.ranking).Max();
@@ -209,13 +209,13 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         return statistic;
     }
 
-    /// <summary>Without the game that still goes on between them: the reader may have its rounds before him.</summary>
+    /// <summary>Leaves out a running game between the player and the reader, who may still have to play its rounds.</summary>
     private List<PlayedGame> FindGames(long player, long reader) =>
         FindGames(player).FindAll(game => game.IsFinished || game.Opponent != reader);
 
     /// <summary>
-    /// The games that the player has played in or that somebody has won, in the order in which they ended: a message afterwards moves none.
-    /// Those for teams and of campaigns are not ordinary ones.
+    /// The games in which the player has played a round, or which somebody has won, in the order in which they ended. A message after the end doesn't
+    /// change that order. Games for teams and in campaigns are not ordinary ones.
     /// </summary>
     private List<PlayedGame> FindGames(long player) => database.All<PlayedGame>(
         $"""

@@ -12,10 +12,12 @@ internal sealed class DataCopies(Database database)
     private const int KeyBits = 256;
     private const int PasswordLength = 16;
 
-    /// <summary>Rows belong to whom these columns name. Others, such as who was blocked, would tell of the player what others keep to themselves.</summary>
+    /// <summary>
+    /// A row belongs to the players whom these columns name. Others don't count: that somebody has blocked the player is that person's secret.
+    /// </summary>
     private const string Owners = """["account", "player", "player1", "player2", "sender", "inviter"]""";
 
-    /// <summary>Others wait only while a single table is read.</summary>
+    /// <summary>Each table is read by itself, so that other requests never wait for all of them.</summary>
     public (byte[] Archive, string Password) Create(long player)
     {
         var password = RandomNumberGenerator.GetString("abcdefghjkmnpqrstuvwxyz23456789", PasswordLength);

@@ -1,11 +1,11 @@
 namespace Worbix.Server.Players;
 
-/// <summary>The log of what players did, for whoever wants to study it.</summary>
+/// <summary>The log of what players did, for people who want to study it.</summary>
 internal sealed class Events(Database database, TimeProvider clock)
 {
     private const string Complaint = "report";
 
-    /// <summary>The calendar of the game goes by weeks. A game that is left open writes nearly a megabyte a day.</summary>
+    /// <summary>How long events are kept. The game's calendar goes by weeks, and a game that is left open writes nearly a megabyte a day.</summary>
     private const long Memory = 7 * Clocks.Day;
 
     public void Forget()
@@ -53,7 +53,9 @@ internal sealed class Events(Database database, TimeProvider clock)
 
     private static string NameBatch(Request request) => request.requestId ?? Guid.NewGuid().ToString("N");
 
-    /// <summary>What is known already comes again when its answer was lost. The clocks of some devices are ahead.</summary>
+    /// <summary>
+    /// Stores an event once, even when its request comes again. Some devices have clocks that are ahead, so no event is later than now.
+    /// </summary>
     private void Add(long player, string batch, int position, string? name, long time, object? variables) =>
         database.Execute(
             $"""

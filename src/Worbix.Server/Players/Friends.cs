@@ -14,7 +14,7 @@ internal sealed class Friends(Database database, PlayerRecords records, Ratings 
     public WorbixUser Find(long player, RequestFindFriend request) =>
         records.Read(database.First<long>($"SELECT id FROM accounts WHERE id = {records.Find(request.user?.username)} AND rival_rating IS NULL"));
 
-    /// <summary>Each as good as he is in the language that is asked for.</summary>
+    /// <summary>The player's friends, each with their rating in the language that is asked for.</summary>
     public WorbixUserList List(long player, RequestFriendList request)
     {
         var friends = records.Read(database.All<long>($"SELECT friend FROM friends WHERE account = {player}"));
@@ -31,7 +31,7 @@ internal sealed class Friends(Database database, PlayerRecords records, Ratings 
         ],
     };
 
-    /// <summary>Friends of this kind need not agree.</summary>
+    /// <summary>Adds a friend, who need not agree.</summary>
     public WorbixUser Add(long player, User? user)
     {
         var friend = records.Read(user?.userId ?? 0);
@@ -39,7 +39,7 @@ internal sealed class Friends(Database database, PlayerRecords records, Ratings 
         return friend;
     }
 
-    /// <summary>A friend whose account is gone is no friend any more.</summary>
+    /// <summary>Removes a friend, even one whose account was deleted.</summary>
     public WorbixUser Remove(long player, User? user)
     {
         database.Execute($"DELETE FROM friends WHERE account = {player} AND friend = {user?.userId}");
@@ -55,26 +55,26 @@ internal sealed class Friends(Database database, PlayerRecords records, Ratings 
         }
         database.Execute($"INSERT OR IGNORE INTO blocked_users (account, blocked) VALUES ({player}, {blocked.userId})");
 
-        // The player's game may not know yet that he was invited.
+        // The player's client may not know of a new invitation yet, so it can't decline it.
         database.Execute(
             $"""
             DELETE FROM games
             WHERE state = {(int)GameState.REQUEST} AND type <> {(int)GameType.Team}
                 AND (player1, player2) IN (VALUES ({player}, {blocked.userId}), ({blocked.userId}, {player}))
             """);
-        TellNews(player, blocked.userId);
+        MarkGamesChanged(player, blocked.userId);
         return records.ReadOwn(player);
     }
 
     public SessionUser Unblock(long player, RequestUnblockUser request)
     {
         database.Execute($"DELETE FROM blocked_users WHERE account = {player} AND blocked = {request.user?.userId}");
-        TellNews(player, request.user?.userId);
+        MarkGamesChanged(player, request.user?.userId);
         return records.ReadOwn(player);
     }
 
-    /// <summary>What the other one has written goes, or is there again.</summary>
-    private void TellNews(long player, long? other) =>
+    /// <summary>The other player's messages disappear from these games, or come back. So the clients' copies of the games are out of date.</summary>
+    private void MarkGamesChanged(long player, long? other) =>
         database.Execute($"UPDATE games SET version = version + 1 WHERE (player1, player2) IN (VALUES ({player}, {other}), ({other}, {player}))");
 
     private static IEnumerable<long> ReadIds(List<string>? texts) => (texts ?? []).Select(text => long.TryParse(text, out var id) ? id : 0);

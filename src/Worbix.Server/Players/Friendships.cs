@@ -3,7 +3,9 @@ namespace Worbix.Server.Players;
 /// <summary>Friends who both want to be.</summary>
 internal sealed class Friendships(Database database, PlayerRecords records)
 {
-    /// <summary>Who invites a player by whom he was invited accepts. Nobody is invited by players he has blocked, though they don't learn it.</summary>
+    /// <summary>
+    /// If the other player has already sent an invitation, this accepts it. An invitation to a player who has blocked the sender is silently dropped.
+    /// </summary>
     public Response Invite(long player, RequestInviteToFriendship request)
     {
         var friend = records.Read(request.FriendUserId).userId;

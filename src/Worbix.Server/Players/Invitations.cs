@@ -24,7 +24,7 @@ internal sealed class Invitations(Database database, Friendships friendships, Wo
         installCount = database.First<long>($"SELECT count(*) FROM accounts WHERE invited_by = {player}"),
     };
 
-    /// <summary>The first invitation counts, and each makes friends.</summary>
+    /// <summary>Only the first invitation counts as the one that brought the player here, but each can make friends.</summary>
     public Response Attribute(long player, CreateInstallationAttributionRequest request)
     {
         var inviter = database.First<long>($"SELECT id FROM accounts WHERE link_reference = {request.linkReference} AND id <> {player}");
@@ -41,7 +41,7 @@ internal sealed class Invitations(Database database, Friendships friendships, Wo
         return new Response();
     }
 
-    /// <summary>What stands for the player in links; it stays the same.</summary>
+    /// <summary>The text that stands for the player in links. It never changes.</summary>
     private string GetReference(long player)
     {
         database.Execute(

@@ -7,18 +7,18 @@ namespace Worbix.Server.Players;
 /// <summary>Random texts that stand for a player: a session in every request, a device key in place of a password.</summary>
 internal sealed class Keys(Database database, TimeProvider clock)
 {
-    /// <summary>Ends when it was not used for a year.</summary>
+    /// <summary>Expires after a year without use.</summary>
     public const string Session = "session";
 
     /// <summary>Once used, it never expires: a device may come back after years.</summary>
     public const string Device = "device";
 
-    /// <summary>Finds the player from another device, for a while.</summary>
+    /// <summary>Lets the player log in on another device, for a short time.</summary>
     public const string Account = "account";
 
     private readonly ConcurrentDictionary<string, (long Player, long Time)> _sessions = [];
 
-    /// <summary>When anybody was last here, to the hour. Visits in the future were noted by a clock that was fast.</summary>
+    /// <summary>When a player last used the server, to the hour. Times in the future are ignored: a clock that was fast has stored them.</summary>
     public long LastVisit =>
         (database.First<long?>($"SELECT max(expires) FROM keys WHERE purpose = {Session} AND expires <= {SessionEnd}") ?? SessionEnd) - Clocks.Year;
 
@@ -39,7 +39,7 @@ internal sealed class Keys(Database database, TimeProvider clock)
 
     public string OpenSession(long player) => Issue(player, Session, SessionEnd);
 
-    /// <summary>Every request asks this, so that the answers are remembered for an hour.</summary>
+    /// <summary>Every request needs its player, so the result is remembered for an hour.</summary>
     public long? FindPlayer(string? session)
     {
         if (session != null && _sessions.TryGetValue(session, out var known) && clock.EpochTimestamp < known.Time + Clocks.Hour)
@@ -63,7 +63,7 @@ internal sealed class Keys(Database database, TimeProvider clock)
         }
     }
 
-    /// <summary>Shuts out whoever else is in the account, and all who could come in without its password.</summary>
+    /// <summary>Ends all other sessions of the account, and every way into it without the password.</summary>
     public void EndOthers(long player, string session, string? device)
     {
         database.Execute($"DELETE FROM keys WHERE account = {player} AND digest <> {Digest(session)}");
@@ -79,8 +79,8 @@ internal sealed class Keys(Database database, TimeProvider clock)
         _sessions.Clear();
     }
 
-    /// <summary>Somebody may have no account any more.</summary>
-    public void CheckAgain() => _sessions.Clear();
+    /// <summary>Forgets the remembered sessions. To be called when an account was deleted.</summary>
+    public void ForgetSessions() => _sessions.Clear();
 
     private static byte[] Digest(string key) => SHA256.HashData(Encoding.UTF8.GetBytes(key));
 }

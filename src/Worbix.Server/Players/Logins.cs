@@ -4,15 +4,17 @@ using Worbix.Server.Shop;
 namespace Worbix.Server.Players;
 
 /// <summary>
-/// The ways into an account. Each ends with a session. A device that an account was used on needs no password afterwards: identified,
-/// it is given a key of its own, which it sends in place of one. Passwords are checked between transactions, since that is slow by intent.
+/// The ways into an account. Each ends with a session. A device on which the account was used before needs no password: the server gives it a key,
+/// which it sends instead. Passwords are checked between transactions, because that is slow on purpose.
 /// </summary>
 internal sealed class Logins(
     Database database, TimeProvider clock, Keys keys, Profiles profiles, PlayerRecords records, Wallets wallets, Progress progress)
 {
     private static readonly TimeSpan AccountTokenLife = TimeSpan.FromHours(1);
 
-    /// <summary>So that nobody can try all passwords. Each address is counted for itself: nobody can shut the owner out.</summary>
+    /// <summary>
+    /// Limits wrong passwords, so that nobody can try them all. Each address has its own count, so that nobody can lock out the owner.
+    /// </summary>
     private readonly RateLimit<(IPAddress, long)> _wrongPasswords = new(clock, 10, TimeSpan.FromMinutes(10));
 
     private readonly RateLimit<IPAddress> _newAccounts = new(clock, 50, TimeSpan.FromDays(1));
@@ -25,7 +27,7 @@ internal sealed class Logins(
         }),
     });
 
-    /// <summary>For clients that take a device to have one account: the newest.</summary>
+    /// <summary>For clients that expect one account on each device. They get the newest.</summary>
     public SessionUser IdentifyDevice(RequestDeviceLogin request) => database.Transaction(() =>
     {
         var device = request.user?.deviceId ?? request.deviceId;
@@ -73,7 +75,7 @@ internal sealed class Logins(
         var user = request.user ?? new SessionUser();
         var (player, password, keyOwner) = database.Transaction(() =>
         {
-            // Whoever is remembered by his device isn't known by his name alone.
+            // A device that remembers its player sends the id. The player's name may have changed since.
             var account = user.userId > 0 ? user.userId : records.Find(user.username);
             var (id, hash) = database.First<(long, string?)>($"SELECT id, password FROM accounts WHERE id = {account} AND bot_rating IS NULL");
             return (id, hash, keys.FindOwner(user.password, Keys.Device));
@@ -85,7 +87,7 @@ internal sealed class Logins(
         }
         if (keyOwner != player)
         {
-            // Before the password is checked: that takes a while, in which more of them could be tried.
+            // This counts before the password is checked. The check is slow, and meanwhile more passwords could be tried.
             _wrongPasswords.Take((address, player));
             if (!Passwords.Match(user.password, password))
             {
@@ -100,7 +102,7 @@ internal sealed class Logins(
         });
     }
 
-    /// <summary>Lets in whoever owns the social account that the player's is bound to.</summary>
+    /// <summary>Logs the player in with the social account to which their account is bound.</summary>
     public SessionUser LoginWithSocialAccount(RequestFacebookLogin request) => database.Transaction(() =>
     {
         var account = request.user ?? new SessionUser();
@@ -116,17 +118,17 @@ internal sealed class Logins(
         return user;
     });
 
-    /// <summary>There is no mail on this server that a new password or an account token could come by.</summary>
+    /// <summary>This server sends no mail, so it can't send a new password or an account token.</summary>
     public Response RefuseMail(Request request) => throw new RefusedException(ServerError.SENDING_EMAIL_FAILED);
 
     private List<long> FindAccounts(string? device) =>
-        database.All<long>($"SELECT account FROM devices WHERE device_id = {device} ORDER BY account").FindAll(player => !IsGoing(player));
+        database.All<long>($"SELECT account FROM devices WHERE device_id = {device} ORDER BY account").FindAll(player => !IsToBeDeleted(player));
 
     /// <summary>Whether the account is about to be deleted, as the player wished.</summary>
-    private bool IsGoing(long player) =>
+    private bool IsToBeDeleted(long player) =>
         database.Any($"SELECT 1 FROM accounts WHERE id = {player} AND removal_requested < {Removals.GetLimit(clock)}");
 
-    /// <summary>The player's record with a key by which the device can log in. One that is never used is forgotten.</summary>
+    /// <summary>The player's record, with a key by which the device can log in. A key that is never used expires.</summary>
     private SessionUser Introduce(long player, string? device)
     {
         var user = records.ReadOwn(player);
@@ -135,7 +137,9 @@ internal sealed class Logins(
         return user;
     }
 
-    /// <summary>When the answer to a registration is lost, it comes again. The device's last account then is the one it made.</summary>
+    /// <summary>
+    /// Finds the account that the same request has already made, when its answer was lost. That account is the newest on the device.
+    /// </summary>
     private long? FindRegistered(SessionUser user, string? device)
     {
         var (player, username, password) = database.Transaction(() => database.First<(long, string, string?)>(
@@ -146,7 +150,7 @@ internal sealed class Logins(
 
     private SessionUser OpenSession(long player, string? device, bool keepsData = false)
     {
-        if (!keepsData && IsGoing(player))
+        if (!keepsData && IsToBeDeleted(player))
         {
             throw new RefusedException(ServerError.UNKOWN_USERNAME);
         }

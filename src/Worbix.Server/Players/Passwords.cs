@@ -2,7 +2,9 @@ using System.Security.Cryptography;
 
 namespace Worbix.Server.Players;
 
-/// <summary>Keeps passwords so that whoever reads the file can't tell them, and takes long to guess them.</summary>
+/// <summary>
+/// Hashes passwords, so that nobody can read them in the server's file. The hash is slow on purpose: guessing passwords takes long.
+/// </summary>
 internal static class Passwords
 {
     private const int Rounds = 210_000;

@@ -14,10 +14,10 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
 
     private const int MatchesOfRegulars = 20;
 
-    /// <summary>Of players who were forgotten.</summary>
+    /// <summary>The name of players whose accounts were deleted.</summary>
     private const string NoName = "—";
 
-    /// <summary>The player's own record. It is always complete, because the client replaces all that it knows by it.</summary>
+    /// <summary>The player's own record. It is always complete, because the client replaces its whole copy with it.</summary>
     public WorbixSessionUser ReadOwn(long player)
     {
         var record = Read<WorbixSessionUser>([player]).Single();
@@ -47,13 +47,15 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
         return record;
     }
 
-    /// <summary>Whoever is called so, by whatever capitals, or is the only one who is but for the accents; 0 when nobody is.</summary>
+    /// <summary>
+    /// Finds a player by name, whatever its capitals. Accents may be missing if only one name then fits. 0 when there is no such player.
+    /// </summary>
     public long Find(string? name) =>
         database.First<long>($"SELECT id FROM accounts WHERE username = {name}") is not 0 and var player ? player
         : database.First<long>($"SELECT id FROM accounts WHERE lower(username) = lower({name})") is not 0 and var other ? other
         : database.All<long>($"SELECT id FROM accounts WHERE plain(username) = plain({name}) LIMIT 2") is [var only] ? only : 0;
 
-    /// <summary>Somebody whom others can meet, which nobody can who was forgotten.</summary>
+    /// <summary>A player whom others can meet. Players whose accounts were deleted are refused.</summary>
     public WorbixUser Read(long player) =>
         (player > 0 ? Read<WorbixUser>([player]).SingleOrDefault() : null) ?? throw new RefusedException(ServerError.USER_NOT_FOUND);
 

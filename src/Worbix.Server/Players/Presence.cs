@@ -3,7 +3,7 @@ namespace Worbix.Server.Players;
 /// <summary>Who is playing right now, and at what.</summary>
 internal sealed class Presence(TimeProvider clock)
 {
-    /// <summary>Clients at play are heard of more often than this.</summary>
+    /// <summary>A player from whom nothing was heard for so long is away. Clients send requests more often while somebody plays.</summary>
     private static readonly TimeSpan Absence = TimeSpan.FromMinutes(1);
 
     /// <summary>More would slow down the search of everybody else.</summary>
@@ -47,7 +47,7 @@ internal sealed class Presence(TimeProvider clock)
         orderby Math.Abs((decimal)bucket.ReferenceValue - referenceValue)
         select sight.Key;
 
-    /// <summary>Who was not seen since the server started was not seen for so long at least.</summary>
+    /// <summary>When the player was last seen. A player who was not seen since the server started counts as away from its start.</summary>
     private long GetLastSeen(long player) => _sights.GetValueOrDefault(player)?.Time ?? _start - (long)Absence.TotalMilliseconds;
 
     private sealed record Sight(long Time, ApplicationActivityStatus Activity);

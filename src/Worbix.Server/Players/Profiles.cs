@@ -8,10 +8,12 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
 {
     private const int SuggestedNames = 3;
 
-    /// <summary>A suggested name ends in a number, and may not be too long by it.</summary>
+    /// <summary>How many letters a suggested name keeps free for the number at its end.</summary>
     private const int RoomForNumber = 6;
 
-    /// <summary>New players begin with these avatars in turn, so that those who never choose one can be told apart. They can come back to theirs.</summary>
+    /// <summary>
+    /// New players begin with these avatars in turn, so that those who never choose one can be told apart. Everybody can choose their own again.
+    /// </summary>
     private const int FirstAvatar = 5001;
     private const int FirstAvatars = 6;
 
@@ -47,7 +49,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         return player;
     }
 
-    /// <summary>Only with its token can a social account be used here. The ids are no secret: friends know them.</summary>
+    /// <summary>A social account can only be used with its token. Its id proves nothing, because the player's friends know it.</summary>
     public static void RequireOwner(string? socialId, string? token)
     {
         if (token is null || LocalSocialAccount.GetUserId(token) != socialId)
@@ -56,7 +58,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         }
     }
 
-    /// <summary>So that the request can be stored as it is.</summary>
+    /// <summary>Replaces the password in the request with its hash. That is slow, so it happens before the transaction.</summary>
     public void HashPassword(long player, RequestUpdateUserDict request)
     {
         if (request.user?.Keys.SingleOrDefault(static key => key.Equals("password", StringComparison.OrdinalIgnoreCase)) is { } key)
@@ -89,7 +91,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
                 case "password":
                     database.Execute($"UPDATE accounts SET password = {text} WHERE id = {player}");
 
-                    // Not again with a repetition: by then others may have come in with the new password.
+                    // Only once, even when the request comes again. By then, the player may have logged in elsewhere with the new password.
                     doneRequests.Once(player, request, () => keys.EndOthers(player, request.session!, request.deviceId));
                     break;
                 case "avatarid":
@@ -104,7 +106,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
             }
         }
 
-        TellOpponents(player);
+        MarkGamesChanged(player);
         return records.ReadOwn(player);
     }
 
@@ -114,13 +116,13 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         if (doneRequests.IsLatest(player, request, "usernamefortag"))
         {
             database.Execute($"UPDATE accounts SET name_for_tag = {CheckTagName(request.user)} WHERE id = {player}");
-            TellOpponents(player);
+            MarkGamesChanged(player);
         }
         return records.ReadOwn(player);
     }
 
-    /// <summary>Their copies of the games show how the player looks.</summary>
-    private void TellOpponents(long player) => database.Execute(
+    /// <summary>The games show the player's name and avatar, so the clients' copies of them are out of date.</summary>
+    private void MarkGamesChanged(long player) => database.Execute(
         $"UPDATE games SET version = version + 1 WHERE player1 = {player} OR player2 = {player}");
 
     private static string? CheckTagName(User? user) =>
@@ -137,7 +139,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         database.Execute($"UPDATE accounts SET username = {username} WHERE id = {player}");
     }
 
-    /// <summary>A person would wonder who has his first name already where he plays alone. One of the server's own players gets a number for it.</summary>
+    /// <summary>Gives a name that a bot has to the person who wants it. The bot gets another one with a number.</summary>
     private void LeaveToPeople(string username)
     {
         var (bot, name) = database.First<(long, string?)>(
@@ -145,7 +147,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         if (name is not null)
         {
             database.Execute($"UPDATE accounts SET username = {SuggestNames(name)[0]} WHERE id = {bot}");
-            TellOpponents(bot);
+            MarkGamesChanged(bot);
         }
     }
 
@@ -199,7 +201,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         return names;
     }
 
-    /// <summary>By somebody else, with whatever capitals.</summary>
+    /// <summary>Whether somebody else has the name, whatever its capitals.</summary>
     private bool IsTaken(string username, long player = 0) =>
         database.Any($"SELECT 1 FROM accounts WHERE lower(username) = lower({username}) AND id <> {player}");
 }

@@ -36,7 +36,7 @@ internal sealed class Progress
     public UserProgress Read(long player) =>
         At(_database.First<int>($"SELECT experience FROM accounts WHERE id = {player}"));
 
-    /// <summary>The player has the level that opens this part of the game.</summary>
+    /// <summary>Whether the player has the level that opens this part of the game.</summary>
     public bool HasReached(long player, string feature) =>
         Read(player).userExperienceLevel > _levels.FindIndex(level => level.Features.Contains(feature));
 
@@ -52,7 +52,9 @@ internal sealed class Progress
         PayRewards(player);
     }
 
-    /// <summary>Each level rewards a player once, also when he falls and climbs it again. The first one's reward is what he begins with.</summary>
+    /// <summary>
+    /// Pays the reward of each level once, even when the player falls and climbs again. New players start with the reward of the first level.
+    /// </summary>
     public void PayRewards(long player)
     {
         var (experience, paid) = _database.First<(int, int)>($"SELECT experience, rewarded_level FROM accounts WHERE id = {player}");
@@ -68,7 +70,7 @@ internal sealed class Progress
         }
         _database.Execute($"UPDATE accounts SET rewarded_level = {reached} WHERE id = {player}");
 
-        // Those who play with him see his new star.
+        // The player's opponents see the new level in their games.
         _database.Execute(
             $"UPDATE games SET version = version + 1 WHERE state = {(int)GameState.RUNNING} AND (player1 = {player} OR player2 = {player})");
     }

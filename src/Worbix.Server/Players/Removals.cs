@@ -4,22 +4,22 @@ using Worbix.Wire.Games;
 namespace Worbix.Server.Players;
 
 /// <summary>
-/// Forgets players, and only them. What others have played with them stays, against somebody who has no name and nothing else either.
+/// Deletes the accounts of players who want that. Games that others have played against them stay, against an opponent without a name.
 /// </summary>
 internal sealed class Removals(Database database, TimeProvider clock, GameRecords games, Rounds rounds, Keys keys)
 {
-    /// <summary>So long a player can take the wish to be forgotten back.</summary>
+    /// <summary>How long a player can take this wish back.</summary>
     private static readonly TimeSpan Delay = TimeSpan.FromDays(14);
 
     /// <summary>
-    /// The server may have slept until the player comes back. A player who took the wish back without a connection is heard first. Meanwhile nobody
-    /// else can log in to an account that is about to go.
+    /// How long deleting waits after the first request of a day. The player may have taken the wish back without a connection, and the server may
+    /// have been off since. So their device needs time to send that. Meanwhile, nobody else can log in to the account.
     /// </summary>
     public static readonly TimeSpan LastChance = TimeSpan.FromMinutes(1);
 
     private const int NoAvatar = -2;
 
-    /// <summary>The time to take the wish back is over for those who had it before this time.</summary>
+    /// <summary>Accounts whose players asked for their deletion before this time are to be deleted now.</summary>
     public static long GetLimit(TimeProvider clock) => clock.EpochTimestamp - (long)Delay.TotalMilliseconds;
 
     public void ForgetPlayers() =>
@@ -32,7 +32,7 @@ internal sealed class Removals(Database database, TimeProvider clock, GameRecord
             rounds.Resign(game, player);
         }
 
-        // Clients take ids below -1 for nobody whom they could meet.
+        // Clients know that nobody can meet players with ids below -1.
         var nobody = database.Insert(
             $"""
             INSERT INTO accounts (id, avatar_id, invited_by)
@@ -54,6 +54,6 @@ internal sealed class Removals(Database database, TimeProvider clock, GameRecord
 
         // Everything else that refers to the account goes with it.
         database.Execute($"DELETE FROM accounts WHERE id = {player}");
-        keys.CheckAgain();
+        keys.ForgetSessions();
     }
 }

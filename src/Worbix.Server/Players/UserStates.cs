@@ -1,12 +1,12 @@
 namespace Worbix.Server.Players;
 
-/// <summary>Texts that the game keeps for each player on the server. What they say is the game's affair.</summary>
+/// <summary>Texts that the game keeps for each player on the server. Only the client knows what they mean.</summary>
 internal sealed class UserStates(Database database)
 {
-    /// <summary>The kind that all players can read of each other.</summary>
+    /// <summary>The type of states that all players can read.</summary>
     public const string Public = "public_client_read_write_type";
 
-    /// <summary>The kind that is not for clients to write.</summary>
+    /// <summary>The type of states that clients can't write.</summary>
     private const string ReadOnly = "public_client_read_type";
 
     /// <summary>A limit, since the public state is sent along wherever others see the player.</summary>

@@ -8,7 +8,7 @@ namespace Worbix.Server.Rooms;
 /// <summary>The server's own players take some of the places in an event, so that nobody competes alone.</summary>
 internal sealed class EventBots(Database database, GameSettings settings, Boards boards, Ratings ratings)
 {
-    /// <summary>Of the rooms that have bots.</summary>
+    /// <summary>The game type of rooms that have bots.</summary>
     public const string GameType = "event_multiplayer";
 
     private const int FewestRounds = 1;
@@ -28,7 +28,7 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
         }
     }
 
-    /// <summary>Makes up for the rounds that the bots have played since somebody looked. Each spreads its rounds over the event.</summary>
+    /// <summary>Plays the rounds that have become due for the bots since somebody last looked. Each bot spreads its rounds over the event.</summary>
     public void Play(Room room, EventDictionaryState times)
     {
         var passed = Math.Min(1, (room.Now - times.StartedEventAtUtc) / (double)(times.WillEndEventAtUtc - times.StartedEventAtUtc));
@@ -45,7 +45,7 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
 
         var (isTotaliser, length) = GetRules(room);
 
-        // Boards are worth more in some languages than in others. People play in the one of their last game.
+        // Boards are worth more points in some languages than in others, so bots play in the language of the people in the room.
         var language = ratings.GetLatestLanguage(database.All<long>($"SELECT account FROM room_players WHERE room = {room.Id}"));
         foreach (var (bot, rating, played) in late)
         {
@@ -63,7 +63,7 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
         }
     }
 
-    /// <summary>So many rounds the bot has played when this share of the event has passed.</summary>
+    /// <summary>How many rounds the bot has played when this share of the event has passed.</summary>
     private static int GetRounds(long bot, double passed) =>
         (int)((passed * (FewestRounds + (bot % (MostRounds - FewestRounds + 1)))) + (bot % 10 / 10.0));
 

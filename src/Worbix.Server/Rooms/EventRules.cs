@@ -7,10 +7,10 @@ namespace Worbix.Server.Rooms;
 /// <summary>Players gather what they can until the event ends, and then collect their rewards.</summary>
 internal sealed class EventRules(EventBots bots) : GameRules
 {
-    /// <summary>Events begin with the hour, the day or the week (UTC), and weeks with a Monday. This was one.</summary>
+    /// <summary>The first Monday after 1 January 1970. Events begin with the hour, the day or the week (UTC), and weeks begin on Mondays.</summary>
     private const long FirstMonday = 4 * Day;
 
-    /// <summary>More than anybody plays on.</summary>
+    /// <summary>The most devices that may send scores for a player. Nobody plays on so many.</summary>
     private const int MostDevices = 20;
 
     public override object CreateState(RoomTemplate template, long now)
@@ -59,7 +59,7 @@ internal sealed class EventRules(EventBots bots) : GameRules
         }
         if (room.IsFinished)
         {
-            // It was closed by a clock that was fast: the player gets back what he has in it.
+            // A clock that was fast has closed the event too early. The players get it back with all that they have reached.
             room.Reopen();
         }
         bots.Play(room, times);
@@ -73,10 +73,12 @@ internal sealed class EventRules(EventBots bots) : GameRules
         }
     }
 
-    /// <summary>A device that hasn't heard of a round on another one may send less than the player has reached, or something else.</summary>
+    /// <summary>
+    /// Joins the state that a device sends with the stored one. The device may not know yet what the player has reached on another device.
+    /// </summary>
     private static byte[] KeepBest(ByteArrayPayload known, IPayload sent)
     {
-        // The games of all who take part read it.
+        // The clients of all participants read this state, so it must be valid.
         var state = BytePayloadUtil.FromJson<EventPlayerState?>(sent) ?? throw Refuse();
         if (known.Empty)
         {
@@ -98,7 +100,7 @@ internal sealed class EventRules(EventBots bots) : GameRules
         {
             now.Claimed |= before.Claimed;
             now.BotProgresses = Join(before.BotProgresses, now.BotProgresses, static (before, now) =>
-                // Who has paid for the next try keeps it.
+                // A player who has paid for the next try keeps it.
                 (before.IsBeat, before.TryCount, before.Unlocked).CompareTo((now.IsBeat, now.TryCount, now.Unlocked)) > 0 ? before : now)!;
             return now;
         });
@@ -107,7 +109,7 @@ internal sealed class EventRules(EventBots bots) : GameRules
 
     private static long SumOf(Dictionary<string, int>? gained) => gained?.Values.Sum(static points => (long)points) ?? 0;
 
-    /// <summary>What either list alone reaches stays.</summary>
+    /// <summary>Joins the two lists entry by entry. The end of the longer one stays as it is.</summary>
     private static List<T>? Join<T>(List<T>? before, List<T>? now, Func<T, T, T> join) => before is null || now is null
         ? now ?? before
         : [.. before.Zip(now, join), .. before.Skip(now.Count), .. now.Skip(before.Count)];

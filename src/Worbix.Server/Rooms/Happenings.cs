@@ -5,8 +5,8 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Server.Rooms;
 
-/// <summary>What the server has on for a while, again and again.</summary>
-/// <param name="paths">JSON files, which add up.</param>
+/// <summary>Events that the server repeats at fixed intervals.</summary>
+/// <param name="paths">JSON files, each with a list of happenings.</param>
 /// <param name="clock">Tells the time.</param>
 internal sealed class Happenings(IEnumerable<string> paths, TimeProvider clock)
 {
@@ -29,7 +29,7 @@ internal sealed class Happenings(IEnumerable<string> paths, TimeProvider clock)
         };
     }
 
-    /// <summary>Null when nothing of this id is on now.</summary>
+    /// <summary>Null when no happening with this id is running.</summary>
     public EventDictionaryState? FindRunning(string? instance)
     {
         var now = clock.EpochTimestamp;
@@ -86,7 +86,7 @@ internal sealed class Happenings(IEnumerable<string> paths, TimeProvider clock)
 
         public long GetEnd(long number) => GetStart(number) + ((long)Minutes * Minute);
 
-        /// <summary>The numbers of the times that it is on in the span.</summary>
+        /// <summary>The numbers of the repetitions that run between the two times.</summary>
         public IEnumerable<long> Between(long from, long to)
         {
             var first = (long)Math.Ceiling((from - GetEnd(0)) / (double)Interval);

@@ -30,7 +30,7 @@ internal sealed class Room(StoredRoom stored, RoomTemplate template, long now)
 
     public bool IsFinished { get; private set; } = stored.IsFinished;
 
-    /// <summary>Its time is yet to come, by a clock that was or is wrong.</summary>
+    /// <summary>Whether the room's event lies in the future, because the server's clock was or is wrong.</summary>
     public bool IsAhead { get; set; }
 
     public string? GetParameter(string key) => State.GameMetadata.ClientParameters.Get(key);
@@ -61,7 +61,7 @@ internal sealed class Room(StoredRoom stored, RoomTemplate template, long now)
         IsFinished = false;
     }
 
-    /// <summary>Notes what was done.</summary>
+    /// <summary>Adds the command to the room's history.</summary>
     public void Add(RoomCommand command)
     {
         LatestCommand = Math.Max(Now, LatestCommand + 1);

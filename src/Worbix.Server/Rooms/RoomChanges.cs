@@ -5,10 +5,10 @@ namespace Worbix.Server.Rooms;
 /// <summary>What players do with rooms.</summary>
 internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRecords records, DoneRequests doneRequests)
 {
-    /// <summary>Rooms whose game ended longer ago are not told any more.</summary>
+    /// <summary>How long a room is still listed after its game has ended.</summary>
     private const long Remembered = Clocks.Week;
 
-    /// <summary>All rooms that the player has to do with. Of those that the client knows, only the news.</summary>
+    /// <summary>All rooms and invitations of the player. Of rooms that the client knows, only what has changed.</summary>
     public MultiplayerRefreshResponse Refresh(long player, RequestMultiplayerRefresh request)
     {
         var known = request.roomCacheEntries.ToLookup(entry => entry.roomId);
@@ -34,7 +34,7 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
         };
 
         MultiplayerRoom? Read(long id) =>
-            records.Find(id) is { } room ? records.ReadNews(room, known[$"{id}"].FirstOrDefault()) : null;
+            records.Find(id) is { } room ? records.ReadChanges(room, known[$"{id}"].FirstOrDefault()) : null;
 
         List<(long Room, long Other)> ReadInvitations(FormattableString sql) => database.All<(long, long)>(sql);
     }
@@ -58,7 +58,7 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
     public MultiplayerRoomResponse Invite(long player, RequestMultiplayerInviteToRoom request) =>
         Change(player, request, FindOwn(player, request.roomId), room => Invite(room, player, request.invitees));
 
-    /// <summary>A room is open to whoever was invited.</summary>
+    /// <summary>Only players who were invited can join a room.</summary>
     public MultiplayerRoomResponse Join(long player, RequestMultiplayerJoinRoom request)
     {
         var id = FindInvited(player, request.roomId) ?? FindOwn(player, request.roomId);
@@ -69,7 +69,7 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
         });
     }
 
-    /// <summary>An invitation that is gone already may be declined again.</summary>
+    /// <summary>An invitation may be declined twice.</summary>
     public MultiplayerRoomResponse Decline(long player, RequestMultiplayerDeclineRoomInvite request) =>
         FindInvited(player, request.roomId) is { } id
             ? Change(player, request, id, room => database.Execute(
@@ -96,12 +96,12 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
     public void Enter(long room, long player) => database.Execute(
         $"INSERT INTO room_players (room, account) VALUES ({room}, {player}) ON CONFLICT DO UPDATE SET has_left = 0");
 
-    /// <summary>Does in the room what the request says.</summary>
+    /// <summary>Runs the request's commands in the room.</summary>
     public void Run(long player, Request request, Room room, List<EngineCommand>? commands)
     {
         foreach (var command in commands ?? [])
         {
-            // Of a player's own states, the one they made last stands, also when it arrives first. In events, each has its part in what is reached.
+            // Of the states that a player sends, the one that was made last counts, even if it arrives first. Events join all of them instead.
             if (command.command != CommandName.UpdateParticipantState || room.Template.GameType == EventBots.GameType
                 || doneRequests.IsLatest(player, request, $"room {room.Id}"))
             {
@@ -124,7 +124,7 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
     private MultiplayerRoomResponse Answer(long id, RoomCacheEntryMultiplayerRequest? known = null) =>
         new() { room = records.Read(records.Find(id)!, known) };
 
-    /// <summary>Also a room that the player has left, for the request may come again.</summary>
+    /// <summary>Finds a room of the player, even one that they have left: a request may come again.</summary>
     private long FindOwn(long player, string? id) =>
         long.TryParse(id, out var room) && database.Any($"SELECT 1 FROM room_players WHERE room = {room} AND account = {player}")
             ? room
@@ -135,7 +135,7 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
             ? room
             : null;
 
-    /// <summary>Nobody hears from those whom they have blocked.</summary>
+    /// <summary>Players who have blocked the sender are not invited.</summary>
     private void Invite(long room, long player, List<long>? invitees) => database.Execute(
         $"""
         INSERT OR IGNORE INTO room_invitations (room, inviter, invitee)

@@ -5,7 +5,7 @@ namespace Worbix.Server.Rooms;
 /// <summary>Something done in a room, by a player or by the game itself.</summary>
 internal sealed record RoomCommand(string Name, long Player)
 {
-    /// <summary>All who are in the room load it.</summary>
+    /// <summary>The most letters of a command. Everybody in the room loads it.</summary>
     private const int Longest = 32_768;
 
     public IGenericPayload Named { get; private init; } = new DictionaryGenericPayload();

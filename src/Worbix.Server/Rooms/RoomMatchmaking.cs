@@ -12,7 +12,7 @@ internal sealed class RoomMatchmaking(
     private const int MostSeats = 100;
     private const int UsualSeats = 20;
 
-    /// <summary>Only players who tell the same of these meet.</summary>
+    /// <summary>Players only meet when their clients send the same values for these parameters.</summary>
     private static readonly string[] Distinctions = ["eventId", "poolId", "happeningsInstanceId", "namespace", "locale"];
 
     public MatchmakingResponse Start(long player, RequestStartMatchmaking request)
@@ -28,7 +28,7 @@ internal sealed class RoomMatchmaking(
             var (id, isMember) = Find(player, search);
             if (isMember)
             {
-                // What the player brings along is for a new start: it must not undo what they have reached.
+                // The request's commands are for a player who is new in the room. They must not undo what this player has reached.
                 return id;
             }
 
@@ -64,7 +64,7 @@ internal sealed class RoomMatchmaking(
             ? happenings.FindRunning(parameters.GetValueOrDefault("happeningsInstanceId")) ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND)
             : records.GetRules(template).CreateState(template, clock.EpochTimestamp);
 
-        // An event that comes again is another one each time.
+        // Each repetition of an event has its own rooms.
         var occasion = template.IsForTwo ? null : state;
         return new Search(
             template, parameters, state, Json.Write(new { template.Name, occasion, by = Distinctions.Select(parameters.GetValueOrDefault) }),

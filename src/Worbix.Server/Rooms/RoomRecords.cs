@@ -19,7 +19,7 @@ internal sealed class RoomRecords(
     /// <param name="parameters">Told by the player who opens it.</param>
     /// <param name="initialState">What its game begins with.</param>
     /// <param name="pool">Players who look for the same get the same room. Null when only invitations lead there.</param>
-    /// <param name="seats">So many of them it can take.</param>
+    /// <param name="seats">How many players the room can take.</param>
     public Room Create(RoomTemplate template, Dictionary<string, string?>? parameters, object initialState, string? pool = null, int seats = 0)
     {
         var state = new MutableMultiplayerGameState(new JsonMultiplayerGameState())
@@ -83,7 +83,7 @@ internal sealed class RoomRecords(
 
     public MultiplayerRoomParticipant ReadPlayer(long player) => ReadPlayer(players.Read(player));
 
-    /// <summary>All of the room, but of its game only what the client has missed.</summary>
+    /// <summary>The whole room, but of its game's state only what the client doesn't know yet.</summary>
     public MultiplayerRoom Read(Room room, RoomCacheEntryMultiplayerRequest? known = null)
     {
         var members = database.All<(long Id, bool HasLeft)>(
@@ -102,7 +102,7 @@ internal sealed class RoomRecords(
             participantHistory = [.. members.Where(member => member.HasLeft).Select(member => records[member.Id])],
             gameId = $"{room.Id}",
             gameType = room.Template.GameType,
-            gameState = new MultiplayerGameState { json = GetNews(room, known?.gameDataCacheTimestamps), md5Hex = md5 },
+            gameState = new MultiplayerGameState { json = GetChanges(room, known?.gameDataCacheTimestamps), md5Hex = md5 },
             gameStateUpdatedTimestamp = room.Changed,
             latestCommandInvocationTimestamp = room.LatestCommand,
             cacheKey = $"{room.Id}",
@@ -117,8 +117,8 @@ internal sealed class RoomRecords(
         return record;
     }
 
-    /// <summary>The same for clients that complete it from what they know of the room: they need not hear of players who are as before.</summary>
-    public MultiplayerRoom ReadNews(Room room, RoomCacheEntryMultiplayerRequest? known)
+    /// <summary>The same for clients that have a copy of the room: it leaves out what has not changed.</summary>
+    public MultiplayerRoom ReadChanges(Room room, RoomCacheEntryMultiplayerRequest? known)
     {
         var record = Read(room, known);
         if (known is null)
@@ -130,7 +130,7 @@ internal sealed class RoomRecords(
             return new MultiplayerRoom { id = record.id, cacheKey = record.cacheKey, status = "CACHE_OK" };
         }
 
-        // All or none, so that they keep their order.
+        // Either all players are sent or none, so that they keep their order.
         var versions = (known.cachedParticipants ?? []).Select(participant => (participant.userId, participant.timestamp)).ToHashSet();
         if (record.participants!.TrueForAll(participant => versions.Contains((participant.userId, participant.timestamp))))
         {
@@ -139,7 +139,7 @@ internal sealed class RoomRecords(
         return record;
     }
 
-    private static string GetNews(Room room, GameDataCacheTimestamps? known)
+    private static string GetChanges(Room room, GameDataCacheTimestamps? known)
     {
         if (known is null)
         {
@@ -178,7 +178,7 @@ internal sealed class RoomRecords(
             metadata = [new("userLevel", $"{user.userProgress?.userExperienceLevel ?? 0}"), new("avatarId", $"{user.avatarId}")],
         };
 
-        // Equal for equal records, whenever they are told.
+        // A digest in place of a time: equal records have equal timestamps.
         participant.timestamp = Convert.ToInt64(GetDigest(Json.Write(participant))[..15], 16);
         return participant;
     }

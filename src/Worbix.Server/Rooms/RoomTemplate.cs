@@ -1,11 +1,11 @@
 namespace Worbix.Server.Rooms;
 
 /// <summary>A kind of room.</summary>
-/// <param name="Name">Clients ask for rooms by it.</param>
+/// <param name="Name">Clients ask for rooms by this name.</param>
 /// <param name="GameType">Says which rules hold.</param>
 /// <param name="Minutes">How long an event lasts, or how long a player may take for a round.</param>
-/// <param name="MinutesToClaim">So long after an event players can collect their rewards.</param>
-/// <param name="Rounds">Of a game that is played in rounds.</param>
+/// <param name="MinutesToClaim">How long after an event players can collect their rewards.</param>
+/// <param name="Rounds">How many rounds the game has. 0 for events.</param>
 internal sealed record RoomTemplate(string Name, string GameType, int Minutes, int MinutesToClaim = 0, int Rounds = 0)
 {
     public bool IsForTwo => Rounds > 0;

@@ -8,7 +8,7 @@ internal static class SoloEventWeeks
 {
     private static readonly DateTime FirstMonday = new(2025, 1, 6);
 
-    /// <summary>Plans four of them: players still collect the rewards of the last two weeks, play this week's and see what comes next.</summary>
+    /// <summary>Plans four weeks: players still collect the rewards of the last two, play this week's event and see what comes next.</summary>
     /// <param name="settings">JSON with a list of events that have no days yet.</param>
     public static string Plan(string settings, DateTime now)
     {

@@ -1,7 +1,7 @@
 namespace Worbix.Server.Shop;
 
-/// <summary>Everything for sale. What players gain and spend elsewhere goes as products too.</summary>
-/// <param name="path">A JSON file of lists of products; their groups are for the reader.</param>
+/// <summary>Everything for sale. Other things that players gain or pay, such as rewards and tickets, are products, too.</summary>
+/// <param name="path">A JSON file with groups of products. The groups only help people who read the file.</param>
 internal sealed class Catalogue(string path)
 {
     private readonly List<CommerceProduct> _products =

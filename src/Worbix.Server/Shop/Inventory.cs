@@ -50,7 +50,7 @@ internal sealed class Inventory(Database database, Catalogue catalogue, Wallets 
     public bool Has(long player, CommerceProduct product) =>
         database.Any($"SELECT 1 FROM inventory WHERE account = {player} AND product = {product.name}");
 
-    /// <summary>The money that a bundle tells of is among its content.</summary>
+    /// <summary>Gives the player a product. A bundle brings its money when it is opened, not here.</summary>
     public void Give(long player, CommerceProduct product, int count)
     {
         if (product is { type: not Bundle, walletAmount: { } gain })
@@ -94,7 +94,7 @@ internal sealed class Inventory(Database database, Catalogue catalogue, Wallets 
     private static IEnumerable<int> GetCurrencies(List<RequestConsumeProduct> consumed) =>
         consumed.Select(entry => entry.currency).Where(currency => currency != 0);
 
-    /// <summary>A product with a price for selling is paid for.</summary>
+    /// <summary>Takes the product from the player. If it has a selling price, the player gets that.</summary>
     private bool TryConsume(long player, RequestConsumeProduct request)
     {
         if (!TryTake(player, request.productName, request.numberOfProducts))

@@ -3,7 +3,9 @@ using Worbix.Server.Players;
 namespace Worbix.Server.Shop;
 
 /// <summary>Sells products at the prices of the catalogue. Of what a request says about a product, only its name counts.</summary>
-/// <param name="givesAwayStoreProducts">Nothing here can tell whether real money was paid.</param>
+/// <param name="givesAwayStoreProducts">
+/// Whether products for real money are given to anybody who asks. The server can't tell whether somebody has paid.
+/// </param>
 internal sealed class Purchases(
     Database database, Catalogue catalogue, Wallets wallets, Inventory inventory, DailyLimits dailyLimits, PlayerRecords records,
     DoneRequests doneRequests, bool givesAwayStoreProducts)
@@ -39,7 +41,7 @@ internal sealed class Purchases(
         };
     }
 
-    /// <summary>Advertising brings nobody here.</summary>
+    /// <summary>Every player counts as organic, which means that no advert has brought them here.</summary>
     public PurchaseHistory ReadHistory(long player, RequestPurchaseHistory request) => new()
     {
         IsOrganicUser = true,

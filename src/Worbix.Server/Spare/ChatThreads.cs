@@ -65,7 +65,7 @@ internal sealed class ChatThreads(Database database, TimeProvider clock, PlayerR
             Type = Type,
         });
 
-    /// <summary>Only its members can read a thread. Nobody is shown what players he has blocked write there.</summary>
+    /// <summary>Only members can read a thread. Messages from players whom the reader has blocked are left out.</summary>
     private CacheableChatThread Read(long player, long id)
     {
         var (updated, seen) = database.First<(long, long)>(

@@ -9,7 +9,7 @@ namespace Worbix.Server.Spare;
 /// </summary>
 internal sealed partial class ClanChanges
 {
-    /// <summary>Everybody who looks for a clan reads the public ones.</summary>
+    /// <summary>The most letters of a dictionary. Everybody who looks for a clan loads the public ones.</summary>
     private const int LongestDictionary = 16_384;
 
     private readonly Database _database;
@@ -89,7 +89,7 @@ internal sealed partial class ClanChanges
             return before.Name;
         });
 
-        // The last member to leave takes the clan along.
+        // When the last member leaves, the clan is deleted.
         return _database.Any($"SELECT 1 FROM clans WHERE id = {clan}")
             ? _clans.Read(clan, player)
             : new ClanResult(new Clan(new ClanId(clan)) { Name = name, Members = [] });

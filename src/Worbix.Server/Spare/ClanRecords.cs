@@ -78,7 +78,7 @@ internal sealed class ClanRecords(Database database, string path)
             return false;
         }
 
-        // Numbers come as whole ones or with a point, as they like.
+        // Clients may write the same number with or without a decimal point.
         var argument = new JValue(criterion.Argument);
         var order = double.TryParse(Text(value), CultureInfo.InvariantCulture, out var left)
             && double.TryParse(Text(argument), CultureInfo.InvariantCulture, out var right)

@@ -120,7 +120,7 @@ internal sealed class ClientStatistics(Database database, TimeProvider clock, Pl
 
     private static string NameRival(string? type, string? id) => id is null ? "" : $"{type}:{id}";
 
-    /// <summary>What the updates want told, before or after they are made: one sum for each period, and the places on leaderboards.</summary>
+    /// <summary>Reads what the answer tells from before and after the updates: one sum for each period, and the places on leaderboards.</summary>
     private (List<GetStatisticsAggregation> Sums, List<StatisticLeaderboard> Places) Describe(
         long player, Request request, List<UpdateStatisticEntry> updates)
     {
@@ -153,7 +153,7 @@ internal sealed class ClientStatistics(Database database, TimeProvider clock, Pl
         rivalryEntries = rivalryNames?.ConvertAll(name => Sum(owner, period, name, rival)),
     };
 
-    // The metadata is that of the row with the latest time.
+    // Because of max(time), SQLite takes the metadata from the row with the latest time.
     private GetStatisticsEntry Sum(long owner, Period period, string name, string rival)
     {
         var (value, lastUpdate, updates, metadata) = database.First<(long, long, long, string?)>(

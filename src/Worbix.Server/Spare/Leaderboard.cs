@@ -8,7 +8,7 @@ internal sealed class Leaderboard(string name, Period period, PlayerRecords play
     /// <summary>What stands before the retention in the id of a leaderboard.</summary>
     public const char IdSeparator = '/';
 
-    /// <summary>Shows the owner's place, so many places above and below it, and the top.</summary>
+    /// <summary>Shows the owner's place, the given numbers of places above and below it, and the top.</summary>
     public StatisticLeaderboard Show(long owner, int top, int above, int below)
     {
         var place = places.FindIndex(entry => entry.Owner == owner);

@@ -39,7 +39,7 @@ internal sealed class Questions(string path, Database database, DoneRequests don
         return new Response();
     });
 
-    /// <summary>What has a tag may be of any category.</summary>
+    /// <summary>A request for a tag gets questions of all categories.</summary>
     private IEnumerable<QuestionResponse> Pick(QuestionsWithDifficulty wanted) => _bank
         .Where(entry => (wanted.Tag is null ? entry.Category == wanted.CategoryId : entry.Tags.Contains(wanted.Tag))
             && (string.IsNullOrEmpty(wanted.QuestionType) || entry.Question.Type == wanted.QuestionType)

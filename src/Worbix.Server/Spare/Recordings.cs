@@ -37,7 +37,7 @@ internal sealed class Recordings(Database database, RoomRecords records)
         }
         records.Save(room);
 
-        // Only the one who plays now has the room among their own.
+        // The opponent counts as having left. So only the player who plays now has the room among their own.
         database.Execute($"INSERT INTO room_players (room, account, has_left) VALUES ({room.Id}, {opponent}, 1), ({room.Id}, {player}, 0)");
         return room.Id;
     }

@@ -7,7 +7,7 @@ namespace Worbix.Server.Spare;
 /// <summary>Players play some rounds against each other, each in their own time.</summary>
 internal class RoundRules : GameRules
 {
-    /// <summary>The type of games whose other player has played long ago.</summary>
+    /// <summary>The game type for games against a recording.</summary>
     public const string AgainstRecording = "recorded_round_based";
 
     public override object CreateState(RoomTemplate template, long now) => new RoundBasedDictionaryState { TimeoutAt = now + template.Duration };
@@ -45,7 +45,7 @@ internal class RoundRules : GameRules
                 command.Named.GetPayload<DeclineGameDictionaryPayload>();
                 break;
             case SubmitQuality:
-                // Others look for a recording by it.
+                // Players look for recordings by their quality, so it must be a number.
                 BytePayloadUtil.FromJson<long>(command.Bytes);
                 break;
             case Resign or SetInitialState or SetPlayerEndState or DoNotRecord:
@@ -98,7 +98,7 @@ internal class RoundRules : GameRules
             played.InvokerUserId == player && played.GenericPayload.GetPayload<SubmitRoundDictionaryPayload>().RoundIndex == round);
 }
 
-/// <summary>A single player plays against rounds that are there already, and takes all the time in the world.</summary>
+/// <summary>A single player plays against rounds that were recorded earlier, without a time limit.</summary>
 internal sealed class RecordedRoundRules : RoundRules
 {
     public override object CreateState(RoomTemplate template, long now) => new RoundBasedDictionaryState();

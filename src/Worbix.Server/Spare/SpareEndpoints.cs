@@ -3,7 +3,7 @@ using Worbix.Server.Players;
 
 namespace Worbix.Server.Spare;
 
-/// <summary>Says who answers requests that no screen makes today.</summary>
+/// <summary>Maps the requests that no screen makes today to the methods that answer them.</summary>
 internal static class SpareEndpoints
 {
     /// <param name="handler">Gets the endpoints.</param>

@@ -8,10 +8,10 @@ internal static class Clocks
     public const long Week = 7 * Day;
     public const long Year = 365 * Day;
 
-    /// <summary>How often so many days have passed since then; below 0 for a clock that is behind it.</summary>
+    /// <summary>How many turns of the given number of days have passed since a date. Below 0 when the clock shows an earlier date.</summary>
     public static int CountTurns(DateTime since, DateTime now, int days) => (int)Math.Floor((now - since).TotalDays / days);
 
-    /// <summary>Which of so many has its turn.</summary>
+    /// <summary>Which of <paramref name="count"/> things has the turn with this number, when they take turns for ever.</summary>
     public static int GetTurn(int number, int count) => ((number % count) + count) % count;
 
     extension(TimeProvider clock)
@@ -30,8 +30,8 @@ internal static class Clocks
         }
 
         /// <summary>
-        /// When the player did what the request tells of. The request may have waited for a connection, and the device's clock may be wrong: only how long
-        /// the request has waited counts. If that seems to be more than a year, the clock was put right meanwhile, and nobody knows.
+        /// When the player did what the request tells of. The request may have waited for a connection, and the device's clock may be wrong: only how
+        /// long the request has waited counts. If that seems to be more than a year, the device's clock was changed meanwhile, and the time is now.
         /// </summary>
         public long GetTimeOf(Request request) => clock.EpochTimestamp - (
             long.TryParse(request.timestamp, out var sent) && sent - request.requestTime is >= 0 and <= Year and var waited ? waited : 0);

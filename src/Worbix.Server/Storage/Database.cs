@@ -16,7 +16,7 @@ internal sealed partial class Database : IDisposable
 
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
-    /// <summary>One server uses the file, and only its user can read it.</summary>
+    /// <summary>Opens the file for one server alone. Only the user who runs the server can read it.</summary>
     /// <exception cref="SqliteException">Another server has the file open.</exception>
     public Database(string path)
     {
@@ -41,12 +41,12 @@ internal sealed partial class Database : IDisposable
         try
         {
             _connection.Open();
-            // Its own knows the capitals of English only.
+            // SQLite's own lower() knows only English capitals.
             _connection.CreateFunction("lower", static (string? text) => text is null ? null : Capitals.Ignore(text), isDeterministic: true);
             _connection.CreateFunction("plain", static (string? text) => text is null ? null : Capitals.IgnoreAccents(text), isDeterministic: true);
             Prepare($"PRAGMA locking_mode = EXCLUSIVE").ExecuteNonQuery();
             Prepare($"PRAGMA journal_mode = WAL").ExecuteNonQuery();
-            // What players have deleted stands nowhere in the file.
+            // Overwrites deleted data in the file.
             Prepare($"PRAGMA secure_delete = ON").ExecuteNonQuery();
             if (First<string>($"PRAGMA quick_check(1)") is not "ok" and var fault)
             {
@@ -102,7 +102,7 @@ internal sealed partial class Database : IDisposable
         return true;
     });
 
-    /// <summary>Changes the file. The transaction starts here, so that work that only reads has none to pay for.</summary>
+    /// <summary>Changes the file. The first change begins the transaction, so that work that only reads needs none.</summary>
     /// <returns>The number of rows changed.</returns>
     public int Execute(FormattableString sql)
     {

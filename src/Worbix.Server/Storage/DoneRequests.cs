@@ -6,10 +6,10 @@ namespace Worbix.Server.Storage;
 /// </summary>
 internal sealed class DoneRequests(Database database, TimeProvider clock)
 {
-    /// <summary>So long a request can come again, in milliseconds. Clients keep what they could not send until the player is back.</summary>
+    /// <summary>How long a request can come again, in milliseconds. Clients keep what they could not send until the player is back.</summary>
     public const long Memory = Clocks.Year;
 
-    /// <summary>Does the work once, and tells what it gave whenever the request comes again.</summary>
+    /// <summary>Does the work once. When the request comes again, it gets the same result.</summary>
     public T Once<T>(long player, Request request, Func<T> work)
     {
         if (request.requestId is null)
@@ -42,8 +42,8 @@ internal sealed class DoneRequests(Database database, TimeProvider clock)
     public void Forget() => database.Execute($"DELETE FROM done_requests WHERE time < {clock.EpochTimestamp - Memory}");
 
     /// <summary>
-    /// False when the player has changed the same thing later, though that arrived first. Times after the request was sent don't count:
-    /// then the clock of the device was set back, or it was another device.
+    /// False when a later change to the same thing has already arrived. But a stored time after this request was sent comes from
+    /// a clock that was fast, and doesn't count.
     /// </summary>
     public bool IsLatest(long player, Request request, string subject)
     {

@@ -1,19 +1,19 @@
 namespace Worbix.Server.Storage;
 
 /// <summary>
-/// The server's clock may have been fast for a while. What was stored then would last until that date and beyond, so a time in the future
-/// counts as now. So does one from before the game, which a clock has stored that began anew after an empty battery.
+/// Repairs times that the server has stored while its clock was wrong. A time in the future comes from a clock that was fast. A time from before the
+/// game existed comes from a clock that began anew after an empty battery. Both become now.
 /// </summary>
-/// <param name="made">When this program was made. A clock that shows an earlier time, as after an empty battery, is slow.</param>
+/// <param name="made">When this program was made. While the clock shows an earlier time, it is wrong itself, and nothing is repaired.</param>
 internal sealed class FastClock(Database database, TimeProvider clock, DateTime made)
 {
-    /// <summary>Whatever tells when something happened is called by one of these names. Only the table of changes goes by the players' clocks.</summary>
+    /// <summary>Columns with these names tell when something happened. Only the table of changes has times of the players' clocks.</summary>
     private const string Names = """["started", "round_opened", "updated", "created", "changed", "time", "removal_requested"]""";
 
-    /// <summary>Nobody has played before.</summary>
+    /// <summary>Nobody has played before this time.</summary>
     private static readonly long Earliest = new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
-    public void Forget()
+    public void Repair()
     {
         if (clock.GetUtcNow() < made)
         {

@@ -33,7 +33,7 @@ internal static class Schema
         }
         if (isNew && File.Exists($"{path}.damaged"))
         {
-            // Devices still know players of the file that was lost. Nobody gets their numbers again.
+            // Devices still remember players by their ids in the file that was lost. New players must not get the same ids.
             database.Execute($"UPDATE sqlite_sequence SET seq = {Random.Shared.Next(10_000, 100_000)} WHERE name = 'accounts'");
         }
         database.Run($"PRAGMA user_version = {latest}");

@@ -394,7 +394,7 @@ CREATE INDEX room_invitations_by_invitee ON room_invitations (invitee);
 
 -- ---- The server itself
 
--- By this key clients know the server again.
+-- The key by which clients recognise the server.
 CREATE TABLE identity (
     id INTEGER PRIMARY KEY CHECK (id = 1),
     key TEXT NOT NULL

@@ -9,21 +9,25 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
 {
     private const int TopDivision = 4;
 
-    /// <summary>So many teams climb, and so many fall.</summary>
+    /// <summary>How many teams climb, and how many fall.</summary>
     private const int Moving = 2;
 
     private const int MostTeams = 12;
 
-    /// <summary>So many of the server's teams play in each league.</summary>
+    /// <summary>How many of the server's own teams play in each league.</summary>
     private const int Rivals = 6;
 
-    /// <summary>Of the first place, in coins, for each division. Clients promise it.</summary>
+    /// <summary>
+    /// The reward of the first place in the first division, in coins. It grows with the number of the division. Clients show the same.
+    /// </summary>
     private const int TopReward = 1000;
 
-    /// <summary>So many games a day each member of a rival plays in the first division. The pace grows with the square of the division.</summary>
+    /// <summary>
+    /// How many games a day each member of a rival team plays in the first division. The number grows with the square of the division.
+    /// </summary>
     private const double RivalPace = 0.15;
 
-    /// <summary>So many games a day the server's players play for a team of people.</summary>
+    /// <summary>How many games a day a bot plays for a team of people.</summary>
     private const double HelperPace = 0.3;
 
     /// <summary>The share of the first places in the reward of their division, in percent.</summary>
@@ -50,7 +54,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         }
     }
 
-    /// <summary>Counts a game for the week in which it was played. If that has been rewarded, what the game adds to it follows.</summary>
+    /// <summary>Counts a game for the week in which it was played. If that week has already been rewarded, the players get the difference.</summary>
     /// <param name="result">Above 0 for a win, below for a defeat.</param>
     public void Add(long team, long player, int result, int points, long time)
     {
@@ -97,7 +101,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         var shares = ShareReward(archived, league, team.teamId);
         foreach (var member in team.members!)
         {
-            // The others are shown with what this week has brought them, whatever they have left from earlier ones. Bots never collect theirs.
+            // The others are shown with their share of this week. Their stored amounts may include earlier weeks, because bots never claim them.
             var id = member.user!.userId;
             var (_, amount, isClaimed) = rewards.Find(reward => reward.Player == id);
             amount = id == player ? amount : shares.GetValueOrDefault(id);
@@ -138,7 +142,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         };
     }
 
-    /// <summary>Once its teams have gone on to the next one, a league keeps its places.</summary>
+    /// <summary>Whether teams still play in the league. When they have moved on to the next one, its places no longer change.</summary>
     private bool IsPlayed(long league) => database.Any(
         $"""
         SELECT 1 FROM league_teams AS entry JOIN teams ON id = team
@@ -185,7 +189,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         }
     }
 
-    /// <summary>All share by what they gained for the team.</summary>
+    /// <summary>Divides the team's reward among its players by the points that each of them has won.</summary>
     private Dictionary<long, long> ShareReward(TeamLeague ranking, long league, long team)
     {
         var place = ranking.teams!.FindIndex(other => other.teamId == team);
@@ -195,14 +199,14 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
             .ToDictionary(entry => entry.Player, entry => amount * entry.Points / Math.Max(1, ranking.teams[place].stats!.score));
     }
 
-    /// <summary>Those who are in the team no longer get theirs at once.</summary>
+    /// <summary>Keeps the members' shares until they claim them. Players who have left the team get theirs at once.</summary>
     private void Reward(long league, Team team, Dictionary<long, long> shares)
     {
         foreach (var member in team.members!.Select(member => member.user!.userId))
         {
             shares.Remove(member, out var share);
 
-            // Who has been away for weeks sees the one that has brought him most.
+            // A player who has been away for weeks is shown the league that has brought them most.
             database.Execute(
                 $"""
                 INSERT INTO league_rewards (account, league, team, amount) VALUES ({member}, {league}, {team.teamId}, {share})
@@ -222,7 +226,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         INSERT INTO league_results (league, team, account, result, points) VALUES ({league}, {team}, {player}, {result}, {points})
         """);
 
-    /// <summary>Makes up for what bots have played since somebody looked.</summary>
+    /// <summary>Adds the games that bots have played since somebody last looked.</summary>
     private void LetBotsPlay(long league, long started, int division)
     {
         var end = Math.Min(clock.EpochTimestamp, started + Week);
@@ -235,7 +239,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
             """);
         foreach (var (team, bot, joined, played, gamesADay) in bots)
         {
-            // Whoever joins in mid-week brings no games from before.
+            // A bot that joined in mid-week has no games from before.
             var due = Math.Max(0, end - Math.Max(started, joined) - (bot % 24 * Hour)) * gamesADay / Day;
             for (var game = played; game < due; game++)
             {

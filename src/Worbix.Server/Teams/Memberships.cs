@@ -25,7 +25,7 @@ internal sealed class Memberships(
         {
             var bots = Json.Write(team.Bots);
 
-            // A name that people took first stays theirs. Without its bots, who may be in a team that people have renamed, there is no team.
+            // A team isn't made when people already have its name, or when all its bots are in another team. People may have renamed that one.
             database.Execute(
                 $"""
                 INSERT OR IGNORE INTO teams (name, description, icon, language, is_open, of_bots)
@@ -42,7 +42,7 @@ internal sealed class Memberships(
         }
     }
 
-    /// <summary>Ends the teams whose last person was forgotten. Those in which bots wait for players stay.</summary>
+    /// <summary>Deletes the teams whose last person has deleted their account. Teams in which bots wait for players stay.</summary>
     public void EndDeserted()
     {
         var waiting = Json.Write(_botTeams.Select(team => team.Name));
@@ -70,7 +70,9 @@ internal sealed class Memberships(
         };
     }
 
-    /// <summary>Open teams with room, those first whose members play about as well as the player. Bots alone play in any language.</summary>
+    /// <summary>
+    /// Open teams with room. Those whose members play about as well as the player come first. Teams of bots alone fit every language.
+    /// </summary>
     public TeamResult List(long player, RequestRequestAvailableTeams request)
     {
         _languages[player] = request.gameLanguage;
@@ -98,7 +100,7 @@ internal sealed class Memberships(
     {
         var team = request.team ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
 
-        // The answer may have been lost.
+        // If the answer to an earlier request was lost, the team already exists.
         var own = teams.FindTeamOf(player);
         if (own == 0 || teams.Read(own, player).name != team.name)
         {
@@ -146,14 +148,14 @@ internal sealed class Memberships(
 
             Remove(player);
 
-            // Bots play in the language in which the first person among them has found them.
+            // The first person in a team of bots decides its language: the one in which they have looked for a team.
             if (!HasPeople(team) && _languages.TryGetValue(player, out var language))
             {
                 database.Execute($"UPDATE teams SET language = {language} WHERE id = {team}");
             }
             if (teams.FindLeagueOf(team) != 0)
             {
-                // A week that has ended is the others'.
+                // If the team's week has ended, its reward belongs to the others. So it ends before the player joins.
                 leagues.MoveOn(team);
             }
             Add(team, player);
@@ -185,7 +187,7 @@ internal sealed class Memberships(
 
     public TeamResult ChangeCaptain(long player, RequestResignCaptain request)
     {
-        // The same request again comes from somebody who is captain no more.
+        // When the request comes again, the player is no longer captain.
         if (teams.FindCaptain(request.teamId) != request.memberId || teams.FindTeamOf(player) != request.teamId)
         {
             RequireCaptain(player, request.teamId);
@@ -203,7 +205,7 @@ internal sealed class Memberships(
         return new TeamResult { team = teams.Read(request.teamId, player) };
     }
 
-    /// <summary>The invitation reaches the friend among those to games. Bots without a team come at once.</summary>
+    /// <summary>The friend finds the invitation among those to games. Bots without a team join at once.</summary>
     public TeamResult Invite(long player, RequestInviteUser request)
     {
         var team = teams.FindOwnTeam(player);
@@ -238,7 +240,7 @@ internal sealed class Memberships(
         var team = teams.FindOwnTeam(player);
         if (request.teamId != team)
         {
-            // Written before the player changed to another one.
+            // The player wrote the message before they changed to another team.
             throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
         }
         if (InputLimits.LimitMessage(request.chatMessage) is { Length: > 0 } message)
@@ -250,7 +252,7 @@ internal sealed class Memberships(
         return new TeamResult { team = teams.Read(team, player) };
     }
 
-    /// <summary>Bots alone are shown with the language in which they would play with the player.</summary>
+    /// <summary>Teams of bots alone are shown with the language in which they would play with the player.</summary>
     private List<Team> ReadInOrder(long player, List<long> ids)
     {
         List<Team> found = [.. teams.Read(ids, league: null, player).OrderBy(team => ids.IndexOf(team.teamId))];
@@ -286,7 +288,7 @@ internal sealed class Memberships(
         }
     }
 
-    /// <summary>Who is in a team is invited to none.</summary>
+    /// <summary>Adds the player to the team, and deletes all invitations to teams that the player has.</summary>
     private void Add(long team, long player)
     {
         database.Execute(
@@ -297,7 +299,7 @@ internal sealed class Memberships(
         database.Execute($"DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player2 = {player}");
         if (!HasRoom(team))
         {
-            // The others would be asked again and again, and could only decline.
+            // The team is full. Players whom it has invited could only decline.
             database.Execute(
                 $"DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player1 IN (SELECT account FROM team_members WHERE team = {team})");
         }
@@ -306,7 +308,10 @@ internal sealed class Memberships(
     private bool HasPeople(long team) =>
         database.Any($"SELECT 1 FROM team_members JOIN accounts ON accounts.id = account WHERE team = {team} AND bot_rating IS NULL");
 
-    /// <summary>A team ends with its last person. Its bots may then wait for the next. What the player has at stake or not collected is paid out.</summary>
+    /// <summary>
+    /// Removes the player from the team. When its last person leaves, the team is deleted, and its bots wait for the next one. The player gets back a
+    /// running bet, and the rewards that they have not claimed.
+    /// </summary>
     private void Remove(long player)
     {
         if (teams.FindTeamOf(player) is not (> 0 and var team))
@@ -325,6 +330,6 @@ internal sealed class Memberships(
         }
     }
 
-    /// <param name="IsOpen">Waits for players to join, and plays once they do. The others are rivals.</param>
+    /// <param name="IsOpen">Whether the team waits for players to join, and plays once they do. All other teams are rivals.</param>
     private sealed record BotTeam(string Name, string Description, int Icon, List<long> Bots, bool IsOpen = false);
 }

@@ -90,7 +90,7 @@ internal sealed class TeamGames(
         return new TeamResult { team = teams.Read(teams.FindOwnTeam(player), player) };
     }
 
-    /// <summary>The player has chosen to lose the game that is running.</summary>
+    /// <summary>Ends the player's running game as lost.</summary>
     public void GiveUp(long player, long time)
     {
         if (FindRunning(player) is { } game)
@@ -100,7 +100,9 @@ internal sealed class TeamGames(
         }
     }
 
-    /// <summary>The player has no team any more to play for. The bet comes back, and of the game only the rounds stay that were played.</summary>
+    /// <summary>
+    /// Takes the player's running game out of the team that they leave. The player gets the bet back, and the rounds that were played stay.
+    /// </summary>
     public void CallOff(long player)
     {
         Withdraw(player);
@@ -111,7 +113,7 @@ internal sealed class TeamGames(
         }
     }
 
-    /// <summary>Pays out when the game has come to its end since <paramref name="before"/>. After a draw the wager comes back.</summary>
+    /// <summary>Pays out if the game has ended since <paramref name="before"/>. After a draw, the player gets the bet back.</summary>
     private void Settle(StoredGame before, long time)
     {
         var game = games.Find(before.Id);
@@ -129,10 +131,10 @@ internal sealed class TeamGames(
 
     private void MakeOffers(long player, long team, int language)
     {
-        // The team may play in a language that is new to him.
+        // The team may play in a language that is new to the player.
         var rating = ratings.Find(player, language) ?? ratings.GetLatest(player);
 
-        // For whoever is weaker or stronger than all of them, the next ones would always be the same.
+        // Opponents from the player's last games are offered last. Otherwise, very weak and very strong players would always get the same ones.
         var opponents = database.All<(long Id, int Rating)>(
             $"""
             SELECT accounts.id, bot_rating FROM accounts JOIN team_members ON account = accounts.id JOIN teams ON teams.id = team
@@ -146,7 +148,7 @@ internal sealed class TeamGames(
             LIMIT {Offers}
             """);
 
-        // The last card lies on top: the easiest to win against.
+        // The last game lies on top of the others on the screen. It is the easiest one to win.
         foreach (var opponent in opponents.OrderByDescending(opponent => opponent.Rating))
         {
             var chance = 1 / (1 + Math.Pow(10, (opponent.Rating - (rating * ShortRoundLead)) / 400));
@@ -186,13 +188,13 @@ internal sealed class TeamGames(
             (_, game.odds, game.betAmount) = stakes[game.id];
             game.statistics = statistics.ReadSkills(game.player2User!.userId, game.language);
 
-            // The opponent's words are there to compare as soon as the player has played, but until then the game is not at its end.
+            // The opponent has played ahead, so that words can be compared at once. Their round counts as played only when the player's does.
             foreach (var round in game.state == (int)GameState.FINISHED ? [] : game.rounds!)
             {
                 round.player2Done &= round.player1Done;
             }
 
-            // Clients take an offer for the game that it becomes once it is accepted.
+            // Clients expect an offer to look like a running game.
             game.state = Math.Max(game.state, (int)GameState.RUNNING);
         }
 

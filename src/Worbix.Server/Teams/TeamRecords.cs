@@ -19,13 +19,13 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
     public long FindLeagueOf(long team) =>
         database.First<long>($"SELECT coalesce(max(league), 0) FROM league_teams WHERE team = {team}");
 
-    /// <summary>A team that is gone has no members any more, by which its last ones learn that they are in none.</summary>
+    /// <summary>Reads a team. A team that was deleted has no members, which tells its last ones that they are in no team.</summary>
     public Team Read(long team, long reader) =>
         Read([team], league: null, reader).SingleOrDefault() ?? new Team { teamId = team, leagueId = -1, members = [] };
 
     /// <param name="teams">The ids.</param>
-    /// <param name="league">Whose results to tell; null for those of each team's last league.</param>
-    /// <param name="reader">Gets to read the messages of the own team.</param>
+    /// <param name="league">The league whose results are read. Null for the last league of each team.</param>
+    /// <param name="reader">The player who reads. Of their own team, they also get the messages.</param>
     public List<Team> Read(IReadOnlyCollection<long> teams, long? league, long reader)
     {
         var ids = Json.Write(teams);
@@ -86,7 +86,7 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
         return sum;
     }
 
-    /// <summary>The captain stands first. Among people, only they lead.</summary>
+    /// <summary>The members of each team, the captain first. Bots stand after all people, because they can't lead them.</summary>
     private ILookup<long, (long Id, int? BotRating)> ReadMembers(string teams) => database.All<(long Team, long Player, int? BotRating)>(
         $"""
         SELECT team, account, bot_rating FROM team_members JOIN accounts ON accounts.id = account
@@ -127,7 +127,9 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
             played = entry.Played, won = entry.Won, lost = entry.Lost, equal = entry.Equal, score = entry.Score,
         }));
 
-    /// <summary>Only members see what their team writes, and how the people in it play. Nobody hears from players he has blocked.</summary>
+    /// <summary>
+    /// Adds what only members see: the team's messages, and how its people play. Messages from players whom the reader has blocked are left out.
+    /// </summary>
     private Team AddInsideView(Team team, long reader)
     {
         foreach (var member in team.members!)

@@ -16,17 +16,17 @@ internal sealed class TournamentRecords(
     private const int Running = 1;
     private const int Finished = 2;
 
-    /// <summary>Stands in place of an id.</summary>
+    /// <summary>The id of a tournament that begins with the player's next round.</summary>
     private const long NotBegun = -1;
 
     private const int FirstDivision = 100;
     private const int LastDivision = 105;
 
-    /// <summary>The places before the first climb to the next division, those from the second on fall.</summary>
+    /// <summary>Counted from 0, the places before the first number climb to the next division, and those from the second number on fall.</summary>
     private const int Promoted = 3;
     private const int Demoted = 17;
 
-    /// <summary>So many take part from the beginning, most of them bots. The other places are free for people for a day.</summary>
+    /// <summary>How many players take part from the beginning, most of them bots. The other places are free for people for a day.</summary>
     private const int FirstParticipants = 12;
 
     /// <summary>How good the bots of the first division are, and how much better those of each further one.</summary>
@@ -60,10 +60,10 @@ internal sealed class TournamentRecords(
             player, database.First<long?>($"SELECT max(tournament) FROM tournament_players WHERE account = {player} AND NOT claimed") ?? 0);
         if (tournament is { IsOver: false })
         {
-            // By a clock that was fast for a while the places may have been known too early.
+            // A clock that was fast has ended the tournament too early. So its places are not known yet.
             database.Execute($"UPDATE tournament_players SET place = NULL WHERE tournament = {tournament.Id} AND place IS NOT NULL AND NOT claimed");
         }
-        // Nobody joins a week whose places are known.
+        // Once the places are known, bots neither join nor play.
         if (tournament != null && database.Any($"SELECT 1 FROM tournament_players WHERE tournament = {tournament.Id} AND place IS NULL"))
         {
             LetBotsPlay(tournament);
@@ -84,10 +84,10 @@ internal sealed class TournamentRecords(
 
     /// <summary>Counts a round for the day on which it was played, in the tournament that ran then.</summary>
     /// <param name="player">Who has played.</param>
-    /// <param name="intended">The tournament that his device knew; a first round has none.</param>
-    /// <param name="time">Rounds without a connection arrive later.</param>
-    /// <param name="score">Of the round.</param>
-    /// <param name="round">Its figures.</param>
+    /// <param name="intended">The tournament that the player's device knew. A first round has none.</param>
+    /// <param name="time">When the round was played. Without a connection, it arrives later.</param>
+    /// <param name="score">The points of the round.</param>
+    /// <param name="round">The other figures of the round.</param>
     /// <returns>Null, or the tournament for which it came too late.</returns>
     public StoredTournament? AddRound(long player, long intended, long time, int score, GameRound round)
     {
@@ -105,7 +105,7 @@ internal sealed class TournamentRecords(
             return tournament;
         }
 
-        // Nobody goes back to a day before his last one, unless a fast clock had led him to a day that is yet to come.
+        // A round never counts for a day before the player's last round. Rounds on future days come from a clock that was fast, and are ignored.
         var lastDay = database.First<int>(
             $"""
             SELECT coalesce(max(day), 0) FROM tournament_rounds
@@ -200,11 +200,11 @@ internal sealed class TournamentRecords(
                 GROUP BY tournament, day, account)
             WHERE account = {player} AND place = 1
             """);
-        // Who has moved up is there, also before his first round.
+        // A player who has climbed to a new division has reached it, even before their first round there.
         statistics.bestLeague = results.Count == 0 ? 0 : Math.Max(results.Max(result => result.Division), current?.Division ?? GetDivision(player));
         statistics.bestRanking = places.Select(place => place + 1).DefaultIfEmpty().Min();
         statistics.weeklyWinnerCounter = places.Count(place => place == 0);
-        // Above the last division there is none, but whoever stays there among the first keeps his row.
+        // Nobody can climb from the last division. A good place there doesn't add to the promotions in a row, but doesn't end them either.
         statistics.consecutivePromotionsCounter = results.FindAll(result => result.Place != null).AsEnumerable().Reverse()
             .TakeWhile(result => result.Place < Promoted).Count(result => result.Division < LastDivision);
         return new TournamentGameResponse { playerStats = statistics };
@@ -245,7 +245,9 @@ internal sealed class TournamentRecords(
         return $"{tournament.Started}.{latestRound}.{participants}.{Math.Min(tournament.DaysPassed, 7)}.{looks.GetHashCode()}";
     }
 
-    /// <summary>The one that the next round will begin. Who has played before sees already which division and prizes it has.</summary>
+    /// <summary>
+    /// The tournament that the player's next round will begin. Players who have taken part before already see its division and prizes.
+    /// </summary>
     private Tournament? ReadNext(long player)
     {
         if (!database.Any($"SELECT 1 FROM tournament_players WHERE account = {player}"))
@@ -289,7 +291,7 @@ internal sealed class TournamentRecords(
 
         foreach (var (place, standing) in standings.OrderByDescending(standing => standing.Weekly).Index())
         {
-            // Whoever has been told his place keeps it, though another one's round comes late.
+            // A player who has been told their place keeps it, even if another player's round arrives late.
             standing.Place = Math.Min(standing.Place, place);
         }
         if (tournament.Day > 0)
@@ -340,7 +342,7 @@ internal sealed class TournamentRecords(
             {tournament.Id}, {player}, {day}, {score}, {round.wordsInRound}, {round.longestWord}, {round.bestWord}, {round.bestWordScore})
         """);
 
-    /// <summary>Makes up for the rounds that the bots have played since somebody looked: one a day, each at an hour of its own.</summary>
+    /// <summary>Plays the rounds that have become due for the bots since somebody last looked: one a day, each bot at its own hour.</summary>
     private void LetBotsPlay(StoredTournament tournament)
     {
         if (tournament.DaysPassed > 0)
@@ -356,7 +358,7 @@ internal sealed class TournamentRecords(
             WHERE tournament = {tournament.Id} AND bot_rating IS NOT NULL
             """);
 
-        // One for each day: a poor board would make the whole week easy.
+        // Each day has its own board. If there were only one, a poor board would make the whole week easy.
         var drawn = new SolvedBoard?[7];
         int? language = null;
         foreach (var bot in bots)
@@ -378,7 +380,9 @@ internal sealed class TournamentRecords(
         }
     }
 
-    /// <summary>Boards are worth more in some languages than in others. People play in the one of their last game.</summary>
+    /// <summary>
+    /// Boards are worth more points in some languages than in others, so bots play in the language of the people in the tournament.
+    /// </summary>
     private int FindLanguage(long tournament) =>
         ratings.GetLatestLanguage(database.All<long>($"SELECT account FROM tournament_players WHERE tournament = {tournament}"));
 

@@ -9,15 +9,15 @@ internal sealed class TournamentRounds(
     Database database, TimeProvider clock, TournamentRecords tournaments, PlayerRecords players, Progress progress, Catalogue catalogue,
     Wallets wallets, Inventory inventory, DoneRequests doneRequests)
 {
-    /// <summary>From the division to the tier of its tickets.</summary>
+    /// <summary>The number of a division minus the tier of its tickets.</summary>
     private const int TicketOffset = 99;
 
-    /// <summary>No board gives more. What a client claims beyond would only break the sums of all participants.</summary>
+    /// <summary>No board gives more points. If a client claimed more, it would only break the sums of all participants.</summary>
     private const int HighestScore = 100_000;
 
     /// <summary>
-    /// Boards of these rounds are drawn by the clients, which alone can tell the score. The first round begins a tournament. One that can't
-    /// count any more costs nothing.
+    /// Clients draw the boards of these rounds, so only they can tell the score. A player's first round begins a tournament. A round that arrives too
+    /// late to count costs nothing.
     /// </summary>
     public TournamentGameResponse Play(long player, RequestPlayTournamentRound request)
     {
