@@ -3,7 +3,7 @@ using static Worbix.Lobby.ChatController;
 
 namespace Worbix.Lobby;
 
-/// <summary>A message in its bubble, or the day on which those below it were written.</summary>
+/// <summary>A message in its bubble, or the date above the messages of a day.</summary>
 public sealed class ChatCellController : TableCell
 {
     private const float MostWidth = 700;
@@ -14,7 +14,7 @@ public sealed class ChatCellController : TableCell
     private const float Gap = 10;
     private const float DaystampHeight = 104;
 
-    /// <summary>A day stamp that is younger names its weekday.</summary>
+    /// <summary>For so many days, the date of a message names its weekday, too.</summary>
     private const int DaysWithName = 7;
 
     private readonly AvatarImage _avatarImage = new();
@@ -56,7 +56,7 @@ public sealed class ChatCellController : TableCell
         _username.DoEmojiText(username);
         _chatMessage.DoEmojiText(message);
         _time.Text = GetTimestampString(timestamp);
-        // Whoever has left the team is not known any more.
+        // A sender who has left the team may be unknown.
         _avatarImage.SetActive(showAvatar && user is not null);
         _bubbleImage.IsClosing = showAvatar;
         if (showAvatar && user is not null)

@@ -13,7 +13,7 @@ public sealed class ChatController : ScreenBase, ITableSource
     private readonly List<ChatCellDescription> _cellsList = [];
     private readonly Dictionary<long, WorbixUser> _chatMembers = [];
 
-    /// <summary>What the player has written and the server doesn't have yet, in whatever chat.</summary>
+    /// <summary>Messages of all chats that the player has written and the server doesn't have yet.</summary>
     private readonly List<(bool IsTeam, long Id, GameChatMessage Message)> _unsent = [];
     private long _id;
     private bool _teamChat;
@@ -119,7 +119,7 @@ public sealed class ChatController : ScreenBase, ITableSource
     {
         if ((_teamChat, _id) != (isTeam, id))
         {
-            // What was begun is meant for the others.
+            // A message that the player has begun in another chat is not for this one.
             _inputField.Text = "";
         }
         (_teamChat, _id) = (isTeam, id);
@@ -187,7 +187,7 @@ public sealed class ChatController : ScreenBase, ITableSource
         }
     }
 
-    /// <summary>What the server refuses is taken back, and the player is told.</summary>
+    /// <summary>Removes the message again if the server refuses it, and tells the player.</summary>
     private async Task Deliver(GameChatMessage message)
     {
         var entry = (_teamChat, _id, message);
@@ -201,11 +201,11 @@ public sealed class ChatController : ScreenBase, ITableSource
         }
     }
 
-    // ---- news
+    // ---- keeping up to date
 
     private void RefreshChat() => Refresh().LogFailure();
 
-    /// <summary>The team's listeners hear of a new team by themselves.</summary>
+    /// <summary>A team's chat arrives through the listener <see cref="TeamUpdated"/>.</summary>
     private async Task Refresh()
     {
         if (_teamChat)
@@ -230,7 +230,7 @@ public sealed class ChatController : ScreenBase, ITableSource
     {
         if (team?.teamId == _id)
         {
-            // Whoever has just joined may have written already.
+            // A new member may have written already.
             AddMembers(GetUsers(team));
             ChatRefreshed(team.chatConversation);
         }
@@ -240,12 +240,15 @@ public sealed class ChatController : ScreenBase, ITableSource
         }
     }
 
-    /// <summary>Messages are never taken away, and of many only the last ones come: more or later ones are news.</summary>
+    /// <summary>
+    /// Messages are never deleted, but of a long chat only the last ones arrive.
+    /// So the chat has changed if there are more messages, or later ones.
+    /// </summary>
     private void ChatRefreshed(GameChatConversation? conversation)
     {
         if (conversation?.messages?.Count > Messages.Count || GetLatest(conversation?.messages) > GetLatest(Messages))
         {
-            // Who is reading older messages stays there.
+            // A player who is reading older messages is not moved to the new ones.
             var isAtEnd = _cellsList.Count == 0 || _tableView.VisibleCell(_cellsList.Count - 1) is not null;
             Take(conversation!);
             Show(isAtEnd);
@@ -253,7 +256,7 @@ public sealed class ChatController : ScreenBase, ITableSource
         }
     }
 
-    /// <summary>When the others wrote last; the player's own messages are known.</summary>
+    /// <summary>When somebody else wrote last. The player's own messages are shown already.</summary>
     private static long GetLatest(List<GameChatMessage>? messages) =>
         messages?.FindLast(static message => message.sender != OwnId)?.timeSent ?? 0;
 
@@ -283,7 +286,7 @@ public sealed class ChatController : ScreenBase, ITableSource
         }
     }
 
-    /// <summary>A message, or a day on which some were written.</summary>
+    /// <summary>A row: a message, or the date above the messages of a day.</summary>
     public sealed record ChatCellDescription(
         string username, GameChatMessage? message, CellKind cellKind, bool showAvatar, bool showUsername)
     {

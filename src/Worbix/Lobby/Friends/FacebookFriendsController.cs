@@ -11,10 +11,10 @@ public sealed class FacebookFriendsController : BehaviourBase, ITableSource, IFr
     private readonly Loading _loading = Loading();
     private readonly Area _nobody = EmptyState(Localize("STATS_EMPTY_TILES"), Localize("FRIENDS_NOT_FOUND"), Localize("FRIENDS_FACEBOOK_NONE_NOTE"));
 
-    /// <summary>Keys of titles, players, and friends who don't play.</summary>
+    /// <summary>Each row is a title's key, a <see cref="WorbixUser"/>, or a <see cref="FacebookFriend"/> who doesn't play.</summary>
     private readonly List<object> _rows = [];
 
-    /// <summary>Friends who don't play and were invited here, by their ids in the network.</summary>
+    /// <summary>The network's ids of friends who don't play and were invited on this screen.</summary>
     private readonly HashSet<string> _invited = [];
     private IReadOnlyList<WorbixUser> _players = [];
     private IReadOnlyList<FacebookFriend> _others = [];

@@ -24,7 +24,7 @@ public sealed class FriendsViewController : ScreenBase
 
     public void Open() => Navigation.Push(Controller);
 
-    /// <summary>Shows the player's friends, with the one who has sent an invitation.</summary>
+    /// <summary>Accepts an invitation: its sender joins the player's friends, who are shown.</summary>
     public void OpenInvitation(string reference)
     {
         if (Navigation.IsActiveView(Controller))
@@ -58,7 +58,7 @@ public sealed class FriendsViewController : ScreenBase
     }
 }
 
-/// <summary>Filled when it is shown, and cleared when another one takes its place.</summary>
+/// <summary>A tab of the friends' screen. It is filled when it is shown, and cleared when another tab takes its place.</summary>
 internal interface IFriendsTab
 {
     void Initialize();

@@ -4,7 +4,7 @@ namespace Worbix.Lobby;
 internal static class GameInvitation
 {
     /// <summary>An invitation to this player waits for an answer.</summary>
-    /// <param name="toTeam">To the player's team, not to a game.</param>
+    /// <param name="toTeam">An invitation to the player's team, not to a game.</param>
     public static bool IsSentTo(long userId, bool toTeam = false) => (!toTeam && Backend.Games.IsInviting(userId))
         || Backend.Games.GetAllGameListsFromCache().Requests
             .Exists(game => game.Opponent?.userId == userId && (game.type == TeamPlayHelper.TeamInviteType) == toTeam);
@@ -14,7 +14,7 @@ internal static class GameInvitation
         ? Localize("Waiting for 1 friend to accept game")
         : string.Format(Localize("Waiting for X friends to accept game"), count);
 
-    /// <summary>Whoever has the game becomes the player's friend by the link.</summary>
+    /// <summary>Adds the player's link. People who have the game become the player's friends by opening it.</summary>
     public static string AddLink(string text) => $"{text}\n{ShareTheLoveMethods.Instance.Invitation}".TrimEnd();
 
     /// <summary>
@@ -70,7 +70,7 @@ internal static class GameInvitation
     });
 
     /// <summary>When the other player is one of the server's own, or has invited this player too, the game begins at once. Home shows it.</summary>
-    /// <returns>False when the server refuses, which the player is told.</returns>
+    /// <returns>False when the server refuses. Then the player has been told.</returns>
     public static async Task<bool> Send(long userId, int language)
     {
         var invitation = Backend.Games.SendGameInvite(userId, language);

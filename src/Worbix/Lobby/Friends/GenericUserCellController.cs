@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>A player whom the player has invited.</summary>
+/// <summary>Somebody who hasn't answered the player's invitation yet.</summary>
 public sealed class GenericUserCellController : UserCellController
 {
     public void SetCellPendingInvite(WorbixUser user)

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>A friend from the social network who doesn't play yet. The player can change that.</summary>
+/// <summary>A friend from the social network who doesn't play yet, with a button to invite them.</summary>
 public sealed class InviteFriendsCell : TableCell
 {
     private readonly AvatarImage _avatar = new();
@@ -10,10 +10,10 @@ public sealed class InviteFriendsCell : TableCell
     public InviteFriendsCell() => this.With(
         ListRow(_avatar, _name, null, _invite = Button(clicked: InviteFriend).Sized(220, 92)).AlongTop(128, 0, Metrics.Margin));
 
-    /// <summary>The invitation is on its way.</summary>
+    /// <summary>The friend with this id was invited.</summary>
     public event Action<string>? Invited;
 
-    /// <summary>The friend's in the social network.</summary>
+    /// <summary>The friend's id in the social network.</summary>
     public string id { get; private set; } = "";
 
     public void SetFriend(FacebookFriend friend, bool isInvited)

@@ -33,7 +33,7 @@ public sealed class InvitedListController : ScreenBase, ITableSource
     {
         Controller.OnWillShow += () =>
         {
-            // Since home was shown, the player may have taken some back: here, or by blocking a friend.
+            // The home screen's list may be old. Since then, the player may have taken invitations back, here or by blocking a friend.
             var open = Backend.Games.GetAllGameListsFromCache().Requests;
             _cellList = Locator.Get<MainTableViewContoller>().GetPendingInvites().FindAll(invitation => open.Exists(request => request.id == invitation.id));
             ShowList();

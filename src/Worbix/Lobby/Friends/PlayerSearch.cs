@@ -5,14 +5,14 @@ namespace Worbix.Lobby;
 /// <summary>Finds friends by their names, or by the invitations that they have sent. Only the last search counts.</summary>
 /// <param name="loading">Shows that a search is running.</param>
 /// <param name="found">Gets the player who has the name.</param>
-/// <param name="readFriends">After an invitation, the player may have a new friend.</param>
+/// <param name="readFriends">Reads the player's friends again, because an invitation may have brought a new one.</param>
 internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Func<Task> readFriends)
 {
     private int _last;
 
     public bool IsRunning => loading.Object.IsActive;
 
-    /// <summary>The player has turned to something else.</summary>
+    /// <summary>Drops a running search, because the player has turned to something else.</summary>
     public void Forget()
     {
         _last++;
@@ -37,7 +37,7 @@ internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Fu
         }
     }
 
-    /// <summary>The player and whoever has sent the invitation become friends.</summary>
+    /// <summary>Makes friends of the player and the sender of the invitation.</summary>
     public async Task Accept(string reference)
     {
         var request = ShareTheLoveMethods.Instance.RequestInstallationAttribute(reference);
@@ -89,7 +89,7 @@ internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Fu
         return isWanted;
     }
 
-    /// <summary>Whoever pastes a whole letter isn't shown all of it.</summary>
+    /// <summary>Tells why nobody was found. The player may have pasted a long text as a name, so only its beginning is shown.</summary>
     private static void Explain(SkylanceRequestException failure, string name)
     {
         if (failure.ServerMessage == ServerError.USER_NOT_FOUND)

@@ -8,10 +8,10 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
     private readonly TableView _tableView;
     private readonly Loading _spinningLoader = Loading().Centred(320, 110);
 
-    /// <summary>By their ids, each in the place where they were first shown.</summary>
+    /// <summary>The opponents by their ids, in the order in which they were first listed.</summary>
     private readonly OrderedDictionary<long, WorbixUser> _opponents = [];
 
-    /// <summary>Known to have met nobody.</summary>
+    /// <summary>The list has arrived, and there is nobody in it.</summary>
     private bool _isEmpty;
 
     public PreviousOpponentsController() => this.With((_tableView = Engine.Ui.Table(this)).Fill(), _spinningLoader);
@@ -37,7 +37,7 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
     {
         if (_isEmpty)
         {
-            // There may be others, on boards of another language.
+            // Names the language, because the player may have had opponents on boards of another one.
             var language = Localize(BoardConstants.GetLanguageKeyForIndex(FilePersistantManager.GetCurrentLanguage()));
             return new NobodyCell("GAMES_NONE_TILES", $"{Localize("OPPONENTS_NONE_TITLE")} · {language}", "OPPONENTS_NONE_NOTE");
         }
@@ -54,7 +54,7 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
 
     private async Task Load(int language) => OpponentStatsListReceived(await Backend.Statistics.GetOpponentStatsList(language));
 
-    /// <summary>Comes from the device and from the server. Whoever stands in both is listed once.</summary>
+    /// <summary>Called for the device's list and for the server's. An opponent who is in both is shown once.</summary>
     private void OpponentStatsListReceived(OpponentStatsList? list)
     {
         if (list is null || !this.IsAlive())

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>The row of a list in which one looks for a player by name.</summary>
+/// <summary>A list's row with a text field, to look for a player by name.</summary>
 public sealed class SearchFieldCellController : TableCell
 {
     public const float Height = 128;

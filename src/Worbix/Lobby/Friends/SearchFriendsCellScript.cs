@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>Stands above the friends from the social network, and narrows them down to a name.</summary>
+/// <summary>The field above the friends from the social network. The list shows only friends whose names contain its text.</summary>
 public sealed class SearchFriendsCellScript : BehaviourBase
 {
     public SearchFriendsCellScript() => this.With(Field(inputField, Icons.Search).Fill());

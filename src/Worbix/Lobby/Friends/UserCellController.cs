@@ -2,7 +2,7 @@ using Worbix.Account;
 
 namespace Worbix.Lobby;
 
-/// <summary>A player in a list, and the one thing that the list offers to do about them. A press beside the button leads to their details.</summary>
+/// <summary>A player in a list, with a button such as "Play" or "Invite". A press beside the button opens the player's details.</summary>
 public class UserCellController : TableCell
 {
     public const float Height = 144;
@@ -21,7 +21,7 @@ public class UserCellController : TableCell
         this.With(card);
     }
 
-    /// <summary>The button was pressed, in this row.</summary>
+    /// <summary>The button was pressed. Tells the number of the row.</summary>
     public event Action<int>? onUserCellClicked;
 
     public void SetCellForWxFriend(IWxUser user, bool alreadyInvited, bool addFriend)
@@ -72,8 +72,8 @@ public class UserCellController : TableCell
         _playerName.DoEmojiText(user.GetUserNameStripped());
     }
 
-    /// <summary>The button shows that it works until the server has answered.</summary>
-    /// <returns>Whether the server has done it. If not, the player was told.</returns>
+    /// <summary>Lets the button show that it waits, until the server has answered.</summary>
+    /// <returns>Whether the request was successful. If not, the player has been told.</returns>
     public Task<bool> Await(Task request) => _playButton.WaitFor(request.OrConnectionError());
 
     public void OnPlayClicked() => onUserCellClicked?.Invoke(Row);
@@ -90,8 +90,8 @@ public class UserCellController : TableCell
 
     private static bool IsAdding(IWxUser user) => Backend.Friends.IsAdding(user.GetUserId());
 
-    /// <param name="obstacle">Why the button can't be pressed, if so. It stands there instead.</param>
-    /// <param name="isWaiting">The server hasn't answered yet to an earlier press, which the player may have made in another row's cell.</param>
+    /// <param name="obstacle">The key of the reason why the button can't be pressed, which it then shows. Null when it can.</param>
+    /// <param name="isWaiting">The server hasn't answered an earlier press yet.</param>
     private protected void Offer(string key, string? obstacle = null, bool isWaiting = false)
     {
         _playButton.Face.Text = Localize(obstacle ?? key);

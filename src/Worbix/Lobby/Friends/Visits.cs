@@ -8,8 +8,8 @@ using Worbix.Wire;
 namespace Worbix.Lobby;
 
 /// <summary>
-/// Takes the player to the servers of friends. Any page can have links to them, so the game says nothing to a server before the player
-/// wants to go there.
+/// Takes the player to the servers of friends. Any web page can hold such a link, so the game sends nothing to a server before the player
+/// has agreed to go there.
 /// </summary>
 public static class Visits
 {
@@ -19,16 +19,16 @@ public static class Visits
 
     static Visits() => Host.Resetting += static () => _opened = null;
 
-    /// <summary>The player has opened a link that leads elsewhere, and is about to be asked.</summary>
+    /// <summary>The player has opened a link to another server, and will be asked whether to go there.</summary>
     internal static bool IsAwaited => _opened is { } invitation && !IsHere(invitation);
 
-    /// <summary>The player has opened a link outside the game. It waits until he can be asked.</summary>
+    /// <summary>Called when the player has opened a link outside the game. The link waits until a screen can ask them about it.</summary>
     public static void Open(string link)
     {
         if (Invitation.Read(link) is { } invitation)
         {
             _opened = invitation;
-            // The terms of service hide the login's questions, and lead to a home that asks.
+            // The terms of service would cover the question. The home screen, which follows them, asks it.
             if (Locator.FindReference<MainViewController>() is not null
                 || Locator.FindReference<LoginViewController>() is { IsActiveAndEnabled: true } && !TovCenter.IsOpen)
             {
@@ -41,7 +41,7 @@ public static class Visits
         }
     }
 
-    /// <summary>For screens on which the player can be asked.</summary>
+    /// <summary>Follows a waiting link. For screens on which the player can be asked about it.</summary>
     internal static void Follow()
     {
         if (_opened is not { } invitation)
@@ -61,13 +61,13 @@ public static class Visits
     }
 
     /// <summary>
-    /// A friend's server may have got another address. At home, the player reaches his own as nobody else does; a copy of it, on another of his
-    /// machines there, has the same keys.
+    /// Whether the player is on the invitation's server. The keys tell, with two exceptions. A friend's server may have got another address,
+    /// and must be visited anew. Another machine of the player may have a copy of their own server, with the same keys.
     /// </summary>
     internal static bool IsHere(Invitation invitation) => invitation.LeadsTo(DeploymentSettings.Current)
         && (ServerChoice.IsAway ? invitation.Server == DeploymentSettings.Current.Address : !IsNeighbour(new Uri(invitation.Server).Host));
 
-    /// <summary>Another machine in the same house.</summary>
+    /// <summary>Whether this is another machine in the same home network.</summary>
     private static bool IsNeighbour(string host) =>
         IPAddress.TryParse(host, out var address) && address.GetAddressBytes() is [10, _, _, _] or [192, 168, _, _] or [172, >= 16 and < 32, _, _]
         && !NetworkInterface.GetAllNetworkInterfaces().Any(card => card.GetIPProperties().UnicastAddresses.Any(own => own.Address.Equals(address)));
@@ -101,7 +101,7 @@ public static class Visits
         return Task.CompletedTask;
     }).LogFailure();
 
-    /// <summary>A full disk keeps the player where he is.</summary>
+    /// <summary>If the disk is full, the player stays where they are, and is told.</summary>
     private static async Task Try(Func<Task> travel)
     {
         try
@@ -115,7 +115,7 @@ public static class Visits
         }
     }
 
-    /// <param name="isWanted">The player may change his mind before the server answers.</param>
+    /// <param name="isWanted">False when the player has cancelled before the server has answered.</param>
     private static async Task Go(Invitation invitation, Func<bool> isWanted)
     {
         var challenge = RandomNumberGenerator.GetHexString(32);
@@ -124,7 +124,7 @@ public static class Visits
         {
             return;
         }
-        // The link may come while the game still explains itself.
+        // A player who opens a link during the tutorial doesn't know the game yet.
         var knowsGame = Backend.Player.HasLocalUserData && !ViewNavigationManager.FirstTimeUser;
         var isTooLate = answer.Status == (int)HttpStatusCode.Gone;
         if (isTooLate && ServerChoice.TryReturn(invitation, knowsGame))

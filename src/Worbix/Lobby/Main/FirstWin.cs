@@ -4,12 +4,12 @@ using Worbix.Wire;
 
 namespace Worbix.Lobby;
 
-/// <summary>The game that the player won before all others. The server doesn't know it: the device keeps it until the player has another.</summary>
+/// <summary>The tutorial's game, which the player has won. Only the device knows it, and keeps it until the player has another game.</summary>
 internal sealed record FirstWin(string Name, int AvatarId, int Own, int Other)
 {
     private const string Key = "FirstWin";
 
-    /// <summary>Where a new player goes on.</summary>
+    /// <summary>Tells a new player how to go on.</summary>
     public static string WhatIsNext => string.Format(Localize("GAMES_FIRST_NOTE"), Localize("MAIN_RANDOM_OPPONENT_CELL_TITLE_2"));
 
     public static FirstWin? Read() => Preferences.GetText(Key) is { Length: > 0 } text ? Json.Read<FirstWin>(text) : null;
@@ -18,7 +18,7 @@ internal sealed record FirstWin(string Name, int AvatarId, int Own, int Other)
 
     public static void Forget() => Preferences.Delete(Key);
 
-    /// <summary>For the home screen, where games will stand.</summary>
+    /// <summary>Makes a picture of the game for the home screen, whose list has no games yet.</summary>
     /// <param name="isLarge">There is room for portraits.</param>
     public Component Show(bool isLarge)
     {

@@ -18,7 +18,7 @@ public sealed partial class GameCardCellController
     private readonly Badge _chatNotification = Badge();
     private Component? _face;
 
-    /// <summary>A game lies across the list. It turns to ivory, with a button to play on, when it is the player's turn.</summary>
+    /// <summary>A game's card is as wide as the list. When it is the player's turn, the card is ivory and has a button to play.</summary>
     private Card GameCard()
     {
         var isLive = _cellKind == MainTableViewContoller.CellKind.YourTurnGames;
@@ -32,13 +32,13 @@ public sealed partial class GameCardCellController
             _chatNotification.At(98, -4, 58, 58),
             name.Fill(188, 28, end, 76),
             note.Fill(188, 82, end, 28),
-            // Beside the name it would cut it, and be cut itself.
+            // The ribbon lies on the upper edge, because there is no room beside the name.
             _notifRibbon.AlongTop(46, -23, margin: Metrics.CardPadding),
             isLive ? RoundButton(Icons.Play, OnClick, ButtonKind.Primary).AtRight(28, 36, 88, 88) : null);
         return card.AlongTop(isLive ? CardHeight + Metrics.Edge : CardHeight, margin: Metrics.Margin);
     }
 
-    /// <summary>The ways to play stand side by side, in a wide window one below the other. One that is still to come rests.</summary>
+    /// <summary>The cards of the ways to play stand side by side, in a wide window one below the other. A locked one is grey.</summary>
     private Slab ModeCell()
     {
         var isLocked = LockedUntil > 0;
@@ -50,7 +50,7 @@ public sealed partial class GameCardCellController
         if (OrientationHelper.IsLandscape)
         {
             cell = WideModeCell(_avatarImage, _mainText, _secondaryText, _lastUpdated, isLocked ? _notifRibbon : Chevron()).AlongTop(160);
-            // Its words begin where those of the games do.
+            // The texts begin in line with those of the games.
             cell.Object.GetInChildren<Stack>()!.Gap = 56;
         }
         else

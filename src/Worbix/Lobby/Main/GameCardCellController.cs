@@ -6,15 +6,15 @@ namespace Worbix.Lobby;
 /// <summary>A game on the home screen, or a way to start one.</summary>
 public sealed partial class GameCardCellController : BehaviourBase
 {
-    /// <summary>The room that a row takes in the list, that to the next one included.</summary>
+    /// <summary>The height of a row, with the gap to the next row.</summary>
     public const int k_NormalHeaderHeight = (int)(CardHeight + Metrics.Gap);
 
-    /// <summary>The last row before another section.</summary>
+    /// <summary>The height of a section's last row.</summary>
     public const int k_BiggerHeaderHeight = k_NormalHeaderHeight + 8;
 
     private const float LongestSearch = 10;
 
-    /// <summary>Only what isn't a game has none.</summary>
+    /// <summary>Null on the card of a way to play, which never uses it.</summary>
     private Game _game = null!;
     private CellKind _cellKind;
     private double? _searchesSince;
@@ -34,13 +34,13 @@ public sealed partial class GameCardCellController : BehaviourBase
     /// <summary>After so many hours without a move the game is about to be lost.</summary>
     public int LastCallHourThreshold { get; private set; }
 
-    /// <summary>The level that brings this way to play. 0: it is open.</summary>
+    /// <summary>The level that unlocks this way to play. 0 when it is unlocked.</summary>
     public int LockedUntil { get; init; }
 
-    /// <summary>Not a game or what becomes one, but a way to start one.</summary>
+    /// <summary>Whether the card starts a game. Other cards show a game, an invitation or a search.</summary>
     internal static bool IsWayToPlay(CellKind kind) => kind is >= CellKind.ChallengeRandomOpponent and not CellKind.DUV;
 
-    /// <param name="game">None for a way to play.</param>
+    /// <param name="game">Null for a way to play.</param>
     public void SetCell(Game? game, CellKind kind, int lastCallHourThreshold)
     {
         (_game, _cellKind, LastCallHourThreshold) = (game!, kind, lastCallHourThreshold);
@@ -78,7 +78,7 @@ public sealed partial class GameCardCellController : BehaviourBase
     public static string GetFinishedGameStateString(Game game)
     {
         var (own, other) = (game.MyScore, game.OpponentScore);
-        // Only the loser reads that the time was up: the list tells no more of the game than this.
+        // Only the loser reads that the time was up. The winner reads the same as after any other win.
         if (game.IsGameResigned && !(game.ranOut && own > other))
         {
             return Localize(game.ranOut ? "TIME_IS_UP" : own > other ? "MAIN_COMPLETED_GAME_RESIGN_OPPONENT_FORMAT" : "REMATCH_ALERT_TITLE_LOST_RESIGN");
@@ -88,7 +88,7 @@ public sealed partial class GameCardCellController : BehaviourBase
 
     private static string Format(string key, params ReadOnlySpan<object?> values) => string.Format(Localize(key), values);
 
-    /// <summary>Cards differ in height; the room below them only at the end of a section.</summary>
+    /// <summary>Cards have different heights, but the same gap below them. Only at the end of a section is the gap larger.</summary>
     private void Set(CellBackground background)
     {
         var height = background is CellBackground.Bottom or CellBackground.Single ? k_BiggerHeaderHeight : k_NormalHeaderHeight;
@@ -109,7 +109,7 @@ public sealed partial class GameCardCellController : BehaviourBase
             case CellKind.FinishedGames:
                 ShowOpponent();
                 SetTexts(Format("Game with X", OpponentName), GetFinishedGameStateString(_game));
-                // Who gives up leaves no score: the game's are only marks.
+                // When a player has given up, the game's scores only mark the winner.
                 if (!_game.IsGameResigned)
                 {
                     ShowScores(_game.MyScore, _game.OpponentScore);
@@ -148,7 +148,7 @@ public sealed partial class GameCardCellController : BehaviourBase
         }
     }
 
-    /// <summary>The server finds somebody at once, if it can be reached.</summary>
+    /// <summary>The server finds an opponent at once. So if the search takes long, the server can't be reached.</summary>
     private void ShowSearch()
     {
         var (now, isFirst) = (Host.Current.Clock.Now, _searchesSince is null);

@@ -14,7 +14,7 @@ public sealed partial class MainTableViewContoller
     private const float WideTop = 156;
     private const float WideFoot = 208;
 
-    /// <summary>The focus rings the first row as a whole.</summary>
+    /// <summary>Room above the first row for the ring that marks the focus.</summary>
     private const float FocusRing = 16;
 
     private readonly PullToRefreshController _pullToRefreshController;
@@ -27,7 +27,7 @@ public sealed partial class MainTableViewContoller
     private bool _isWide;
     private Stack? _modes;
 
-    /// <summary>So many are right so far, while the list is gone through.</summary>
+    /// <summary>While the rows are gone through: how many are up to date.</summary>
     private int _rows;
 
     /// <summary>Where the next row goes.</summary>
@@ -75,7 +75,7 @@ public sealed partial class MainTableViewContoller
         NoGames,
     }
 
-    /// <summary>Another game to play. The list has no such row without it.</summary>
+    /// <summary>Makes the row that recommends other games. When null, there is no such row.</summary>
     public Template<CrossPromotionButton>? m_CrossPromotionButtonPrefab { get; init; }
 
     public CrossPromoHelper? m_CrossPromoHelper { get; init; }
@@ -86,7 +86,7 @@ public sealed partial class MainTableViewContoller
         remove => _pullToRefreshController.pullToRefreshActivated -= value;
     }
 
-    /// <summary>The server has named the player's games. Until then nobody can say that there are none.</summary>
+    /// <summary>The server has sent the player's games. Until then, an empty list doesn't mean that there are none.</summary>
     public bool IsLoaded { get; set; }
 
     public bool IsRefreshing => _pullToRefreshController.IsRefreshing;
@@ -115,7 +115,7 @@ public sealed partial class MainTableViewContoller
         }
     }
 
-    /// <summary>How high the rows lie that the player sees, by their names: each needs one of its own.</summary>
+    /// <summary>The height at which each visible row lies, by the row's name. So no two rows may have the same name.</summary>
     private Dictionary<string, float> GetPlaces()
     {
         var places = new Dictionary<string, float>();
@@ -126,7 +126,7 @@ public sealed partial class MainTableViewContoller
         return places;
     }
 
-    /// <summary>What was there before moves over to where it is now, so that the player can follow it.</summary>
+    /// <summary>Lets the rows glide from their old places to the new ones, so that the player can follow them.</summary>
     private void MoveRowsFrom(Dictionary<string, float> places)
     {
         if (!IsActiveAndEnabled)
@@ -143,10 +143,10 @@ public sealed partial class MainTableViewContoller
         }
     }
 
-    /// <summary>There stands the game that the player has just got.</summary>
+    /// <summary>Scrolls to the top, where a new game stands.</summary>
     public void ShowTop() => _pullToRefreshController.Get<ScrollView>()!.NormalisedPosition = new(0, 1);
 
-    /// <param name="finishedGames">Those against a campaign's rivals aren't shown.</param>
+    /// <param name="finishedGames">Games against a campaign's rivals among them aren't shown.</param>
     private void SetupCellList(List<Game> finishedGames)
     {
         var playsCampaign = false;
@@ -185,7 +185,7 @@ public sealed partial class MainTableViewContoller
         }
         else if (!hasGames && !playsCampaign)
         {
-            // Below a promotion, portraits would reach under the button.
+            // Below a promotion there is no room for portraits: they would lie under the main button.
             var isRoomy = _isWide || !_cells.Exists(static cell => cell is { cellKind: CellKind.CrossPromotion, cell.IsActive: true });
             Next(CellKind.NoGames, isRoomy, () => NoGames(isRoomy));
         }
@@ -248,7 +248,7 @@ public sealed partial class MainTableViewContoller
         _column = _parentContent;
     }
 
-    /// <summary>What is still to come rests among the others, with the level that brings it.</summary>
+    /// <summary>A locked feature stands among the others, and names the level that unlocks it.</summary>
     private void AddFeature(GameFeature feature, CellKind kind)
     {
         AddCard(kind, lockedUntil: Backend.Features.IsFeatureAvailable(feature) ? 0 : Backend.Features.GetLevelForFeature(feature));
@@ -305,12 +305,11 @@ public sealed partial class MainTableViewContoller
     }
 
     /// <summary>
-    /// The next row. One that stands there already stays, with the light under the mouse; from the first that differs on, all are made anew.
+    /// Returns the next row. A row that is still right stays, and so keeps its highlight under the mouse.
+    /// From the first wrong row on, all rows are made anew.
     /// </summary>
-    /// <param name="kind">What it is.</param>
-    /// <param name="key">Tells it from others of its kind.</param>
-    /// <param name="create">Makes it.</param>
-    /// <param name="column">Where it goes; null for the column that is being filled.</param>
+    /// <param name="key">Tells the row from others of its kind.</param>
+    /// <param name="column">Where a new row goes. Null for the column that is being filled.</param>
     private T Next<T>(CellKind kind, object? key, Func<T> create, Stack? column = null)
         where T : Component
     {
@@ -326,7 +325,7 @@ public sealed partial class MainTableViewContoller
 
     private void RemoveRows(int first)
     {
-        // From the last one on, because some stand in others.
+        // From the last row to the first, because later rows may lie inside earlier ones.
         for (var row = _cells.Count - 1; row >= first; row--)
         {
             _cells[row].cell.DestroyNow();

@@ -12,10 +12,10 @@ public sealed partial class MainTableViewContoller : ScreenBase
     private readonly List<Game> _waitingGames = [];
     private readonly List<Game> _pendingInvites = [];
 
-    /// <summary>Those of the list before this one, which tell what is new.</summary>
+    /// <summary>The games of the previous list in which it was the player's turn. Games that are missing here are new.</summary>
     private readonly List<Game> _preRefreshYourTurnGames = [];
 
-    /// <summary>The list before this one was right, even if it was the player's turn in none of its games.</summary>
+    /// <summary>There was a complete list before this one, even if it was the player's turn in none of its games.</summary>
     private bool _hadList;
 
     static MainTableViewContoller() => Host.Resetting += static () => WaitingForRandomOpponent = false;
@@ -28,7 +28,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
 
     private CampaignManager CampaignManager => field ??= Locator.Get<CampaignManager>();
 
-    /// <param name="forceRefresh">Makes all rows anew; else only those that have changed place or game.</param>
+    /// <param name="forceRefresh">Makes all rows anew, not only those that have changed.</param>
     public void SetupCellData(bool forceRefresh)
     {
         var places = GetPlaces();
@@ -44,7 +44,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
     {
         ForgetGames();
         var lists = Backend.Games.GetAllGameListsFromCache();
-        // Who accepts at once still stands among those who haven't answered.
+        // When an opponent accepts at once, the game has begun, but still stands among the requests.
         var begun = lists.Requests.Where(static request => request is { ParsedState: GameState.RUNNING, rounds.Count: > 0 });
         SeparateActiveGames([.. begun.Concat(lists.Games).DistinctBy(static game => game.id)]);
         SeparateInvites(lists.Requests);
@@ -133,14 +133,14 @@ public sealed partial class MainTableViewContoller : ScreenBase
         else if (!IsInvoking(ShowSearch))
         {
             FindRandomOpponent().LogFailure();
-            // By then the request stands in the list of requests.
+            // After this time, the search stands in the list of requests.
             Invoke(ShowSearch, 0.2f);
         }
     }
 
     private void ShowSearch() => SetupCellData(false);
 
-    /// <summary>Somebody may be there at once.</summary>
+    /// <summary>Reads the games after the request, because the server may have found an opponent at once.</summary>
     private static async Task FindRandomOpponent()
     {
         await Backend.Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage());
@@ -175,15 +175,15 @@ public sealed partial class MainTableViewContoller : ScreenBase
         }
     }
 
-    /// <summary>Campaigns have a place of their own.</summary>
+    /// <summary>Games of a campaign don't stand in the list: the campaign's card shows them.</summary>
     private bool IsBotGame(Game game) => CampaignManager.IsBotGame(game.Opponent?.userId ?? 0);
 
-    /// <summary>After a restart: which games were new then.</summary>
+    /// <summary>After a restart, marks the games that were new before it.</summary>
     private void RestoreMarks(List<Game> activeGames)
     {
         foreach (var mark in YourTurnMarks.Read())
         {
-            // The id was stored with a float's precision.
+            // The id was stored as a float, so the game's id is compared as a float, too.
             if (activeGames.Find(game => game.id == mark.X) is not { } game)
             {
                 continue;

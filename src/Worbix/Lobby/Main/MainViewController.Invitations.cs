@@ -4,33 +4,33 @@ namespace Worbix.Lobby;
 
 public sealed partial class MainViewController
 {
-    /// <summary>Those that the player is asked about, one after another.</summary>
+    /// <summary>The invitations that the player is asked about, one after another.</summary>
     private List<Game> _processedGameInvites = [];
 
-    /// <summary>Those that he didn't want to answer now. He is asked again when he comes back to this screen.</summary>
+    /// <summary>The games of invitations that the player was asked about. They are asked again when they come back to this screen.</summary>
     private readonly HashSet<long> _putOff = [];
 
     private bool _showingInvitePopup;
 
-    /// <summary>Nobody is asked to join a team while he joins another.</summary>
+    /// <summary>The player is joining a team, and isn't asked to join another one meanwhile.</summary>
     private bool _isJoining;
 
-    /// <summary>From a link outside the game.</summary>
+    /// <summary>The invitation whose link the player has opened outside the game.</summary>
     private static string? _openedInvitation;
 
     static MainViewController() => Host.Resetting += static () => (_openedInvitation, IsInvited) = (null, false);
 
-    /// <summary>The player has followed an invitation into the game since it began.</summary>
+    /// <summary>The player has opened an invitation's link since the game was started.</summary>
     internal static bool IsInvited { get; private set; }
 
-    /// <summary>The player has followed an invitation into the game. It waits for this screen, or for his friends', and so interrupts nothing.</summary>
+    /// <summary>Called when the player has opened an invitation's link. It waits for this screen or the friends' screen.</summary>
     public static void OpenInvitation(string reference)
     {
         (_openedInvitation, IsInvited) = (reference, true);
         Locator.FindReference<MainViewController>()?.FollowInvitation();
     }
 
-    /// <summary>A new player first learns the game, and says how he is called.</summary>
+    /// <summary>Accepts the opened invitation. New players first finish the tutorial and choose a name.</summary>
     internal void FollowInvitation()
     {
         if (_openedInvitation is not null && !ViewNavigationManager.FirstTimeUser)
@@ -97,7 +97,7 @@ public sealed partial class MainViewController
         });
     }
 
-    /// <summary>When it fails, the player is told. As long as the invitation stands, he will be asked again.</summary>
+    /// <summary>If the invitation can't be accepted, the player is told. As long as it stands, they will be asked again.</summary>
     private async Task Accept(Game game, Func<Game, Task> accept)
     {
         Settle(game);
@@ -119,12 +119,12 @@ public sealed partial class MainViewController
         RefreshGameList();
     }
 
-    /// <summary>One answer settles everything that this player has asked.</summary>
+    /// <summary>One answer settles all invitations from the same person.</summary>
     private void Settle(Game game) => _processedGameInvites.RemoveAll(other => other.Opponent?.userId == game.Opponent?.userId);
 
     private static Task AcceptGame(Game game) => Backend.Games.AcceptGameInvite(game.id, game.language, game.type);
 
-    /// <summary>The invitation only looks like a game, and goes when it has been followed.</summary>
+    /// <summary>An invitation to a team is stored as a game. After the player has joined, it must be removed.</summary>
     private async Task JoinTeam(Game invitation)
     {
         var isHere = Stay();

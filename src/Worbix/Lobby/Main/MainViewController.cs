@@ -33,12 +33,12 @@ public sealed partial class MainViewController : ScreenBase
 
     public static string FirstCharToUpper(string text) =>
         string.IsNullOrEmpty(text) ? throw new ArgumentException("input is null", nameof(text))
-        // Only the i has another capital in another language.
+        // Only the letter i has different capitals in different languages.
         : (text[0] == 'i' ? "i".InCapitals() : $"{char.ToUpperInvariant(text[0])}") + text[1..];
 
     public void RefreshGameList() => FetchGameLists().LogFailure();
 
-    /// <summary>The player has just got a game, which stands at the top, however far down he was.</summary>
+    /// <summary>Shows a game that the player has just got. It stands at the top, so the list scrolls there.</summary>
     public void ShowNewGame()
     {
         UpdateTableView();
@@ -113,7 +113,7 @@ public sealed partial class MainViewController : ScreenBase
         {
             RectViewController.ShowMessage(Localize("TEAM_MAIN_CELL_TITLE"), TeamPlayHelper.DescribeRemoval(former, bet: 0));
         }
-        // What the player has asked for comes before what the game wants to say.
+        // A link that the player has opened comes before the game's own messages.
         Visits.Follow();
         _refreshing?.Stop();
         _refreshing = Run(RefreshGameLists());
@@ -122,7 +122,7 @@ public sealed partial class MainViewController : ScreenBase
 
     private void OnWillHide() => _refreshing?.Stop();
 
-    /// <summary>What the game wants to say at its start waits for the screen, and for customer support. One thing a start is enough.</summary>
+    /// <summary>Shows one message of the game after each start. It waits until customer support has nothing to show.</summary>
     private IEnumerator CheckPopups()
     {
         yield return Wait.Until(static () => ViewNavigationManager.Initialized);
@@ -187,7 +187,7 @@ public sealed partial class MainViewController : ScreenBase
     {
         var team = await Backend.Teams.ReadMyTeam();
         UpdateTableView();
-        // By now the player may have left it.
+        // By now the player may have left the team.
         if (team is { leagueId: not -1 } && TeamPlayHelper.IsTeamFetched())
         {
             await Backend.Teams.ReadMyLeague();
@@ -214,7 +214,7 @@ public sealed partial class MainViewController : ScreenBase
         }
         if (Host.Current.Pointer.IsDown)
         {
-            // The card under it would be gone before it is let go.
+            // The card under the pointer would be replaced before the player lets go, and the press would be lost.
             Invoke(UpdateTableView, 0.1f);
             return;
         }
@@ -223,7 +223,7 @@ public sealed partial class MainViewController : ScreenBase
         ShowGames();
     }
 
-    /// <summary>The list itself may have found out, while it was being built, that a campaign is over.</summary>
+    /// <summary>The list may notice the end of a campaign while it is being made. So it is made again afterwards.</summary>
     private void ShowPromotion() => Invoke(UpdateTableView, 0);
 
     private void ShowGames(bool isNew = false)
@@ -232,7 +232,7 @@ public sealed partial class MainViewController : ScreenBase
         _tableView.SetupCellData(forceRefresh: isNew);
     }
 
-    /// <summary>Nobody can press what he hasn't unlocked yet.</summary>
+    /// <summary>Hides the tabs of locked features, and shows how many messages of the team are unread.</summary>
     private void SetChatNotificationTeamPlay()
     {
         var isUnlocked = TeamPlayHelper.IsTeamPlayEnabledAndUnlocked();
@@ -241,7 +241,7 @@ public sealed partial class MainViewController : ScreenBase
         _chatNotificationTeamPlay.Count = isUnlocked ? TeamPlayHelper.GetNumberOfUnreadChatMessages(Backend.Teams.Team?.chatConversation) : 0;
     }
 
-    /// <summary>Who has found a team on another device would leave it with the next one.</summary>
+    /// <summary>If the player has joined a team on another device, the search for a team closes: joining another one would end that.</summary>
     private void EndTeamSearch()
     {
         var views = Navigation.ViewControllerStack;
@@ -254,7 +254,7 @@ public sealed partial class MainViewController : ScreenBase
 
     private void TellRemoved(Team team, int bet)
     {
-        // Whatever he does for a team that isn't his any more has no point, except to end a game.
+        // The screens of the player's former team close. Only a team game may still be ended.
         var views = Navigation.ViewControllerStack;
         if (views.Contains(Locator.Get<TeamViewController>().Controller) && !views.Contains(Locator.Get<TeamGameSummaryController>().Controller))
         {

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>Stands on a scrolling list: pulled down far enough and let go, the list asks for news.</summary>
+/// <summary>Refreshes a scrolling list when the player pulls it down far enough and lets go.</summary>
 public sealed class PullToRefreshController : BehaviourBase
 {
     public event Action? pullToRefreshActivated;
@@ -23,7 +23,7 @@ public sealed class PullToRefreshController : BehaviourBase
     }
 }
 
-/// <summary>The row above the first one, which only shows while the list is pulled down or asks for news.</summary>
+/// <summary>The row above the list's first one. It only shows while the list is pulled down or refreshed.</summary>
 public sealed class PullToRefreshCell : BehaviourBase
 {
     public const float originalHeight = 120;
@@ -46,10 +46,10 @@ public sealed class PullToRefreshCell : BehaviourBase
         this.Sized(height: originalHeight).With(row.AlongBottom(RefreshHeight));
     }
 
-    /// <summary>The list was let go to be refreshed, and the news aren't shown yet.</summary>
+    /// <summary>The player has let go, and the refreshed list isn't shown yet.</summary>
     public bool refreshing { get; set; }
 
-    /// <summary>The list is pulled far enough.</summary>
+    /// <summary>The list is pulled far enough to be refreshed.</summary>
     public bool willRefresh { get; private set; }
 
     private float Height

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Worbix.Lobby;
 
-/// <summary>Remembers over a restart which games it was the player's turn in, and which of them he hadn't looked at.</summary>
+/// <summary>Remembers over a restart in which games it was the player's turn, and which of those were new.</summary>
 internal static class YourTurnMarks
 {
     private const string Key = "WbxYourTurnGames";

@@ -4,7 +4,7 @@ using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Lobby;
 
-/// <summary>Where the player chooses the language that he plays in, whatever the one he reads.</summary>
+/// <summary>Where the player chooses the language of the boards. The language of the game's texts doesn't matter here.</summary>
 public sealed class LanguagePickerViewController : ScreenBase
 {
     private readonly Stack _list = Column(0);
@@ -30,7 +30,7 @@ public sealed class LanguagePickerViewController : ScreenBase
         Open();
     }
 
-    /// <summary>A language was pressed. Nothing counts while the screen comes or goes.</summary>
+    /// <summary>Called when a language is pressed. Presses don't count while the screen opens or closes.</summary>
     public void ToggleLanguage(int languageId)
     {
         if (_isShown)

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>A way to play that opens with the player's level, and says which one it takes.</summary>
+/// <summary>A way to play that is unlocked by the player's level. Until then, the row names that level.</summary>
 public sealed class LockableCellController : BehaviourBase
 {
     private readonly Slab _face;

@@ -12,7 +12,7 @@ public sealed partial class NewGameController : ScreenBase
 
     private Routine? _refreshing;
 
-    /// <summary>What friends who play elsewhere are told.</summary>
+    /// <summary>The text that invites friends who aren't on the player's server.</summary>
     public static string Invitation => GameInvitation.AddLink(
         string.Format(LocalizationManager.Localize("NEW_GAME_TWITTER_TWEET_TEXT"), CoreSessionPlayerPersistedData.Instance.GetUserNameStripped()));
 
@@ -26,7 +26,7 @@ public sealed partial class NewGameController : ScreenBase
 
     public void OpenTeamPlay() => TeamPlayEntrance.Open(TeamPlayHelper.GetTeamplayCellState());
 
-    /// <summary>A round for oneself, which no server hears of.</summary>
+    /// <summary>Starts a practice round. The server doesn't hear of it.</summary>
     public void PracticeModeClicked()
     {
         Tracking.TrackPracticeModeStarted();
@@ -35,17 +35,17 @@ public sealed partial class NewGameController : ScreenBase
             AbstractGameController.GameMode.PracticeMode);
     }
 
-    /// <summary>Tells friends who aren't here yet where to find the player.</summary>
+    /// <summary>Invites friends who aren't on the player's server.</summary>
     public void SendWhatsAppMessage() => GameInvitation.Share(static () => Invitation);
 
-    /// <summary>Tells everybody.</summary>
+    /// <summary>Shares the same invitation, and counts it for an achievement.</summary>
     public void TwitterFollowersClicked() => GameInvitation.Share(static () => Invitation, static () =>
     {
         Challenge.UpdateChallengeAchievement(Backend.Achievements);
         AchievementHelper.ShowAchievementDetailPopup(0);
     });
 
-    /// <param name="game">None: there is no opponent yet.</param>
+    /// <param name="game">Null when there is no opponent yet.</param>
     public void OnRandomOpponentClick(Game? game)
     {
         if (game is not null)
@@ -59,7 +59,7 @@ public sealed partial class NewGameController : ScreenBase
         }
         else
         {
-            // Home shows that somebody is being looked for.
+            // The home screen shows the search.
             Backend.Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage()).LogFailure();
             Navigation.Pop();
         }
@@ -83,7 +83,7 @@ public sealed partial class NewGameController : ScreenBase
         _carousel.ShowKnown();
         RefreshFrequency.Follow(Backend.Settings.MainRefreshTime);
 
-        // This computer may have got another address since the login, or its first.
+        // Makes the player's link anew, because this computer's address may have changed since the login.
         ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().LogFailure();
     }
 

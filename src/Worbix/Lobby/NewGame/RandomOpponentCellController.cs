@@ -3,14 +3,14 @@ using System.Collections;
 namespace Worbix.Lobby;
 
 /// <summary>
-/// The way to a random opponent: ready to look for one, looking, or having found one. What was found is remembered while the
-/// player is elsewhere.
+/// The row that leads to a game with a random opponent: ready to search, searching, or with the game found. That game is remembered while the
+/// player is on other screens.
 /// </summary>
 public sealed class RandomOpponentCellController : BehaviourBase
 {
     private const long Nothing = -1;
 
-    /// <summary>The search that the server has taken up.</summary>
+    /// <summary>The id that the server has given to the search.</summary>
     private static long _waitingForOpponentId = Nothing;
 
     private static Game? _randomOpponentGame;
@@ -34,7 +34,7 @@ public sealed class RandomOpponentCellController : BehaviourBase
         this.Sized(height: 160).With(_face);
     }
 
-    /// <summary>With the game that was found, or none when a search shall begin.</summary>
+    /// <summary>The row was pressed. Tells the game that was found, or null when a search shall begin.</summary>
     public event Action<Game?>? onCellClicked;
 
     public void OnGameListRefreshed(GameLists lists)
@@ -49,7 +49,7 @@ public sealed class RandomOpponentCellController : BehaviourBase
         }
     }
 
-    /// <param name="seconds">Until the row shows that it is looking.</param>
+    /// <param name="seconds">How long it takes until the row shows the search.</param>
     public void CellClicked(float seconds)
     {
         _button.IsInteractable = false;
@@ -108,7 +108,7 @@ public sealed class RandomOpponentCellController : BehaviourBase
 
     private static bool TryFindRequest(GameLists lists)
     {
-        // The server's own players have ids below these.
+        // These ids mean that nobody was found yet. The server's own players have lower ones.
         if (lists.Requests.FindLast(static request => request.Opponent is null or { userId: 0 or -1 }) is not { } request)
         {
             return false;
@@ -117,7 +117,7 @@ public sealed class RandomOpponentCellController : BehaviourBase
         return true;
     }
 
-    /// <summary>The search is over: its game has either the search's own number or is the one that changed last.</summary>
+    /// <summary>The search is over. Its game has the id of the search. If there is none, it is the game that changed last.</summary>
     private void ShowGame(GameLists lists)
     {
         if (_randomOpponentGame is null)
@@ -139,7 +139,7 @@ public sealed class RandomOpponentCellController : BehaviourBase
         }
     }
 
-    // ---- the three faces
+    // ---- the three states
 
     private void ShowReady()
     {

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>Stands on the way to team play and tells there how the player's team does.</summary>
+/// <summary>Adds to the row that leads to team play how the player's team does.</summary>
 public sealed class TeamPlayCellController : BehaviourBase
 {
     private readonly LockableCellController _lockableCell;
@@ -24,7 +24,7 @@ public sealed class TeamPlayCellController : BehaviourBase
         }
     }
 
-    /// <summary>Whoever has left his team is shown none.</summary>
+    /// <summary>Also called when the player has left their team. Then the row shows none.</summary>
     public void TeamUpdate(Team? team) => UpdateVisuals(TeamPlayHelper.IsTeamPlayEnabledAndUnlocked());
 
     protected override void OnEnabled()

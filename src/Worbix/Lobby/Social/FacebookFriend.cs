@@ -1,5 +1,5 @@
 namespace Worbix.Lobby;
 
-/// <param name="name">The first name, and of the others a letter.</param>
-/// <param name="id">In the social network.</param>
+/// <param name="name">The first name and the next name's first letter.</param>
+/// <param name="id">The friend's id in the social network.</param>
 public sealed record FacebookFriend(string name, string id, string? pictureURL);

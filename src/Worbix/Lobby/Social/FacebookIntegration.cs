@@ -30,32 +30,32 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     private bool _loginOnStart;
     private int _readings;
 
-    /// <summary>The network can be used from now on.</summary>
+    /// <summary>The social network is ready to be used.</summary>
     public event Action? OnFacebookInitialise;
 
     /// <summary>Called once, when <see cref="WorbixUsers"/> is known or can't be had.</summary>
     public OnFacebookReceivedAllDataDone? onFacebookReceivedAllDataDone { get; set; }
 
-    /// <summary>The player waits to be named after <see cref="Profile"/>.</summary>
+    /// <summary>A new player waits to get the name from <see cref="Profile"/>.</summary>
     public bool userDontHaveUsername { get; set; }
 
-    /// <summary>The player who has logged in there himself; 0 when nobody has, or somebody who gave up before he was in the game.</summary>
+    /// <summary>The id of the player who has logged in to the network. 0 when nobody has, or not from within the game.</summary>
     internal long Owner
     {
         get => Preferences.GetLong("socialOwner");
         set => Preferences.SetLong("socialOwner", value);
     }
 
-    /// <summary>The player's own: "id", "name" and "locale", as far as they are known.</summary>
+    /// <summary>The player's "id", "name" and "locale" in the network, as far as they are known.</summary>
     public Dictionary<string, string> Profile { get; private set; } = [];
 
-    /// <summary>All of them, whether or not they play this game.</summary>
+    /// <summary>All friends from the network, whether or not they play this game.</summary>
     public List<FacebookFriend> Friends { get; private set; } = [];
 
-    /// <summary>Friends from there who play this game.</summary>
+    /// <summary>Friends from the network who play this game.</summary>
     public List<WorbixUser> WorbixUsers { get; } = [];
 
-    /// <summary>Who has invited the player from there to a game.</summary>
+    /// <summary>The network's ids of friends who have invited the player to a game.</summary>
     public List<string> FacebookIdsAppRequests { get; } = [];
 
     /// <summary>Profile pictures by social id, for the rest of the run.</summary>
@@ -66,7 +66,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     private static ViewNavigationManager? Navigation =>
         ViewNavigationManager.Initialized ? Locator.FindReference<ViewNavigationManager>() : null;
 
-    /// <param name="callback">Hears whether the player is logged in there now.</param>
+    /// <param name="callback">Gets whether the player is logged in to the network now.</param>
     public void Login(OnFacebookLoggedIn callback)
     {
         _facebookLoginCallback = callback;
@@ -84,9 +84,9 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
     }
 
-    /// <summary>Lets the player log in there, if need be, and finds out who of his friends plays.</summary>
-    /// <param name="found">Called when <see cref="WorbixUsers"/> is known or can't be had, though not without a login.</param>
-    /// <param name="loggedIn">Hears whether a login was successful, if one was needed.</param>
+    /// <summary>Lets the player log in to the network if necessary, and finds out which friends play this game.</summary>
+    /// <param name="found">Called when <see cref="WorbixUsers"/> is known or can't be had. Not called without a login.</param>
+    /// <param name="loggedIn">Gets whether the login was successful. Not called when none was necessary.</param>
     public void FindFriends(OnFacebookReceivedAllDataDone found, OnFacebookLoggedIn? loggedIn = null)
     {
         if (Network.Account is not null && WorbixUsers.Count > 0)
@@ -107,7 +107,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
 
     public void OnConfirmLogin() => LogIn().LogFailure();
 
-    /// <summary>Whoever plays next must not see this player's friends.</summary>
+    /// <summary>Also forgets the player's friends, because the next player must not see them.</summary>
     public void FacebookLogOut()
     {
         Network.LogOut();
@@ -121,7 +121,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
     }
 
-    /// <summary>A player is on his way into the game. There his friends and invitations are looked for.</summary>
+    /// <summary>Called while a player enters the game. Once they are in, their friends and invitations are fetched.</summary>
     internal void Expect() => Run(WaitForPlayer());
 
     /// <summary>Asks for the player's profile, friends and invitations.</summary>
@@ -228,7 +228,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
             }
         }
 
-        // Friends and invitations wait until the game is open: whom the device remembers before may not be the one who comes.
+        // Friends and invitations wait until the game is open. Before that, the device may remember another player than the one who logs in.
         if (ViewNavigationManager.Initialized && number == _readings)
         {
             try
@@ -265,7 +265,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         {
             if (Owner != Backend.Player.GetUserId())
             {
-                // Somebody else has logged in there and given up. Who has this account would get into the player's.
+                // Somebody else has logged in to the network here, but didn't enter the game. Their account must not open this player's.
                 FacebookLogOut();
                 return false;
             }
@@ -294,7 +294,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
             WaitsFor = async () =>
             {
                 await Skylance.Instance!.Deliver(Task.CompletedTask);
-                // Until now he could think better of it.
+                // Meanwhile the player may have closed the question.
                 if (isAsked)
                 {
                     isSwitching = true;
@@ -313,7 +313,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         });
     }
 
-    /// <summary>The game begins anew, as the other player.</summary>
+    /// <summary>Starts the game anew, as the other player.</summary>
     private static async Task SwitchUser(SessionUser player)
     {
         await Skylance.Instance!.Logout(
@@ -384,7 +384,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
         catch (JsonException)
         {
-            // Not one of this game's.
+            // The request is no invitation from this game.
         }
         if (invitation is { teamplay: true, teamId: > 0 })
         {

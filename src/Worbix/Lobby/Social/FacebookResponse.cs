@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Worbix.Lobby;
 
-/// <summary>What every answer of the social network may say.</summary>
+/// <summary>What any answer of the social network may contain.</summary>
 public sealed class FacebookResponse
 {
     [JsonProperty("error")]

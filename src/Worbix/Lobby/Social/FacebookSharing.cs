@@ -23,7 +23,7 @@ public static class FacebookSharing
 
     public static Task<bool> SendTeamPlayToSpecificFriend(string[] recipients, long teamId) => Invite(recipients, new Invitation(teamplay: true, teamId));
 
-    /// <returns>False when the player has thought better of it.</returns>
+    /// <returns>False when the player has cancelled.</returns>
     public static async Task<bool> SendAppRequest(string[] recipients, string message, string data, string title)
     {
         if (recipients.Length == 0)
@@ -87,7 +87,7 @@ public static class FacebookSharing
 
     private static IEnumerator TakeScreenshot()
     {
-        // The frame that is being made belongs to the picture.
+        // Waits until the current frame is drawn, because the picture shows it.
         yield return null;
         using var picture = Host.Current.Renderer.Snapshot();
         using var png = picture.Encode(SKEncodedImageFormat.Png, 100);

@@ -19,7 +19,7 @@ public sealed class SocialManager : Singleton<SocialManager>
 
     public void SMSShare(string message, Action<bool>? callback, string? imagePath = null) => TwitterShare(message, callback, imagePath);
 
-    /// <summary>Begins a letter in the player's mail program, which takes no pictures this way.</summary>
+    /// <summary>Begins a mail in the player's mail program. A link can't hand over the picture.</summary>
     public void EmailShare(string subject, string body, string recipient, string? imagePath, Action<bool>? callback) => callback?.Invoke(
         App.OpenLink($"mailto:{Uri.EscapeDataString(recipient)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}"));
 

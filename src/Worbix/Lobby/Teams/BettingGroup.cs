@@ -4,7 +4,7 @@ namespace Worbix.Lobby;
 
 public delegate void BettingAmountSelected(int amount);
 
-/// <summary>The bets to choose from. Whoever lacks the chips for one is shown how to get more.</summary>
+/// <summary>The bets to choose from. A player who lacks the chips for a bet is offered more chips.</summary>
 public sealed class BettingGroup : BehaviourBase
 {
     public const int SmallestBet = 10;
@@ -35,7 +35,7 @@ public sealed class BettingGroup : BehaviourBase
 
     public void DisableButtons() => Array.ForEach(_arrayOfButtons, static button => button.DisableButton());
 
-    /// <summary>The smallest bet is made for those who can pay it.</summary>
+    /// <summary>Chooses the smallest bet if the player can pay it.</summary>
     public void OnWillShow()
     {
         OnWillHide();

@@ -8,7 +8,7 @@ public sealed class ChooseOpponentController : ScreenBase
 {
     private const int Cards = 3;
 
-    /// <summary>The cards' bars fill once they lie on the table.</summary>
+    /// <summary>The bars on the cards wait until the cards lie on the table.</summary>
     private const float BarDelay = 0.4f;
     private const float Fall = 0.3f;
     private const float Turn = 0.2f;
@@ -24,10 +24,10 @@ public sealed class ChooseOpponentController : ScreenBase
     private readonly InfoPopupButton _info = new() { message = "TEAM_TUTORIAL_WIN" };
     private readonly Button _playButton;
 
-    /// <summary>Asked for, and not seen yet: whoever didn't wait for the answer finds it when he comes back, unless he has another team by then.</summary>
+    /// <summary>The offers that the player hasn't seen yet. If the player leaves before they arrive, they are kept for the same team.</summary>
     private (long Team, Task<TeamResult> Answer)? _offers;
 
-    /// <summary>Those on the table.</summary>
+    /// <summary>The offers on the table.</summary>
     private TeamResult? _teamResult;
     private int _betAmount;
     private int _gameIndex;
@@ -167,7 +167,7 @@ public sealed class ChooseOpponentController : ScreenBase
     private async Task Accept(TeamGame game)
     {
         _bettingGroup.DisableButtons();
-        // With an explanation over it, the screen wouldn't go on to the game.
+        // The explanation could cover this screen, which then wouldn't go on to the game.
         _info.SetActive(false);
         for (var i = 0; i < game.rounds?.Count; i++)
         {
@@ -175,7 +175,7 @@ public sealed class ChooseOpponentController : ScreenBase
         }
         Tracking.TrackTeamPlayBetClickPlay(_betAmount, _gameIndex + 1);
         await _playButton.WaitFor(Backend.Teams.AcceptTeamGame(game, _betAmount).OrConnectionError());
-        // A refused offer may no longer stand; those that do are offered again.
+        // If the server has refused the offer, others may be out of date, too. The next visit asks for new ones.
         _teamResult = null;
         if (Backend.Teams.TeamGame is null)
         {

@@ -4,7 +4,7 @@ namespace Worbix.Lobby;
 
 public delegate void OnDiscarded(SceneObject card);
 
-/// <summary>A card that the player can push off the pile, also by a press, the wheel or an arrow key. Let go too early, it comes back.</summary>
+/// <summary>A card that the player can push off the pile, or remove by a press or the wheel. If it is let go too early, it comes back.</summary>
 public sealed class SwipableCardController : BehaviourBase, IDragged, IPointerClick, IScrolled
 {
     private const float Flight = 0.5f;
@@ -12,11 +12,11 @@ public sealed class SwipableCardController : BehaviourBase, IDragged, IPointerCl
     private Vector2 _dragStartPosition;
     private float _dragStartRotation;
 
-    /// <summary>Degrees for each unit that the pointer moves up: more the further from the middle it holds the card.</summary>
+    /// <summary>How many degrees the card turns per unit that the pointer moves up. The further from its middle it is held, the more.</summary>
     private float _turning;
     private Tween? _returning;
 
-    /// <summary>How far it has to be pushed.</summary>
+    /// <summary>How far the card has to be pushed to leave the pile.</summary>
     public float discardOffsetX { get; init; } = 120;
 
     public float discardRotateSpeed { get; init; } = 0.6f;
@@ -33,7 +33,7 @@ public sealed class SwipableCardController : BehaviourBase, IDragged, IPointerCl
         {
             return;
         }
-        // On its way back, it still belongs where it began.
+        // A card that is still on its way back keeps the place where it lay.
         if (_returning is not { IsRunning: true })
         {
             (_dragStartPosition, _dragStartRotation) = (Box.Anchored, Box.Rotation);
@@ -83,7 +83,7 @@ public sealed class SwipableCardController : BehaviourBase, IDragged, IPointerCl
         discarded = true;
         Object.KillTweens();
         Object.MoveAnchored(new Vector2(side * 2 * Box.Width, Box.Anchored.Y), Flight).Then(() => SetActive(false));
-        // Whatever is pressed from now on is meant for the next card.
+        // The next press is meant for the next card, even while this one still flies.
         onDiscarded?.Invoke(Object);
     }
 

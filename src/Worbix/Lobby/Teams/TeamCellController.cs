@@ -7,7 +7,7 @@ public sealed class TeamCellController : TableCell
 {
     private const float NormalHeight = 144;
 
-    /// <summary>The last one keeps away from what follows the teams.</summary>
+    /// <summary>The last row has a larger gap below it.</summary>
     private const float BottomHeight = 168;
 
     private readonly PlainLabel _teamName = Name();

@@ -62,7 +62,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
         }
     }
 
-    /// <summary>Changes are not lost without a question. Those that are being saved don't need the player.</summary>
+    /// <summary>Asks whether to save changes, unless they are being saved already.</summary>
     public void OnClickClose()
     {
         if (!_isEditMode || !IsChanged || _saveButton.IsWaiting)
@@ -87,7 +87,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
         Controller.OnBackPressed += OnClickClose;
     }
 
-    /// <summary>What is typed afterwards is another name.</summary>
+    /// <summary>Tells what is wrong with the name. Then the player can type another one at once.</summary>
     private void RefuseName(string title, string body)
     {
         _teamName.Focus();
@@ -134,7 +134,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
         }
     }
 
-    /// <summary>The team as it is known stays as it was until the server has agreed.</summary>
+    /// <summary>Sends a changed copy. The known team stays as it is until the server has agreed.</summary>
     private Task Send()
     {
         var (known, isOpen) = (_isEditMode ? Backend.Teams.Team! : new Team { language = FilePersistantManager.GetCurrentLanguage() }, _visibilityOpen == TeamPlayHelper.OpenToAll);

@@ -3,7 +3,7 @@ using Worbix.Round;
 
 namespace Worbix.Lobby;
 
-/// <summary>The game that the player plays for the team: its three rounds, and what it has won.</summary>
+/// <summary>The game that the player plays for the team: the two sides, the three rounds and the boosters.</summary>
 public sealed class TeamGameSummaryController : BaseGameSummaryController
 {
     private const float ResultDelay = 1;
@@ -16,7 +16,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     private readonly Area _buttonContainer;
     private readonly Area _continueContainer;
     private readonly Button _playButton;
-    /// <summary>Given up, refused, or ended elsewhere.</summary>
+    /// <summary>The game was given up, refused, or ended elsewhere.</summary>
     private bool _isGone;
 
     public TeamGameSummaryController()
@@ -52,10 +52,10 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
 
     protected override AbstractGameController.GameMode Mode => AbstractGameController.GameMode.TeamPlayMode;
 
-    /// <summary>Since it was opened, the screen has told how the game ended.</summary>
+    /// <summary>Whether the player has been told how the game ended, since the screen was opened.</summary>
     public bool WonLostShown { get; private set; }
 
-    /// <summary>Follows every question whose answer could end the player's team game; empty when they have none.</summary>
+    /// <summary>Names the bet that the player loses by ending their team game. Every question that could end the game adds this text.</summary>
     internal static string CostOfGivingUp =>
         TeamPlayHelper.GetBet() is > 0 and var bet ? $"\n{string.Format(Localize("TEAM_GAME_LOSE_BET"), Numbers.Text(bet))}" : "";
 
@@ -101,7 +101,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         Controller.OnHidden += CancelInvoke;
     }
 
-    /// <summary>Without its game the screen goes, though not from under a popup.</summary>
+    /// <summary>Closes the screen when its game is gone, but not while a popup lies over it.</summary>
     protected override void OnUpdate()
     {
         if (_isGone && Navigation.IsActiveView(Controller))
@@ -195,7 +195,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         ShowTurn(_playButton, game);
     }
 
-    /// <summary>Everything that the player has to make the round easier goes into it. A member of the team plays the extra words.</summary>
+    /// <summary>Uses the player's boosters in this round. A random member of the team finds the extra words.</summary>
     private void ConsumeBoosters()
     {
         var helpers = TeamPlayHelper.GetMembersForBooster();
@@ -204,7 +204,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         BoosterManager.SaveToCloud();
     }
 
-    /// <summary>The player first sees the points.</summary>
+    /// <summary>Waits a moment, so that the player sees the points first.</summary>
     private void ShowWonLostPopup()
     {
         if (IsOver && !WonLostShown && Navigation.IsActiveView(Controller))

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>Tells how a team game has ended. What was won is shared between the team and the player before his eyes.</summary>
+/// <summary>Tells how a team game has ended, and shows how the winnings are split between the team and the player.</summary>
 public sealed class TeamGameWonPopup : ScreenBase
 {
     private const float Step = 1.5f;
@@ -156,7 +156,7 @@ public sealed class TeamGameWonPopup : ScreenBase
 
     private void ShowClaim(string key, bool isReady) => (_claimButton.Face.Text, _claimButton.IsInteractable) = (Localize(key), isReady);
 
-    /// <summary>The chips are in his purse since the game is over.</summary>
+    /// <summary>The player has had the chips since the end of the game. So this only closes the popup.</summary>
     private void ClaimFinished()
     {
         var (commerce, won) = (Backend.Commerce, _winnings!.Value.ForPlayer);

@@ -36,7 +36,7 @@ public sealed class TeamInfoController : BehaviourBase
             Places(_members.AsSpan(3, 3)).AlongTop(344, 756));
     }
 
-    /// <summary>In the popup any team is shown: how it did, and the day of the league, are left out.</summary>
+    /// <summary>The popup shows any team, and leaves out its wins and losses and the day of its league.</summary>
     public bool teamInfoPopup { get; init; }
 
     public void ResetTeamData()
@@ -112,7 +112,7 @@ public sealed class TeamInfoController : BehaviourBase
         }
     }
 
-    /// <summary>The members as a league knows them have newer results.</summary>
+    /// <summary>Shows the members' scores from the league, which are newer.</summary>
     public void UpdatePlayerScores(Team team)
     {
         foreach (var place in _members)
@@ -124,7 +124,7 @@ public sealed class TeamInfoController : BehaviourBase
         }
     }
 
-    /// <summary>There is no league to wait for.</summary>
+    /// <summary>Called when no league will arrive.</summary>
     public void StopSpinner()
     {
         _isLoadingLeague = false;

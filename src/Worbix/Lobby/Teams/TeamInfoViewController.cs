@@ -21,7 +21,7 @@ public sealed class TeamInfoViewController : ScreenBase
             WidePopup(_teamContent.Sized(height: TeamInfoController.Height), _joinTeamButton = Buttons(_join), CloseButton(ClosePopup)));
     }
 
-    /// <param name="mustShow">The team can be joined, if it has a place left.</param>
+    /// <param name="mustShow">Whether to offer to join the team, if it has a place left.</param>
     public void Open(Team newTeam, bool mustShow)
     {
         (_team, _showJoinButton) = (newTeam, mustShow);
@@ -45,7 +45,7 @@ public sealed class TeamInfoViewController : ScreenBase
             Navigation.Pop();
             if (_hasFailed)
             {
-                // The team may be full, closed or gone.
+                // Searches again, because the team may be full, closed or gone.
                 Locator.Get<TeamJoinViewController>().OnClickFindTeam();
             }
         }
@@ -58,7 +58,7 @@ public sealed class TeamInfoViewController : ScreenBase
         Controller.OnBackPressed += ClosePopup;
     }
 
-    /// <summary>A logout ends it without hiding it first.</summary>
+    /// <summary>A logout destroys the screen without hiding it first.</summary>
     protected override void OnDestroyed() => OnWillHide();
 
     private void OnWillHide() => Backend.Teams.UnregisterTeamListener(TeamUpdated);
@@ -82,7 +82,7 @@ public sealed class TeamInfoViewController : ScreenBase
         }
     }
 
-    /// <summary>Of his own team, the player knows more than its league does: he may have removed somebody.</summary>
+    /// <summary>Keeps the player's own team up to date. They may have just removed a member here.</summary>
     private void TeamUpdated(Team? own)
     {
         if (own?.teamId == _team!.teamId)

@@ -163,7 +163,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         }
         finally
         {
-            // Without an answer, players can still be searched for.
+            // The search field shows even if the server hasn't answered.
             ShowKnown();
         }
 
@@ -176,8 +176,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         }
     }
 
-    /// <param name="friends">All of them.</param>
-    /// <param name="opponents">Those who could join may be asked as well.</param>
+    /// <param name="opponents">Those who have no team can be invited, too.</param>
     internal void ShowWorbixFriends(List<WorbixUser> friends, List<WorbixUser> opponents)
     {
         (_userList, _opponents) = (friends, opponents);
@@ -262,7 +261,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         {
             if (await Backend.Teams.InviteToTeam(userId).OrConnectionError())
             {
-                // From now on, the lists of games have the invitation.
+                // Now the lists of games contain the invitation.
                 await Backend.Games.GetAllGameLists();
             }
         }

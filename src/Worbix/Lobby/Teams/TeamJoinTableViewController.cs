@@ -11,7 +11,7 @@ public sealed class TeamJoinTableViewController : BehaviourBase
 
     public Action<Team>? OnTeamCellClicked { get; set; }
 
-    /// <summary>Says in which language each team plays. A team of bots plays in any.</summary>
+    /// <summary>Whether each row says in which language its team plays.</summary>
     public bool NamesLanguages { get; set; }
 
     public void SetupCells(List<Team> teams)

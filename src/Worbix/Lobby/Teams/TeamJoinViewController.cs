@@ -9,7 +9,7 @@ public sealed class TeamJoinViewController : ScreenBase
     private readonly Area _loading = Area(Note(Localize("TEAM_JOIN_LOADING_TEAMS"), Alignment.Centre).AlongTop(48, 16), Loading().AlongTop(110, 88)).Sized(height: 360);
     private readonly Area _noTeam = EmptyState(Localize("STATS_EMPTY_TILES"), Localize("TEAM_JOIN_NO_TEAM_FOUND"), Localize("TEAM_JOIN_NO_TEAM_FOUND_DETAIL")).Sized(height: 260);
 
-    /// <summary>What was shown last for each language: it is there again at once.</summary>
+    /// <summary>The teams that were shown last for each language. They show again at once, until new ones arrive.</summary>
     private readonly Dictionary<int, List<Team>> _dictionaryOfTeams = [];
     private Task<TeamResult>? _latest;
     private int _selectedLanguage;
@@ -33,7 +33,7 @@ public sealed class TeamJoinViewController : ScreenBase
 
     public void Open() => Navigation.Push(Controller);
 
-    /// <summary>Looks for teams by name; without one, shows those that fit the player.</summary>
+    /// <summary>Looks for teams by name. If the field is empty, shows teams that fit the player.</summary>
     public void OnClickFindTeam()
     {
         if (_findTeamInput.Text.Trim() is not { Length: > 0 } name)
@@ -56,7 +56,7 @@ public sealed class TeamJoinViewController : ScreenBase
     {
         if (_tableView.NamesLanguages)
         {
-            // What was found by its name may play in any other.
+            // These teams were found by name, and may play in other languages.
             _dictionaryOfTeams.Remove(_selectedLanguage);
             _tableView.NamesLanguages = false;
         }
@@ -108,7 +108,7 @@ public sealed class TeamJoinViewController : ScreenBase
         Locator.Get<TeamInfoViewController>().Open(team, mustShow: true);
     }
 
-    /// <summary>By its name a team is found whatever it plays in. When the search fails, the teams from before it come back.</summary>
+    /// <summary>Finds teams of all languages. When the search fails, the teams from before come back.</summary>
     private async Task Find(string name)
     {
         if (!await Load(Backend.Teams.FindTeam(name), isByName: true).OrConnectionError())
@@ -117,7 +117,7 @@ public sealed class TeamJoinViewController : ScreenBase
         }
     }
 
-    /// <summary>Only the latest question matters, whichever answer comes last.</summary>
+    /// <summary>Only shows the answer to the latest request, in whatever order the answers arrive.</summary>
     private async Task Load(Task<TeamResult> request, bool isByName = false)
     {
         _latest = request;

@@ -1,12 +1,12 @@
 namespace Worbix.Lobby;
 
-/// <summary>A player of a team: the picture, the team's shirt, and how well he plays. 640 × 760.</summary>
+/// <summary>A player of a team: the picture, the team's shirt, and how well they play.</summary>
 public sealed class TeamMemberCardController : BehaviourBase
 {
     public const float Width = 640;
     public const float Height = 760;
 
-    /// <summary>How long a bar takes that fills completely.</summary>
+    /// <summary>How many seconds a bar takes to fill completely.</summary>
     private const float SliderAnimationSpeed = 1;
 
     private readonly AvatarImage _avatarImage = new() { ShowsLevel = true };

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>Shows a member of a team. The captain can remove a member of the own team, or hand the team over.</summary>
+/// <summary>Shows a member of a team. Captains can remove members of their own team, or make one of them captain.</summary>
 public sealed class TeamMemberInfoController : ScreenBase
 {
     private readonly TeamMemberCardController _teamMemberCardController = new();

@@ -11,7 +11,7 @@ internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
 
     public string ShortNote { get => field ?? Note; private init; }
 
-    /// <summary>The league's, or nothing.</summary>
+    /// <summary>The day of the league, or nothing.</summary>
     public string Day { get; private init; } = "";
 
     public int UnreadMessages { get; private init; }

@@ -3,7 +3,7 @@ namespace Worbix.Lobby;
 /// <summary>Tells once that the team plays in another division than in its last league.</summary>
 public sealed class TeamPromoteDemotePopup : ScreenBase
 {
-    /// <summary>Patterns a second.</summary>
+    /// <summary>How many patterns pass in a second.</summary>
     private const float TargetBackgroundScrollSpeed = 0.12f;
     private const float Acceleration = 3;
 
@@ -35,7 +35,7 @@ public sealed class TeamPromoteDemotePopup : ScreenBase
     /// <param name="archivedLeague">The league that has ended.</param>
     public static void SetTeamLeague(TeamLeague archivedLeague) => Locator.FindReference<TeamPromoteDemotePopup>()?.SetupWithTeamLeague(archivedLeague);
 
-    /// <summary>Only when there is something to tell.</summary>
+    /// <summary>Does nothing when the team has stayed in its division.</summary>
     public void Open()
     {
         if (_didPromoteDemote)

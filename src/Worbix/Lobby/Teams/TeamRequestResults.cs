@@ -36,7 +36,7 @@ internal static class TeamRequestResults
 
     extension(ViewNavigationManager navigation)
     {
-        /// <summary>The way back from a new team leads home, not to the search for one.</summary>
+        /// <summary>Shows the player's new team. From there, the way back leads home, not to the search for a team.</summary>
         public void ShowTeamInstead()
         {
             Locator.Get<TeamViewController>().Open();

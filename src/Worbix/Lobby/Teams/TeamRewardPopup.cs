@@ -65,7 +65,7 @@ public sealed partial class TeamRewardPopup : ScreenBase
         Invoke(ContinueNoClaim, ClaimTime);
     }
 
-    /// <summary>The league is done with, whatever it gave.</summary>
+    /// <summary>Closes the league's result. The server must hear of it even without a reward, or the result would be shown again.</summary>
     public void ContinueNoClaim()
     {
         _closeDialogButton.SetActive(false);
@@ -83,7 +83,7 @@ public sealed partial class TeamRewardPopup : ScreenBase
 
     private static Tween Turn(Component page, float x) => page.Object.MoveAnchored(new(x, 0), Transition).With(Motion.Both);
 
-    /// <summary>The server has the last word on what the player owns now. Whoever has left the team meanwhile got his reward then.</summary>
+    /// <summary>Collects the reward, then asks the server what the player owns. A player who has left the team got the reward then.</summary>
     private static async Task Claim(CommercePrice reward)
     {
         try
@@ -129,7 +129,7 @@ public sealed partial class TeamRewardPopup : ScreenBase
         _closeDialogButton.SetActive(true);
     }
 
-    /// <summary>What the player has collected on another device isn't given to him again.</summary>
+    /// <summary>Closes the popup if the player has collected the reward on another device.</summary>
     private async Task Follow()
     {
         var isHere = Stay();

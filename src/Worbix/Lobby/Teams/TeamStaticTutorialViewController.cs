@@ -35,7 +35,7 @@ public sealed class TeamStaticTutorialViewController : ScreenBase
         }
     }
 
-    /// <summary>The player has turned to this page, or is on the way there.</summary>
+    /// <summary>Called when the player turns to this page.</summary>
     public void SnapFinished(int activePage)
     {
         _page = activePage;

@@ -5,7 +5,7 @@ namespace Worbix.Lobby;
 /// <summary>Explains team play to a player without a team, and leads on to the teams.</summary>
 public sealed class TeamTutorialController : ScreenBase
 {
-    /// <summary>So far the player has to scroll to have seen it all.</summary>
+    /// <summary>The part of the pages that the player must have scrolled through to have seen them all.</summary>
     private const float End = 0.9f;
 
     private readonly ScrollView _scrollRect;

@@ -86,7 +86,7 @@ public sealed class TeamViewController : ScreenBase
         Locator.Get<TeamSettingsController>().Open();
     }
 
-    /// <summary>Tells of a new division, once.</summary>
+    /// <summary>Tells the player once that the team has got into another division.</summary>
     public void TryShowPopup() => Locator.Get<TeamPromoteDemotePopup>().Open();
 
     public void RefreshTeam() => ReadTeam().LogFailure();
@@ -99,7 +99,7 @@ public sealed class TeamViewController : ScreenBase
         Controller.OnWillHide += OnWillHide;
     }
 
-    /// <summary>A logout ends it without hiding it first.</summary>
+    /// <summary>A logout destroys the screen without hiding it first.</summary>
     protected override void OnDestroyed() => OnWillHide();
 
     private static PlainLabel Own(string key = "") => Text(Localize(key), Styles.Count, Alignment.Centre).Grow();
@@ -138,7 +138,7 @@ public sealed class TeamViewController : ScreenBase
         Backend.Teams.UnregisterTeamLeagueListener(LeagueUpdated);
     }
 
-    /// <summary>A wide window has room for the league beside it.</summary>
+    /// <summary>A wide window also shows the league, beside the team.</summary>
     private void ShowTeam()
     {
         var isWide = OrientationHelper.IsLandscape;
