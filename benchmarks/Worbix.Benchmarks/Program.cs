@@ -15,7 +15,7 @@ switch (args)
         await ServerBenchmarks.RunAsync(serverArgs);
         break;
     default:
-        // A process of its own would be built without the desktop program's runtime.
+        // In a process of their own, the benchmarks would lack the desktop program's runtime.
         BenchmarkSwitcher.FromAssembly(typeof(SolverBenchmarks).Assembly).Run([.. args, "--inProcess"]);
         break;
 }

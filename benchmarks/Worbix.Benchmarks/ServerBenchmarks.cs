@@ -100,7 +100,7 @@ internal static class ServerBenchmarks
         await ServeAsync($"{web.Urls.Single()}/api/");
     }
 
-    /// <summary>Tells the address, then serves until the parent closes the input.</summary>
+    /// <summary>Prints the server's address, then serves until the parent process closes the input.</summary>
     private static async Task ServeAsync(string address)
     {
         Console.WriteLine(address);
@@ -123,7 +123,7 @@ internal static class ServerBenchmarks
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,
 
-                // As on a machine with a single core.
+                // The server runs as on a machine with a single core.
                 Environment = { ["DOTNET_PROCESSOR_COUNT"] = "1", ["DOTNET_ThreadPool_ForceMaxWorkerThreads"] = "1" },
             })!;
             Address = _process.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"{args[0]} did not start");

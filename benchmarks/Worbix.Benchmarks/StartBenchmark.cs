@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Worbix.Benchmarks;
 
 /// <summary>
-/// From the start of the process to the first picture on the screen, side by side with a bare window, and what the game costs
-/// while nobody touches it. Needs a desktop, and a player who has logged in before: the tiles of the login screen never rest.
+/// Measures the time from the start of the process to the first picture, for the game and for a bare window, and what the game costs while
+/// nobody touches it. Needs a desktop, and a player who has logged in before, because the tiles of the login screen never rest.
 /// </summary>
 internal static class StartBenchmark
 {

@@ -16,7 +16,7 @@ public sealed class RawRequest
 
     private string? _json;
 
-    /// <summary>Tells the request from all others; a persisted one keeps it over restarts.</summary>
+    /// <summary>Identifies the request. A stored request keeps its id when the program starts again.</summary>
     public string Id { get; set; } = NewId();
 
     /// <summary>When it was made, in milliseconds since 1970 (UTC).</summary>

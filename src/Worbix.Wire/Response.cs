@@ -20,7 +20,7 @@ public abstract class CachedResponse : Response
     public string? cacheKey { get; set; }
     public string? cacheTimestamp { get; set; }
 
-    /// <summary>What tells this answer from others of its type in the cache.</summary>
+    /// <summary>Identifies this answer among others of its type in the cache.</summary>
     [JsonIgnore]
     public abstract object? CacheIdentifier { get; }
 

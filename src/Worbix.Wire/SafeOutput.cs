@@ -9,7 +9,7 @@ public sealed class SafeOutput(TextWriter output) : TextWriter
 {
     public override Encoding Encoding => output.Encoding;
 
-    /// <summary>Makes this the output of the whole process.</summary>
+    /// <summary>Protects all output of this process in this way.</summary>
     public static void Use()
     {
         Console.SetOut(new SafeOutput(Console.Out));

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Worbix.Wire;
 
-/// <summary>What a request about user states must satisfy; a failure is an argument error.</summary>
+/// <summary>Checks the arguments of requests about user states. A wrong one is an argument error.</summary>
 public static partial class UserStateValidator
 {
     public const int MaxUserStateBatchSize = 8;

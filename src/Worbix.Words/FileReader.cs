@@ -2,7 +2,10 @@ using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Words;
 
-/// <summary>Loads dictionaries and seeds from the folder that holds "Dictionaries" and "Seeds". Failures go to the log and leave something to play with.</summary>
+/// <summary>
+/// Loads dictionaries and seeds from the folder that holds "Dictionaries" and "Seeds". When a file can't be read, the log tells why, and
+/// the dictionary before or a single seed takes its place.
+/// </summary>
 public sealed class FileReader(string folder, Action<string>? log = null)
 {
     /// <summary>The names of the dictionaries by language.</summary>

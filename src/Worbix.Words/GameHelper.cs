@@ -6,7 +6,10 @@ namespace Worbix.Words;
 /// <summary>What the game and the server must agree on about a round's record.</summary>
 public static class GameHelper
 {
-    /// <summary>Per move one hexadecimal digit for the number of its tiles less one, then one for each tile: "20153FEAB".</summary>
+    /// <summary>
+    /// Writes moves as hexadecimal digits. Each move has one digit for the number of its tiles less one, then one for each tile:
+    /// "20153FEAB".
+    /// </summary>
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(moves))]
     public static string? EncodeMoves(IEnumerable<GameRoundMove>? moves)
     {

@@ -60,7 +60,7 @@ public static class Placing
             return component;
         }
 
-        /// <summary>Takes its share of the room that is left in a row or column.</summary>
+        /// <summary>The object takes a share of the room that is left in a row or column.</summary>
         public T Grow(float share = 1)
         {
             component.Object.GetOrAdd<LayoutItem>().Grow = share;

@@ -9,7 +9,7 @@ public abstract class Graphic : Component
 
     protected Graphic() => _memory = new PaintMemory(this);
 
-    /// <summary>What <see cref="Paint"/> draws with, or tints its picture by.</summary>
+    /// <summary>The colour that <see cref="Paint"/> draws with, or tints its picture with.</summary>
     public SKColor Colour { get; set => Set(ref field, value); } = SKColors.White;
 
     /// <summary>Whether the pointer can hit this graphic.</summary>
@@ -30,7 +30,7 @@ public abstract class Graphic : Component
     /// <summary>Draws the component below the object's children.</summary>
     protected internal abstract void Paint(SKCanvas canvas, SKSize size);
 
-    /// <summary>For properties that <see cref="Paint"/> reads: a new value has the graphic drawn anew.</summary>
+    /// <summary>Sets a property that <see cref="Paint"/> reads. A new value has the graphic drawn anew.</summary>
     protected void Set<T>(ref T field, T value)
     {
         if (Fields.Replace(ref field, value))
@@ -39,7 +39,7 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>For properties that also decide how much room the graphic asks for.</summary>
+    /// <summary>Sets a property that also decides how much room the graphic asks for.</summary>
     protected void SetMeasured<T>(ref T field, T value)
     {
         if (Fields.Replace(ref field, value))

@@ -94,7 +94,9 @@ internal sealed class PaintMemory(Graphic graphic)
         canvas.RestoreToCount(count);
     }
 
-    /// <summary>Draws the kept pixels. They can move by whole pixels, but not grow or turn: while the graphic does that, there are none.</summary>
+    /// <summary>
+    /// Draws the kept pixels. They can only move, and by whole pixels. A graphic that grows or turns is drawn from its recording instead.
+    /// </summary>
     private bool DrawPixels(SKCanvas canvas)
     {
         var matrix = canvas.TotalMatrix;

@@ -84,7 +84,7 @@ public sealed class Renderer
         canvas.RestoreToCount(outermost);
     }
 
-    /// <summary>All layers that can be seen, the lowest first. The next call uses the list again.</summary>
+    /// <summary>All layers that can be seen, the lowest first. The next call fills the same list anew.</summary>
     internal List<Layer> FindLayers()
     {
         var scenes = Host.Current.Scenes;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Engine;
 
-/// <summary>A picture by name: pixels or code that draws it sharply at any size.</summary>
+/// <summary>A picture with a name. It consists of pixels, or of code that draws it sharply at any size.</summary>
 public sealed class Sprite
 {
     private static readonly Dictionary<string, Sprite?> Loaded = [];

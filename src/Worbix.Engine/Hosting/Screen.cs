@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Engine;
 
-/// <summary>The window's surface and how reference units lie on it.</summary>
+/// <summary>The size of the window, in pixels and in the reference units of layouts.</summary>
 public sealed class Screen
 {
     /// <summary>The size all layouts are drawn for.</summary>

@@ -41,7 +41,7 @@ public sealed class Keyboard
 
     // The window, or a test, tells what was typed; all of it reaches the scene in the next frame.
 
-    /// <summary>Also for the repeats of a key that is held.</summary>
+    /// <summary>Also called for the repeats of a key that is held.</summary>
     public void Press(Key key, KeyModifiers modifiers = KeyModifiers.None) => _signals.Add(new Signal(key, modifiers));
 
     public void Release(Key key) => _signals.Add(new Signal(key, IsRelease: true));

@@ -10,7 +10,7 @@ public sealed class PointerEvent
 
     public Vector2 PressPosition { get; internal set; }
 
-    /// <summary>The way since the last event.</summary>
+    /// <summary>How far the pointer has moved since the last event.</summary>
     public Vector2 Delta { get; internal set; }
 
     /// <summary>The wheel's movement in notches; up and left are positive.</summary>

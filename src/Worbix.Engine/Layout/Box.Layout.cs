@@ -15,10 +15,10 @@ public sealed partial class Box
     /// <summary>The size for which the children were last arranged.</summary>
     internal Vector2 ArrangedSize = new(float.NaN);
 
-    /// <summary>The arrangement of this box's children, and of the boxes around it, is to be worked out anew before the next picture.</summary>
+    /// <summary>Has this box's children, and the boxes around it, arranged anew before the next picture.</summary>
     public void InvalidateLayout() => LayoutPass.Invalidate(this);
 
-    /// <summary>What the object's content, or its <see cref="LayoutItem"/>, asks for. Worked out once a round of layout.</summary>
+    /// <summary>The size that the object's content, or its <see cref="LayoutItem"/>, asks for. It is worked out once in a round of layout.</summary>
     internal Extent Measure(bool isHeight, float width)
     {
         var round = Host.Current.Layout.Round;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Worbix.Engine;
 
 /// <summary>
-/// Where an object lies. Its rectangle hangs on two anchors in the parent's rectangle; y points up. World positions are
-/// reference units with the origin in the middle of the screen.
+/// The place of an object. Its rectangle depends on two anchors in the parent's rectangle; y points up. World positions are reference units
+/// with the origin in the middle of the screen.
 /// </summary>
 public sealed partial class Box
 {
@@ -96,7 +96,7 @@ public sealed partial class Box
         }
     }
 
-    /// <summary>From this box's space, with the pivot at its origin, to the parent's.</summary>
+    /// <summary>Turns positions seen from this box's pivot into positions seen from the parent's pivot.</summary>
     public Matrix3x2 ToParent
     {
         get

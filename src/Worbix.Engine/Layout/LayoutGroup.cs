@@ -10,7 +10,7 @@ public abstract class LayoutGroup : LayoutRule
 
     public Insets Padding { get; set => Change(ref field, value); }
 
-    /// <summary>Where children go when there is room to spare, across and along.</summary>
+    /// <summary>Where the children stand when there is more room than they take.</summary>
     public Alignment Alignment { get; set => Change(ref field, value); } = Alignment.UpperLeft;
 
     /// <summary>The children this group arranges, in their order.</summary>

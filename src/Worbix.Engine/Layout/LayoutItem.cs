@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>What an object asks of the group around it. NaN: no wish of its own.</summary>
+/// <summary>What an object asks of the layout group around it. NaN: it asks for nothing.</summary>
 public sealed class LayoutItem : LayoutRule
 {
     public float MinWidth { get; set => Change(ref field, value); } = float.NaN;

@@ -45,17 +45,20 @@ public abstract partial class Component
     /// <summary>True while the component and all objects above it are switched on in a live scene.</summary>
     public bool IsActiveAndEnabled => (Phase & Lifecycle.Enabled) != 0;
 
-    /// <summary>Once, before anything else; also for inactive objects that are prepared with <see cref="SceneObject.EnsureCreated"/>.</summary>
+    /// <summary>
+    /// Called once, before all other hooks. Inactive objects get this call, too, when <see cref="SceneObject.EnsureCreated"/> prepares
+    /// them.
+    /// </summary>
     protected internal virtual void OnCreated() { }
 
     protected internal virtual void OnEnabled() { }
 
-    /// <summary>Once, before the first frame in which the component is active.</summary>
+    /// <summary>Called once, before the first frame in which the component is active.</summary>
     protected internal virtual void OnStarted() { }
 
     protected internal virtual void OnUpdate() { }
 
-    /// <summary>Every frame, after all updates, routines and tweens.</summary>
+    /// <summary>Called in every frame, after all updates, routines and tweens.</summary>
     protected internal virtual void OnLateUpdate() { }
 
     protected internal virtual void OnDisabled() { }
@@ -68,7 +71,7 @@ public abstract partial class Component
 
     protected internal virtual void OnQuit() { }
 
-    /// <summary>After layout, when the size of the object's box differs from the last call.</summary>
+    /// <summary>Called after layout, when the object's box has another size than at the last call.</summary>
     protected internal virtual void OnResized() { }
 
     /// <summary>The picture of this component changed and must be drawn anew.</summary>

@@ -27,8 +27,8 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// Hangs the object under another one, as its last child, or makes it a root of the running scene when there is no parent.
-    /// When this makes it live, its hooks run inside the call.
+    /// Makes the object the last child of another one or, without a parent, a root of the running scene. If it comes into a live scene by
+    /// this, its hooks run inside the call.
     /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorldPosition = false)
     {

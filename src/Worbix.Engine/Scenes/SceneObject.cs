@@ -55,8 +55,8 @@ public sealed partial class SceneObject
     public T Add<T>() where T : Component, new() => Add(new T());
 
     /// <summary>
-    /// Adds a component; when the object is active in a live scene, its creation hook has run on return. An object that the
-    /// component stood on before loses it.
+    /// Adds a component. If the object is active in a live scene, the component's creation hook has run on return. If the component stood
+    /// on another object, it moves from there.
     /// </summary>
     public T Add<T>(T component) where T : Component
     {

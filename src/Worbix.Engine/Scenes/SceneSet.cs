@@ -14,7 +14,7 @@ public sealed class SceneSet
     /// <summary>Objects that survived the replacement of their scene.</summary>
     public Scene Kept => _kept;
 
-    /// <summary>After a scene was replaced and the new one's creation hooks have run.</summary>
+    /// <summary>A scene was replaced, and the creation hooks of the new one have run.</summary>
     public event Action<Scene>? ActiveChanged;
 
     /// <summary>Tells how a scene is put together. The builder only makes objects; their hooks run afterwards.</summary>

@@ -66,7 +66,7 @@ public static class App
     /// <summary>Tells a player who works in other windows that something has happened here.</summary>
     public static void AskForAttention() => Desktop.AskForAttention();
 
-    /// <summary>As if the player had pulled at the window's edge.</summary>
+    /// <summary>Resizes the window, as if the player had pulled at its edge.</summary>
     public static void ResizeWindow(int pixelWidth, int pixelHeight) => Desktop.Resize(pixelWidth, pixelHeight);
 
     /// <summary>Takes over a real desktop's language and, unless the program chose others, its folders for a user's files.</summary>

@@ -134,7 +134,7 @@ public static class Preferences
         return [];
     }
 
-    // Read and written by hand: the serializer would take longer to get going than the rest of the first screen.
+    // The file is read and written by hand: starting the serializer would take longer than the rest of the first screen.
 
     private static Dictionary<string, object>? Parse(byte[] json)
     {

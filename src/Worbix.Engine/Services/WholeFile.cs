@@ -8,7 +8,7 @@ public static class WholeFile
     /// <param name="path">Its folder is made when missing.</param>
     /// <param name="ending">Added to the name while the file is being written.</param>
     /// <param name="write">Writes the content.</param>
-    /// <param name="isDurable">False for what may be lost when the machine loses power, which is quicker.</param>
+    /// <param name="isDurable">False is quicker, but the file may be lost when the machine loses power.</param>
     public static void Write(string path, string ending, Action<Stream> write, bool isDurable = true)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -45,7 +45,7 @@ public static class WholeFile
         }
     }
 
-    /// <summary>Whether a disk without room, or a user's share of it, has refused the file.</summary>
+    /// <summary>Whether the file was refused because the disk, or the user's share of it, is full.</summary>
     public static bool IsFull(IOException exception) => OperatingSystem.IsWindows()
         ? (exception.HResult & 0xffff) is 39 or 112
         : exception.HResult is 28 or 69 or 122;

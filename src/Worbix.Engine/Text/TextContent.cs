@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Engine;
 
-/// <summary>A text without its tags, cut into parts of one look each, with the width of every character.</summary>
+/// <summary>A text without its tags, cut into parts that have one look each. It knows the width of every character.</summary>
 internal sealed class TextContent
 {
     /// <summary>Stands in the text for a picture.</summary>
@@ -26,7 +26,7 @@ internal sealed class TextContent
     /// <summary>Extra room behind every character, which <see cref="Advances"/> include.</summary>
     public float Tracking { get; }
 
-    /// <summary>The room each character takes, the second half of a surrogate pair none.</summary>
+    /// <summary>The width of each character. The second half of a surrogate pair has none.</summary>
     public ReadOnlySpan<float> Advances => _advances;
 
     public float Width(int start, int end)

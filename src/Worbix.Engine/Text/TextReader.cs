@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Worbix.Engine;
 
-/// <summary>Turns what a label was given into content: finds emoji and, for rich labels, carries out tags.</summary>
+/// <summary>Turns a label's text into its content: finds emoji and, for rich labels, carries out tags.</summary>
 internal sealed class TextReader
 {
     private readonly TextStyle _style;
@@ -72,7 +72,7 @@ internal sealed class TextReader
     private static bool MayBeginEmoji(ReadOnlySpan<char> source) =>
         source[0] is >= '\u203C' or '\u00A9' or '\u00AE' || source.Length > 1 && source[1] is '\u20E3' or '\uFE0F';
 
-    /// <summary>Selectors that choose between the looks of the character before them, and skin tones.</summary>
+    /// <summary>Whether a character only changes the look of the one before it, as skin tones do.</summary>
     private static bool IsVariant(Rune letter) => letter.Value is (>= 0xFE00 and <= 0xFE0F) or (>= 0x1F3FB and <= 0x1F3FF);
 
     private void Add(Rune letter)

@@ -29,7 +29,9 @@ public sealed class Routine
         }
     }
 
-    /// <summary>Goes on when what the routine waits for is over; at most once a frame, save for <see cref="Wait.EndOfFrame"/>.</summary>
+    /// <summary>
+    /// Continues the routine if what it waits for is over. That happens once a frame at most, except for <see cref="Wait.EndOfFrame"/>.
+    /// </summary>
     internal void Continue(bool isEndOfFrame)
     {
         var waitsForEnd = _awaited == Wait.EndOfFrame;

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>Tweens, pauses and calls one after another or side by side, run together and reusable after completion.</summary>
+/// <summary>Plays tweens, pauses and calls, one after another or side by side. It can be played again and again.</summary>
 public sealed class Sequence(object target)
 {
     private readonly List<(float Start, Tween Tween)> _parts = [];

@@ -6,7 +6,7 @@ namespace Worbix.Engine;
 /// <summary>Tweens on everything that moves. The default ease is out-quad.</summary>
 public static class Tweens
 {
-    /// <summary>Any number: from what <paramref name="get"/> gives at the start to <paramref name="to"/>.</summary>
+    /// <summary>Changes any number, from what <paramref name="get"/> gives at the start to <paramref name="to"/>.</summary>
     public static Tween Value(object target, Func<float> get, Action<float> set, float to, float seconds) => new(target, seconds, () =>
     {
         var from = get();
@@ -33,7 +33,7 @@ public static class Tweens
             return Value(target, () => group.Alpha, value => group.Alpha = value, alpha, seconds);
         }
 
-        /// <summary>Fades from nothing.</summary>
+        /// <summary>Fades the subtree in, beginning with nothing to be seen.</summary>
         public Tween FadeIn(float seconds)
         {
             target.GetOrAdd<Group>().Alpha = 0;

@@ -14,7 +14,7 @@ internal sealed class TextFieldLine
 
     public int Caret { get; private set; }
 
-    /// <summary>The end of the selection where the caret isn't; at the caret when nothing is selected.</summary>
+    /// <summary>The end of the selection that lies opposite the caret. When nothing is selected, it is the caret's place.</summary>
     public int Anchor { get; private set; }
 
     public int MaxLength { get; set; }
@@ -38,7 +38,7 @@ internal sealed class TextFieldLine
         _isTyping = false;
     }
 
-    /// <summary>Typed or pasted text takes the place of the selection, less what isn't allowed.</summary>
+    /// <summary>Replaces the selection by typed or pasted text, without the characters that aren't allowed.</summary>
     public void Insert(string typed)
     {
         var (text, at) = (Text.Remove(Start, End - Start), Start);

@@ -79,7 +79,7 @@ public sealed partial class BoardPicture : Graphic
 
     private float Gap => _isSmall ? 0.026f : 0.02f;
 
-    /// <summary>Shows a path, and all other tiles at rest. Whatever was moving stops: nothing holds up the next trace.</summary>
+    /// <summary>Shows a path, and all other tiles at rest. All movements stop, so that they don't hold up the next trace.</summary>
     public void Show(ReadOnlySpan<int> path, TileState state = TileState.Traced)
     {
         if (path.Length == _path.Count + 1)

@@ -23,7 +23,7 @@ internal struct TileMotion
     private double _moveStart;
     private float _tumble;
 
-    /// <summary>False when the tile has, or is getting, that state anyway.</summary>
+    /// <summary>Begins to turn the tile to a new state. False when it has that state already, or is turning to it.</summary>
     public bool Turn(TileState state, double start, float seconds)
     {
         if (_state == state)

@@ -11,7 +11,7 @@ public sealed class ClockFace : Graphic
     /// <summary>Seconds.</summary>
     public float Duration { get; set => Set(ref field, value); } = 120;
 
-    /// <summary>Seconds. Tenths are enough for the ring to move evenly, and spare most of the pictures of a round.</summary>
+    /// <summary>In seconds, rounded down to tenths. So the ring moves evenly, but most frames of a round need no new picture.</summary>
     public float Remaining { get; set => Set(ref field, MathF.Floor(value * 10) / 10); }
 
     /// <summary>How brightly the red halo burns, 0 to 1.</summary>

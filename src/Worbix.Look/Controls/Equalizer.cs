@@ -12,7 +12,7 @@ public sealed class Equalizer : Graphic
     private readonly double[] _lights = new double[Bars];
     private double _lastFrame;
 
-    /// <param name="lights">How brightly each bar is to shine, 0 to 1. It gets there in a moment.</param>
+    /// <param name="lights">How brightly each bar is to shine, 0 to 1. The bars follow in a moment.</param>
     public void Light(ReadOnlySpan<double> lights) => lights.CopyTo(_aims);
 
     protected override void OnUpdate()

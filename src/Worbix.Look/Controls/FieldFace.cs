@@ -10,7 +10,7 @@ public sealed class FieldFace : Surface, IPointerDown
     /// <summary>Colours the rim red. A line of text below the field says what is wrong.</summary>
     public bool HasError { get; set => Set(ref field, value); }
 
-    /// <summary>On ivory the field is sand-coloured, and written on in ink as well.</summary>
+    /// <summary>On ivory, the field is sand-coloured and also has its text in ink.</summary>
     private protected override bool IsIvory => IsOnIvory;
 
     protected override void OnCreated()

@@ -77,7 +77,7 @@ public sealed class Loading : Graphic
         var left = (size.Width - 4 * Side - 3 * Gap) / 2;
         for (var tile = 0; tile < Letters.Length; tile++)
         {
-            // Each tile is up for a third of the round. Its neighbour follows after half of that time.
+            // Each tile is lifted for a third of the cycle. Its neighbour follows after half of that time.
             var phase = (time / Round - tile * 0.17f) % 1 * 3;
             var lift = phase is > 0 and < 1 ? MathF.Sin(phase * MathF.PI) : 0;
             var look = TileLook.Between(TileLook.Of(TileState.Idle), TileLook.Of(TileState.Traced), lift * 3 - 1);

@@ -17,7 +17,7 @@ public sealed class Meter : Graphic
 
     public string Unit { get; set => Set(ref field, value); } = "";
 
-    /// <summary>What the value is measured against, at the other end of its line.</summary>
+    /// <summary>A number to compare the value with. It stands at the other end of the value's line.</summary>
     public string Goal { get; set => Set(ref field, value); } = "";
 
     /// <summary>0 to 1: how far value and goal have appeared.</summary>

@@ -24,7 +24,7 @@ public sealed class PageDots : Graphic, IPointerClick
 
     private static byte ArrowAlpha(bool leadsOn) => (byte)(leadsOn ? 180 : 0);
 
-    /// <summary>Where a dot's middle lies, seen from that of the row.</summary>
+    /// <summary>How far a dot's middle lies from the middle of the row.</summary>
     public float GetOffset(int index) => (index - (Count - 1) / 2f) * Distance;
 
     void IPointerClick.PointerClick(PointerEvent pointer)

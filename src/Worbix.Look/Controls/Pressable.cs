@@ -130,7 +130,7 @@ public abstract class Pressable : Surface
         Invalidate();
     }
 
-    /// <summary>How much of the lower edge shows while nothing is pressed.</summary>
+    /// <summary>The height of the lower edge that can be seen while nothing is pressed.</summary>
     private protected virtual float EdgeHeight => 0;
 
     /// <summary>Draws the thick shape, and what the pointer and the keyboard do to it.</summary>

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>How far something has come.</summary>
+/// <summary>A bar that shows how far something has come.</summary>
 public sealed class ProgressBar : Surface
 {
     /// <summary>0 to 1.</summary>

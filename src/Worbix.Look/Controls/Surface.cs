@@ -43,8 +43,8 @@ public abstract class Surface : Graphic
     }
 
     /// <summary>
-    /// Gives everything that stands on this surface by now its colour for ivory or for green. Only needed for texts and icons that
-    /// are added to a surface on the screen.
+    /// Gives everything on this surface its colour for ivory or for green. Only needed after texts or icons were added to a surface that is
+    /// on the screen already.
     /// </summary>
     public void InkContent() => Ink(Object, IsIvory);
 

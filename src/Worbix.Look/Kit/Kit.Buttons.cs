@@ -10,7 +10,7 @@ public static partial class Kit
     public static Button PrimaryButton(string text = "", Action? clicked = null, Sprite? icon = null) =>
         Button(text, clicked, icon, ButtonKind.Primary);
 
-    /// <summary>Only words, for what most players pass over: "Not now".</summary>
+    /// <summary>A button of words alone, for what few players choose: "Not now".</summary>
     public static Button QuietButton(string text = "", Action? clicked = null, Sprite? icon = null) =>
         Button(text, clicked, icon, ButtonKind.Quiet);
 

@@ -18,7 +18,7 @@ public static partial class Kit
     public static Toggle Checkbox(string text, bool isOn = false, Action<bool>? changed = null) =>
         Toggle(new ToggleFace { Kind = ToggleKind.Check, Text = text }, isOn, changed);
 
-    /// <summary>One answer of several that exclude each other.</summary>
+    /// <summary>A disc to tick, with its text. Only one toggle of its group can be on.</summary>
     public static Toggle Choice(string text, ToggleGroup group, bool isOn = false, Action<bool>? changed = null)
     {
         var toggle = Toggle(new ToggleFace { Kind = ToggleKind.Choice, Text = text }, isOn, changed);

@@ -88,7 +88,7 @@ public static partial class Kit
         return pressed is null ? scrim : scrim.OnClick(pressed);
     }
 
-    /// <summary>An ivory panel in the middle of the screen, as high as what stands in it, one below the other.</summary>
+    /// <summary>An ivory panel in the middle of the screen. Its children stand one below the other, and decide how high it is.</summary>
     public static Slab Popup(params ReadOnlySpan<Component?> children) => PopupOf(888, children);
 
     /// <summary>A popup for the shop, nearly as wide as the screen.</summary>
@@ -104,7 +104,7 @@ public static partial class Kit
         return crest;
     }
 
-    /// <summary>Buttons side by side, all as wide as each other, or one below the other when they are wordy. The wanted choice comes last.</summary>
+    /// <summary>Buttons side by side, equally wide, or one below the other when their texts are long. The most important one comes last.</summary>
     public static Stack Buttons(params ReadOnlySpan<Button?> buttons)
     {
         var row = Row(Metrics.Gap);

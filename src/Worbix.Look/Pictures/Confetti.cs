@@ -22,7 +22,7 @@ public sealed class Confetti : Graphic
         var slips = SlipsPerWidth * width;
         for (var i = 0; i < slips && _way < 1; i++)
         {
-            // Three numbers that have nothing to do with each other stand in for chance.
+            // Each slip has three numbers that look random, but stay the same while it falls.
             var (column, lead, swing) = (i * 0.618f % 1, i * 0.414f % 1, i * 0.732f % 1);
             var fall = _way * (1.3f + lead) - lead * 0.9f;
             var x = (column + 0.04f * MathF.Sin(fall * 9 + i)) * width - (width - size.Width) / 2;

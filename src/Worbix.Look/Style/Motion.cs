@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>How long things take, in seconds, and the three courses they follow.</summary>
+/// <summary>How long movements take, in seconds, and the three courses that they follow.</summary>
 public static class Motion
 {
     public static readonly Ease Out = Eases.OutCubic;

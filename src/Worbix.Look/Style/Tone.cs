@@ -9,7 +9,7 @@ public sealed record Tone(SKColor Top, SKColor Face, SKColor Edge, SKColor Label
     /// <summary>For the primary button of a screen, and for small marks of what is the player's own or has the focus.</summary>
     public static readonly Tone Accent = new(Rgb(0xFFA073), Palette.Accent, Rgb(0xBF4D27), Rgb(0x2B1008));
 
-    /// <summary>Other things to press on green.</summary>
+    /// <summary>Secondary buttons, and other things to press, on green.</summary>
     public static readonly Tone Second = new(Rgb(0x3A7577), Rgb(0x2F6668), Rgb(0x1A4244), Text, 0.16f);
 
     /// <summary>What is live: your turn, the selected tab or row, toasts.</summary>
@@ -17,7 +17,7 @@ public sealed record Tone(SKColor Top, SKColor Face, SKColor Edge, SKColor Label
 
     public static readonly Tone Popup = new(Rgb(0xFFFCF4), Rgb(0xFAF0DC), IvoryEdge, Ink, 0.9f);
 
-    /// <summary>Other things to press on ivory.</summary>
+    /// <summary>Secondary buttons, and other things to press, on ivory.</summary>
     public static readonly Tone Sand = new(Palette.Sand, Rgb(0xEBDCBB), Rgb(0xBFA877), Ink, 0.6f);
 
     public static readonly Tone Good = new(Rgb(0x8EE2B4), Palette.Good, Rgb(0x2B8459), Rgb(0x06281A));

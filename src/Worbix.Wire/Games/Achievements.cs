@@ -14,7 +14,7 @@ public sealed class AchievementList : CachedResponse
 /// <summary>One level of an achievement.</summary>
 public sealed class Achievement : CachedResponse
 {
-    /// <summary>From 1 on, within its kind.</summary>
+    /// <summary>The number of the level, from 1 on.</summary>
     public int level { get; set; }
 
     public int order { get; set; }

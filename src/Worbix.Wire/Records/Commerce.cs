@@ -291,7 +291,7 @@ public sealed class ItemWithProduct
     public CommerceProduct? product { get; set; }
     public int count { get; set; }
 
-    /// <summary>The bundle it came from.</summary>
+    /// <summary>The bundle that the product came from.</summary>
     public CommerceProduct? parent { get; set; }
 }
 
