@@ -8,7 +8,7 @@ public sealed class ExperienceManager : BehaviourBase
 {
     private bool _leveledUp;
 
-    /// <summary>The server knows of the new level.</summary>
+    /// <summary>Raised once the server has stored the new level.</summary>
     public event Action<LevelUpMode>? OnUserLeveledUp;
 
     public GameLevelConfiguration GetCurrentUserLevel() => Backend.Player.GetCurrentLevel();
@@ -43,7 +43,7 @@ public sealed class ExperienceManager : BehaviourBase
         SendDataToServer(-amount, onResponse, LevelUpMode.Normal).LogFailure();
     }
 
-    /// <summary>Gives a player back a level that was lost. Nobody falls this way.</summary>
+    /// <summary>Gives a player back a level that was lost. A player who is already that high keeps their level.</summary>
     public void LevelUpToSpecificLevel(int level)
     {
         var target = Backend.Player.GetSpecificLevel(level);

@@ -8,7 +8,7 @@ public sealed class LevelExperienceAdjuster : BehaviourBase
     private const string JSON_TEXT_FILE_NAME = "gameConfigurationDec18";
     private const string JSON_TEXT_FILE_PATH = "Configs/GameConfig";
 
-    /// <summary>Whoever owns this product has been through it.</summary>
+    /// <summary>The product that marks a player whose experience has been adjusted.</summary>
     private const string EXPERIENCE_MIGRATION = "ExperienceMigration_V2";
 
     protected override void OnStarted()
@@ -19,7 +19,7 @@ public sealed class LevelExperienceAdjuster : BehaviourBase
         }
     }
 
-    /// <summary>Nobody gains by it, and nobody loses the level.</summary>
+    /// <summary>Only takes experience away, and never so much that the player loses their level.</summary>
     private void AdjustExperience()
     {
         var (level, total, band) = (Backend.Player.corePlayerData.GetUserLevel(), Backend.Player.Experience, Backend.Player.GetCurrentLevel());
@@ -37,7 +37,10 @@ public sealed class LevelExperienceAdjuster : BehaviourBase
         Confirm().LogFailure();
     }
 
-    /// <summary>As far into the present band as the player was into the old one. A level above the old ladder can't come from it.</summary>
+    /// <summary>
+    /// The total that lies as far into the present band as the player's total lay in the old one. A level that the old ladder didn't have
+    /// keeps its total.
+    /// </summary>
     internal static int GetTarget(IReadOnlyList<LevelConfiguration> oldLadder, int level, int total, GameLevelConfiguration band)
     {
         if (level > oldLadder.Count)

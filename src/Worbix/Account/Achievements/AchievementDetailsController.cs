@@ -31,8 +31,8 @@ public sealed class AchievementDetailsController : ScreenBase
                     PrimaryButton(LocalizationManager.Localize("OK"), CloseAchievementsDetails))));
     }
 
-    /// <summary>While one achievement is shown, no other is.</summary>
-    /// <param name="achievements">All levels of one kind.</param>
+    /// <summary>Does nothing while another achievement is shown.</summary>
+    /// <param name="achievements">All levels of one achievement.</param>
     /// <param name="delay">In seconds.</param>
     public void Open(List<Achievement> achievements, Action? onCloseClicked, float delay)
     {
@@ -77,7 +77,7 @@ public sealed class AchievementDetailsController : ScreenBase
 
     private void Show(List<Achievement> achievements)
     {
-        // Who is fast enough for a whole minute may have begun it slowly: a higher level can come first.
+        // A player can complete a higher level before a lower one, so the completed levels needn't be the first ones.
         _achievements = achievements;
         _completed = achievements.FindAll(static level => level.IsCompleted) is { Count: > 0 } completed ? completed : [achievements[0]];
         _mainDescription.Text = _completed.Count == 1
@@ -99,7 +99,7 @@ public sealed class AchievementDetailsController : ScreenBase
             Paragraph(info.Describe(level), Alignment.UpperCentre));
     }
 
-    /// <summary>With the number of the level where there are several.</summary>
+    /// <summary>The achievement's title. If there are several levels, the level's number follows.</summary>
     private string TitleOf(Achievement level)
     {
         var title = LocalizationManager.Localize(InfoOf(level).title);

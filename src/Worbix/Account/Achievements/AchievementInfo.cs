@@ -5,7 +5,7 @@ public sealed class AchievementInfo
 {
     public GameAchievement achivement { get; init; } = GameAchievement.Unknown;
 
-    /// <summary>Keys of its texts.</summary>
+    /// <summary>Like the description, a key of the translated texts.</summary>
     public string title { get; init; } = "";
 
     public string description { get; init; } = "";

@@ -1,11 +1,11 @@
 namespace Worbix.Account;
 
-/// <summary>How achievements are shown, and told to the player.</summary>
+/// <summary>Shows achievements to the player when they are completed.</summary>
 public static class AchievementPopups
 {
     extension(AchievementHelper)
     {
-        /// <summary>Shows what was completed since the last time, one after the other.</summary>
+        /// <summary>Shows the achievements completed since the last time, one after the other.</summary>
         public static void ShowAchievementDetailPopup(float delay)
         {
             if (Backend.Achievements.NewlyCompletedAchievements is [var levels, ..])

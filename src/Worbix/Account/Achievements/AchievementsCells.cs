@@ -20,7 +20,7 @@ public sealed class AchievementsProgressCellController : TableCell
     }
 }
 
-/// <summary>An achievement: what to do next, and how much of it is done. Once a level is complete there is more to see.</summary>
+/// <summary>A row for one achievement: what to do next, and how much of that is done. Once a level is complete, a click shows the details.</summary>
 public sealed class AchievementsCellController : TableCell
 {
     public const float Height = 208;
@@ -51,7 +51,7 @@ public sealed class AchievementsCellController : TableCell
 
     public event Action<List<Achievement>>? onAchievementCellClicked;
 
-    /// <param name="levels">All levels of one kind.</param>
+    /// <param name="levels">All levels of one achievement.</param>
     public void SetCellData(List<Achievement> levels)
     {
         _listOfAchievements = levels;

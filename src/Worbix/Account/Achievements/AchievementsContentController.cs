@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>The achievements. The choice among them scrolls along.</summary>
+/// <summary>The list of achievements. The tabs "all" and "completed" scroll along with it.</summary>
 public sealed class AchievementsContentController : AchievementsContent
 {
     public AchievementsContentController()

@@ -1,6 +1,8 @@
 namespace Worbix.Account;
 
-/// <summary>The achievements, with the choice among them above. The first row says how far the player has come with all together.</summary>
+/// <summary>
+/// The list of achievements, below the fixed tabs "all" and "completed". Its first row shows the progress in all achievements together.
+/// </summary>
 public sealed class AchievementsContentControllerV2 : AchievementsContent
 {
     private readonly Tabs _tabs;

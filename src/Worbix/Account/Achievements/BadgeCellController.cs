@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Badges side by side: those that the player has won, or all there are. Each of the two leads to the other.</summary>
+/// <summary>Shows either the badges that the player has won, or all that exist. A click shows the other cell instead.</summary>
 public sealed class BadgeCellController : BehaviourBase
 {
     private readonly PlainLabel _title = Name();

@@ -4,25 +4,25 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>The login: by itself where the device knows the player, else with a question.</summary>
+/// <summary>The login. If the device knows the player, it needs no question.</summary>
 public sealed partial class BootManager
 {
-    /// <summary>What the player reads when his login has ended, by a new password or with his account.</summary>
+    /// <summary>What players read when their login has ended, such as after a new password on another device.</summary>
     internal const string LoginEnded = "LOGIN_ENDED";
 
     private const string AccountDeleted = "ACCOUNT_DELETED";
 
     private bool _isTellingNoConnection;
 
-    /// <summary>What the player reads whose account the server no longer has.</summary>
+    /// <summary>What players read when the server no longer has their account.</summary>
     internal static string AccountGone => Backend.Player.corePlayerData.IsRemovalRequested() ? AccountDeleted : "SERVER_FORGOT_ACCOUNT";
 
-    /// <summary>What a player reads whom no server lets in.</summary>
+    /// <summary>What players read when no server lets them in.</summary>
     internal static string WhyNoConnection => ServerChoice.IsAway && ServerState.Trouble is null
         ? string.Format(Localize("VISIT_NO_SERVER"), ServerChoice.FriendsServer)
         : Localize(ServerState.Trouble ?? "Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi");
 
-    /// <summary>Everything that the server has to tell before the game opens is here.</summary>
+    /// <summary>True once the server has sent everything that the game needs before it opens.</summary>
     private bool HasAnswers => (_bootState & ReadyForConsent) == ReadyForConsent;
 
     public void AutoLogin()
@@ -33,22 +33,22 @@ public sealed partial class BootManager
 
     public void GoToLogin() => GoToLogin(null);
 
-    /// <param name="news">The key of what the player must know, unless there is worse.</param>
-    /// <param name="tellsTrouble">False when he knows what is the matter with the server, or leaves it.</param>
-    private void GoToLogin(string? news, bool tellsTrouble = true)
+    /// <param name="message">The key of a message for the player. Trouble with the server is shown instead of it.</param>
+    /// <param name="tellsTrouble">False if the player already knows about the trouble with the server, or is leaving that server.</param>
+    private void GoToLogin(string? message, bool tellsTrouble = true)
     {
         if (!LoginViewController.IsInUse)
         {
             LoginViewController.Open();
         }
-        if ((ServerState.HasLostItsData ? "SERVER_DATA_DAMAGED" : tellsTrouble ? ServerState.Trouble ?? news : null) is { } text)
+        if ((ServerState.HasLostItsData ? "SERVER_DATA_DAMAGED" : tellsTrouble ? ServerState.Trouble ?? message : null) is { } text)
         {
             ServerState.HasLostItsData = false;
             RectViewController.ShowMessage(App.ProductName, Localize(text));
         }
     }
 
-    /// <summary>The login goes on. It still opens the game, unless the player begins another one.</summary>
+    /// <summary>Stops waiting for the login, but doesn't end it. It still opens the game, unless the player begins another one.</summary>
     internal void StopWaiting()
     {
         if (HasAnswers)
@@ -70,7 +70,7 @@ public sealed partial class BootManager
         }
         else if (error?.ServerMessage is ServerError.UNKOWN_USERNAME or ServerError.WRONG_PASSWORD or ServerError.TOO_MANY_ATTEMPTS)
         {
-            // Another device may have changed the name or the password, or the answer to a change got lost: the account is still there.
+            // The account may still exist: another device may have changed the name or the password, or the answer to such a change was lost.
             var reason = error.ServerMessage switch
             {
                 ServerError.UNKOWN_USERNAME => AccountGone,
@@ -94,7 +94,8 @@ public sealed partial class BootManager
         Entrance.Wait();
         try
         {
-            // The server may have been out of reach when the game began, or a registration whose answer got lost has made an account.
+            // The device may have accounts that nobody has offered yet: the server was out of reach at the start, or the answer to a
+            // registration was lost.
             if (!await OfferAccounts(Entrance.Leave, make))
             {
                 make();
@@ -111,11 +112,11 @@ public sealed partial class BootManager
         }
     }
 
-    /// <summary>Whoever has played on this device before can go on without a password.</summary>
-    /// <param name="cancelled">Called when he would rather not.</param>
-    /// <param name="makeAnother">For players who have asked for a new account.</param>
-    /// <param name="end">Why this player is no longer logged in. He must know it when his own account isn't among them.</param>
-    /// <returns>False when nobody has, and the player still waits.</returns>
+    /// <summary>Offers the accounts that were used on this device. They need no password.</summary>
+    /// <param name="cancelled">Called if the player chooses none of them.</param>
+    /// <param name="makeAnother">Called if the player chooses a new account. Null doesn't offer one.</param>
+    /// <param name="end">Why this player was logged out. The player is told if their account isn't among those offered.</param>
+    /// <returns>False if the device has no accounts. The player is then still waiting.</returns>
     private async Task<bool> OfferAccounts(Action cancelled, Action? makeAnother = null, (string Reason, long Player)? end = null)
     {
         var attempt = Entrance.Attempt;
@@ -157,7 +158,7 @@ public sealed partial class BootManager
     private void ShowWaiting() =>
         Object.GetInChildren<Loading>(includeInactive: true)!.SetActive(Entrance.Attempt.State == LoginState.Waiting);
 
-    /// <param name="end">Why this player is no longer logged in, unless he wanted it.</param>
+    /// <param name="end">Why this player was logged out. Null after a logout of their own.</param>
     private async Task ChooseAccount((string Reason, long Player)? end = null)
     {
         if (end is (AccountDeleted, var player))
@@ -191,7 +192,7 @@ public sealed partial class BootManager
         return user;
     }
 
-    /// <summary>It is no longer true, or no longer the player's affair.</summary>
+    /// <summary>Closes the message once there is a connection, or the player has turned to something else.</summary>
     internal void StopTellingNoConnection()
     {
         if (_isTellingNoConnection)

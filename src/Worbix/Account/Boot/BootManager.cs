@@ -11,10 +11,10 @@ namespace Worbix.Account;
 /// <summary>Takes the player from the start of the program, or from a logout, into the game: login, settings, shop, consent.</summary>
 public sealed partial class BootManager : BehaviourBase
 {
-    /// <summary>So long the server may take after the login to tell everything that the game needs. It is asked twice.</summary>
+    /// <summary>How many seconds after the login the server may take to send everything that the game needs.</summary>
     private const float PatienceWithServer = 30;
 
-    /// <summary>So long the game waits for advertisements and for what asks for the player's consent.</summary>
+    /// <summary>How many seconds the game waits for advertisements, and for the service that asks for the player's consent.</summary>
     private const float Patience = 20;
 
     private readonly CompositeDisposable _subscriptions = new();
@@ -115,7 +115,7 @@ public sealed partial class BootManager : BehaviourBase
         Backend.Player.IncrementLaunchCount();
     }
 
-    /// <summary>No navigation is there yet to hand on the back key.</summary>
+    /// <summary>Handles the back key, because this scene has no navigation that would.</summary>
     protected override void OnUpdate()
     {
         if (!Host.Current.Keyboard.WasPressed(Key.Escape) || TovCenter.IsOpen)
@@ -137,7 +137,7 @@ public sealed partial class BootManager : BehaviourBase
     }
 
     /// <summary>What the player sees until the login is asked for or the game opens.</summary>
-    /// <param name="leave">Where it may take long.</param>
+    /// <param name="leave">Called if the player doesn't want to wait any longer. Null offers no such way.</param>
     internal static Component Splash(Action? leave = null)
     {
         var (logo, spinner) = (LoginViewController.Logo(), new Loading(leave).At(380, 1270, 320, 110));
@@ -179,7 +179,10 @@ public sealed partial class BootManager : BehaviourBase
         }
     }
 
-    /// <summary>What came for an earlier login opens no game: it may be another player's. The server tells everything again after each.</summary>
+    /// <summary>
+    /// Forgets what the server sent for an earlier login, because that may have been another player's. After each login the server sends
+    /// everything again.
+    /// </summary>
     private void ForgetAnswers()
     {
         CancelInvoke(LosePatience);
@@ -192,7 +195,9 @@ public sealed partial class BootManager : BehaviourBase
 
     private void ForgetAnswers(LoginResult login) => ForgetAnswers();
 
-    /// <summary>The last player hasn't logged out. Whoever comes now may have accepted the terms a moment ago.</summary>
+    /// <summary>
+    /// Another player comes in without a logout of the last one. They may have accepted the terms a moment ago, so that mark stays.
+    /// </summary>
     private static void ForgetMarks()
     {
         var hasAcceptedTerms = Preferences.GetInt(PrivacyManager.HasAcceptedTermsSettingsKey);
@@ -203,7 +208,7 @@ public sealed partial class BootManager : BehaviourBase
     private void LoggedIn()
     {
         var attempt = Entrance.Attempt;
-        // The device knows him from now on.
+        // From now on the device knows the player, so another try needs no name and password.
         attempt.Login = Backend.Player.AutoLogin;
         if (attempt.IsSocial)
         {
@@ -215,7 +220,7 @@ public sealed partial class BootManager : BehaviourBase
 
     private void ReceivePurse(CurrencyId currency) => ReceiveShop();
 
-    /// <summary>A purse that the device doesn't know yet would look empty.</summary>
+    /// <summary>Waits until all wallets are known. The shop would show an unknown wallet as empty.</summary>
     private void ReceiveShop()
     {
         if (_hasProducts && Backend.Commerce.WalletDatas.TrueForAll(static wallet => wallet.IsSet()))
@@ -255,7 +260,10 @@ public sealed partial class BootManager : BehaviourBase
         }
     }
 
-    /// <summary>A service that fails, or says nothing, asks the player another time. Once it has asked, the answer is waited for.</summary>
+    /// <summary>
+    /// Goes on if the consent service fails or doesn't start in time; it asks the player another time. Once it has started, the game waits
+    /// for the player's answer.
+    /// </summary>
     private IEnumerator GoOnWithoutConsent(IConsentApi consent)
     {
         var end = Host.Current.Clock.Now + Patience;
@@ -281,7 +289,7 @@ public sealed partial class BootManager : BehaviourBase
         Invoke(OpenWithoutAds, Patience);
     }
 
-    /// <summary>They may never be ready, and nobody plays this game for them.</summary>
+    /// <summary>Advertisements may never be ready, so the game opens without them.</summary>
     private void OpenWithoutAds()
     {
         if (Locator.FindReference<AdsManager>() is not null)
@@ -293,14 +301,15 @@ public sealed partial class BootManager : BehaviourBase
     public void LoadMainScene()
     {
         FacebookIntegration.Instance?.Expect();
-        // By the account: somebody else may have been new here before, and an answer that got lost may have made this one.
+        // The account tells whether the player is new. The device can't: others may have played here, and a registration whose answer was
+        // lost may have made the account.
         ViewNavigationManager.FirstTimeUser = Backend.Player.Experience == 0 && !UserStateMethodsExtended.IsIntroduced(ChangeNamePopupController.Welcomed);
         ChangeNamePopupController.IsNameChosen = string.IsNullOrEmpty(Backend.Player.corePlayerData.GetUsernameForTag());
         Host.Current.Scenes.Load(MainScene.Name);
         CrashlyticsWrapper.Log("Log in");
     }
 
-    /// <summary>The player as the centre sees him.</summary>
+    /// <summary>The player's data in the form that the help and privacy centre reads.</summary>
     public sealed class SessionPlayerPersistentDataAdapter(CoreSessionPlayerPersistedData? corePlayerPersistedData = null)
         : CorePlayerPersistedDataAdapter(corePlayerPersistedData ?? new CoreSessionPlayerPersistedData());
 }

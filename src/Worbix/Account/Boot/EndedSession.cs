@@ -4,8 +4,8 @@ using Worbix.Wire;
 namespace Worbix.Account;
 
 /// <summary>
-/// When the server no longer knows the player's login, as after a new password on another device, he is logged out here too, though not
-/// in the middle of a round.
+/// Logs the player out when the server no longer accepts their login, such as after a new password on another device. A running round is
+/// finished first.
 /// </summary>
 public sealed class EndedSession : BehaviourBase
 {
@@ -17,7 +17,7 @@ public sealed class EndedSession : BehaviourBase
 
     private static void LogOut(ServerError error)
     {
-        // No opponent is found for him any more.
+        // The server no longer finds an opponent for this player, so the search ends.
         Locator.FindReference<ViewNavigationManager>()?.CurrentView?.Get<GameBoardTransitionView>()?.Leave();
         ViewNavigationManager.InTurn(() =>
         {

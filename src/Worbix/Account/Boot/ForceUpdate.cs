@@ -57,7 +57,7 @@ public sealed partial class ForceUpdate : BehaviourBase
         ViewNavigationManager.InTurn(ShowForceUpgrade);
     }
 
-    /// <summary>Where no browser opens the page, its address takes the place of what is said about it.</summary>
+    /// <summary>If no browser opens the page, the popup shows its address and copies it.</summary>
     public void OnClickUpdate()
     {
         if (_url.Length == 0)
@@ -71,7 +71,7 @@ public sealed partial class ForceUpdate : BehaviourBase
     }
 }
 
-/// <summary>The oldest versions that may run, and where newer ones are found. Versions without a part are older than those with it.</summary>
+/// <summary>The oldest versions that may run, and where to get newer ones. "1.2" counts as older than "1.2.0".</summary>
 public sealed class ForceUpdateSettings : CachedResponse
 {
     public string? androidVersion { get; set; }

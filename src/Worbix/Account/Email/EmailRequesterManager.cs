@@ -10,7 +10,7 @@ public sealed class EmailRequesterManager : BehaviourBase
 
     private static PrivateUserStatePersistedData State => PrivateUserStatePersistedData.Instance;
 
-    /// <summary>Without the setting nobody is asked, nor where the server can't write to players.</summary>
+    /// <summary>Without the setting, or if the server can't send emails, no player is asked.</summary>
     private static AskForEmailSettings Settings =>
         Outside.SendsEmail && Backend.Settings.GetSetting<AskForEmailSettings?>("AskForEmailSettings", Json.Read<AskForEmailSettings>, null) is { } settings
             ? settings
@@ -34,7 +34,9 @@ public sealed class EmailRequesterManager : BehaviourBase
                 >= (state.PopUpMode == PopUpType.NewUser ? settings.NewUserWaitingDays : settings.OldUserWaitingDays);
     }
 
-    /// <summary>The waiting begins with the registration, for others with the first start that finds them without an address.</summary>
+    /// <summary>
+    /// Starts the waiting time. For new players it begins with the registration, for others with the first start without an email address.
+    /// </summary>
     public void SetCheckInTime()
     {
         if (HasEmail() || !State.IsSet())

@@ -9,7 +9,7 @@ public sealed class RequestEmailPopupConfig
         OnDismiss = static () => RequestEmailThanksPopupConfig.Postpone("Main-View"),
     };
 
-    /// <summary>Before a logout: whoever gives none can't come back if he forgets his password.</summary>
+    /// <summary>Asks before a logout, because a player without an email address can't reset a forgotten password.</summary>
     public static readonly RequestEmailPopupConfig LogoutAccount = new()
     {
         OnMailEstablished = static () => RequestEmailThanksPopupConfig.LogoutAccount.Open("Logout-View"),
@@ -54,7 +54,7 @@ public sealed class RequestEmailThanksPopupConfig
     private static void UpdateCheckInTime() => Locator.FindReference<EmailRequesterManager>()?.UpdateCheckInTime();
 }
 
-/// <summary>What a player gets for his email address. It stands in the shop's product for it.</summary>
+/// <summary>What a player gets for their email address. The shop's product for it holds these values.</summary>
 public sealed record RequestEmailRewardsConfig(
     [property: Newtonsoft.Json.JsonProperty("m_ChipsAmount")] int ChipsAmount,
     [property: Newtonsoft.Json.JsonProperty("m_CoinsAmount")] int CoinsAmount,

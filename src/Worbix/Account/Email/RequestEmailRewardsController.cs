@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Chips, coins and an avatar side by side, as a promise.</summary>
+/// <summary>Shows the chips, coins and avatar that the player would get, side by side.</summary>
 public sealed class RequestEmailRewardsController : BehaviourBase
 {
     private readonly Avatar _avatar = new();

@@ -3,7 +3,7 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>Asks a player for the email address that brings him back to his account. The first time there is something for it.</summary>
+/// <summary>Asks for an email address, with which players can get back into their account. The first time there is a reward.</summary>
 public sealed class RequestEmailViewController : ViewBase, IInitializeView<RequestEmailPopupConfig>
 {
     private readonly TextField _emailInputField = Input(Localize("LOGIN_USER_PLACEHOLDER_EMAIL"));
@@ -102,7 +102,7 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
         }
     }
 
-    /// <summary>The address is stored by now: whatever becomes of the rewards, the popup has done its work.</summary>
+    /// <summary>The email address is already stored, so the popup closes even if the rewards fail.</summary>
     private static async Task Reward(RequestEmailRewardsConfig rewards)
     {
         Reward[] all =
@@ -115,7 +115,7 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
         await Locator.Get<Ledger>().Give(all.Where(static reward => reward.Amount > 0), PurchaseReason.RequestEmail, key: "RequestEmail");
     }
 
-    /// <summary>Who turns back on his way out of the account stays in it.</summary>
+    /// <summary>At a logout, going back cancels the logout.</summary>
     private void Leave()
     {
         if (_popupConfig == RequestEmailPopupConfig.LogoutAccount)

@@ -3,8 +3,8 @@ using Worbix.Wire;
 namespace Worbix.Account;
 
 /// <summary>
-/// Knows who is coming into the game, from the start of the program, or a press at the title, until he is in it. What the title shows,
-/// what is tried again and whose a social account is follow from here. Of several tries only the last one counts.
+/// Keeps how far a login is, from the start of the program or a press on the title screen until the player is in the game. The title screen
+/// shows this state. If the player tries several times, only the last try counts.
 /// </summary>
 internal sealed class Entrance
 {
@@ -12,8 +12,8 @@ internal sealed class Entrance
 
     public LoginAttempt Attempt { get; private set; } = new();
 
-    /// <summary>Somebody wants to come in. Whoever is still on his way no longer does.</summary>
-    /// <param name="isSocial">As whom the social network knows.</param>
+    /// <summary>Begins a new try to log in. An earlier one no longer counts.</summary>
+    /// <param name="isSocial">The player logs in with their account in the social network.</param>
     public void Begin(bool isSocial = false)
     {
         Backend.Player.BeginLogin();
@@ -26,10 +26,10 @@ internal sealed class Entrance
 
     public void Ask() => Change(LoginState.Asked);
 
-    /// <summary>The title is the player's again. A login that is on its way may still open the game.</summary>
+    /// <summary>Gives the title screen back to the player. A login that is under way may still open the game.</summary>
     public void Leave() => Change(LoginState.Free);
 
-    /// <summary>Asks the server to let the player in. Whoever no longer waits hears nothing of a failure.</summary>
+    /// <summary>Asks the server to let the player in. If the player has stopped waiting, a failure isn't shown.</summary>
     public async Task Enter(Func<Task<SessionUser>> login, Action<SessionUser?, SkylanceRequestException?> answered)
     {
         var attempt = Attempt;
@@ -63,13 +63,13 @@ internal sealed class Entrance
     }
 }
 
-/// <summary>One try to come into the game.</summary>
+/// <summary>One try to log in.</summary>
 internal sealed class LoginAttempt
 {
-    /// <summary>The account in the social network belongs to whoever comes in by this.</summary>
+    /// <summary>The player logs in with their account in the social network.</summary>
     public bool IsSocial { get; init; }
 
-    /// <summary>What is done when the player tries again.</summary>
+    /// <summary>What another try does.</summary>
     public Func<Task<SessionUser>> Login { get; set; } = static () => Backend.Player.AutoLogin();
 
     public LoginState State { get; set; }
@@ -80,10 +80,10 @@ internal sealed class LoginAttempt
 
 internal enum LoginState
 {
-    /// <summary>Nobody is waited for. The player may be filling in a form.</summary>
+    /// <summary>The player waits for nothing, and may be filling in a form.</summary>
     Free,
 
-    /// <summary>The busy sign stands in the title's place.</summary>
+    /// <summary>The title screen shows the busy sign.</summary>
     Waiting,
 
     /// <summary>The player has a question to answer.</summary>

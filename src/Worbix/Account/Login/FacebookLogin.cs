@@ -3,7 +3,7 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>Logs the player in as whom the social network knows. Whoever is new gets a name from there.</summary>
+/// <summary>Logs the player in with their account in the social network. New players get their name from there.</summary>
 public sealed class FacebookLogin : BehaviourBase
 {
     private const string NamelessName = "WorbixMaster";
@@ -14,11 +14,11 @@ public sealed class FacebookLogin : BehaviourBase
 
     private Entrance Entrance => Title.Entrance;
 
-    /// <summary>It may end in a new account, for which the terms of service must be accepted.</summary>
+    /// <summary>This login may make a new account, so the player must accept the terms of service first.</summary>
     public void LoginWithFacebookClicked() => Title.AfterTerms(
         () =>
         {
-            // Only later does the game server have something to answer.
+            // The player answers the social network first. The game server is asked after that.
             Entrance.Ask();
             Network.Login(OnFacebookLoggedIn);
         },
@@ -69,7 +69,7 @@ public sealed class FacebookLogin : BehaviourBase
 
     public void RegisterFacebookUserSkylanceCallback(SessionUser? user, Error? error) => LoggedInSkylanceCallback(user, error);
 
-    /// <summary>Nobody plays with this social account yet, though maybe somebody has played on this device without one.</summary>
+    /// <summary>No player has this social account yet. The device may know other accounts, and offers those first.</summary>
     public void SetUsernameFromFBName() => Locator.Get<BootManager>()
         .MakeAccount(() => RegisterUserNameToFacebook(NameFrom(Network.Profile.GetValueOrDefault("name"))))
         .LogFailure();
@@ -81,7 +81,7 @@ public sealed class FacebookLogin : BehaviourBase
         () => Register(userName),
         (user, exception) => RegisterFacebookUserSkylanceCallback(user, exception?.Error)).LogFailure();
 
-    /// <summary>The first word, unless the name begins with a blank.</summary>
+    /// <summary>The first word of the name. A name that begins with a blank stays whole.</summary>
     internal static string NameFrom(string? socialName) => socialName switch
     {
         null or "" => NamelessName,

@@ -46,13 +46,13 @@ public sealed partial class LoginViewController
         Object.Add<FacebookLogin>();
     }
 
-    /// <summary>The game's name, where the first screen has it too.</summary>
+    /// <summary>The game's name, at the same place as on the first screen.</summary>
     internal static Wordmark Logo() => new Wordmark().At(53, 563, 974, 154);
 
     internal static PlainLabel Invitation() =>
         Text(Localize("START_INVITATION"), Styles.Title with { Weight = FontWeight.SemiBold }, Alignment.Centre).AlongTop(70, 791);
 
-    /// <summary>What stands above the fields of a form, and the way back.</summary>
+    /// <summary>The title of a form, and the button that leads back.</summary>
     internal static Area FormTop(string title, Action back) => Area(
         IconButton(Icons.Back, back).At(48, 60, 96, 96).WideHigher(-WideLift),
         Title(title).AlongTop(70, 791, Metrics.Margin)).Fill();

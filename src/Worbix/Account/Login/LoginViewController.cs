@@ -3,8 +3,8 @@ using Worbix.Lobby;
 namespace Worbix.Account;
 
 /// <summary>
-/// The ways into the game for whom the device doesn't know: as a guest, with an account, or with a new one. Its forms slide in
-/// below the game's name, one at a time.
+/// The title screen, for players whom the device doesn't know. They come in as a guest, with an account, or with a new one. The forms slide
+/// in below the game's name, one at a time.
 /// </summary>
 public sealed partial class LoginViewController : ScreenBase
 {
@@ -13,14 +13,14 @@ public sealed partial class LoginViewController : ScreenBase
     /// <summary>Degrees a second.</summary>
     private const float LogoRotationSpeed = 10;
 
-    /// <summary>How far beyond its own width a form goes.</summary>
+    /// <summary>The gap between two forms that slide past each other.</summary>
     private const float Apart = 30;
 
     private Component _currentView;
     private bool _buttonsEnabled = true;
     private bool _turns;
 
-    /// <summary>Who is coming, and what he sees meanwhile.</summary>
+    /// <summary>How far the login is.</summary>
     internal Entrance Entrance { get; } = new();
 
     protected override void OnCreated()
@@ -33,7 +33,7 @@ public sealed partial class LoginViewController : ScreenBase
 
     protected override void OnUpdate()
     {
-        // So slowly that every other picture is enough.
+        // The logo turns so slowly that a step at every second frame is enough.
         _turns = !_turns;
         if (_turns)
         {
@@ -43,7 +43,7 @@ public sealed partial class LoginViewController : ScreenBase
 
     protected override void OnDestroyed() => Entrance.Leave();
 
-    /// <summary>The player waits for nothing: he may be filling in a form.</summary>
+    /// <summary>True while the player waits for nothing, and may be filling in a form.</summary>
     internal bool IsInUse => IsActiveAndEnabled && !Entrance.Attempt.IsAwaited;
 
     public void Open() => Controller.PushNoNavigation(true);
@@ -127,7 +127,7 @@ public sealed partial class LoginViewController : ScreenBase
 
     private void SetButtons(bool areEnabled) => _forms.BlocksPointer = _buttonsEnabled = areEnabled;
 
-    /// <summary>Buttons and forms are there for whom nobody waits for. A form is then as he has filled it in.</summary>
+    /// <summary>Shows buttons and forms while the player waits for nothing. The forms keep what was typed.</summary>
     private void ShowEntrance()
     {
         var isFree = !Entrance.Attempt.IsAwaited;

@@ -7,7 +7,7 @@ internal static class NameSuggestions
 {
     private const int MostShown = 3;
 
-    /// <summary>None for any other error.</summary>
+    /// <summary>Empty if the error isn't about a taken name.</summary>
     public static string[] Of(Error? error) =>
         error is ServerError { ServerMessage: ServerError.USER_ALREADY_EXIST, ServerDescription: { Length: > 0 } names }
             ? Json.Read<string[]>(names) ?? []

@@ -7,7 +7,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
 {
     internal const int ShortestPassword = 5;
 
-    /// <summary>The missing address is asked for once.</summary>
+    /// <summary>Set after the first try: the player is asked only once for a missing email address.</summary>
     private bool _skipEmailValidation;
 
     public void RegisterAction()
@@ -83,7 +83,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
         }
     }
 
-    /// <summary>The form waits for the answer.</summary>
+    /// <summary>Disables the form until the player has answered.</summary>
     public void ShowSuggestUsernamePopup(Error error)
     {
         DisableButtons();

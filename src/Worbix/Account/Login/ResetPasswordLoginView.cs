@@ -63,7 +63,6 @@ public sealed class ResetPasswordLoginView : BehaviourBase
         }
     }
 
-    /// <summary>Both texts are keys.</summary>
     public void ShowPopup(string title, string message) => RectViewController.ShowMessage(Localize(title), Localize(message));
 
     public void ShowPasswordResetErrorPopup(string message) => ShowPopup("Failed to reset password", message);

@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>Lets in whoever knows the name and the password of an account.</summary>
+/// <summary>Logs a player in by name and password.</summary>
 public sealed class UsernameLoginView : BehaviourBase
 {
     private readonly TextField _usernameTMPInputField = Input(Localize("LOGIN_USER_PLACEHOLDER_USERNAME"));

@@ -6,7 +6,7 @@ namespace Worbix.Account;
 /// <summary>Announces campaigns, their new chapters and their special offer, each once.</summary>
 public sealed class CampaignPopUp : ScriptablePopUp
 {
-    /// <summary>Who has just learnt the game is left in peace.</summary>
+    /// <summary>Players below this level have just learnt the game, and see no announcements.</summary>
     private const int RequiredLevel = 4;
 
     private enum News
@@ -73,7 +73,10 @@ public sealed class CampaignPopUp : ScriptablePopUp
         _ => null,
     };
 
-    /// <summary>Whoever has played in a chapter knows it, and those before. One that he has opened early doesn't tell of the others.</summary>
+    /// <summary>
+    /// The chapters after the last one that the player has played in. Chapters that were bought early don't count: the player may not know
+    /// those before.
+    /// </summary>
     private static List<CampaignWeek> FindNewChapters(CampaignData campaign) =>
     [
         .. campaign.Weeks.Skip(campaign.Weeks.FindLastIndex(static week => !week.Purchased && HasPlayed(week)) + 1)
@@ -84,7 +87,7 @@ public sealed class CampaignPopUp : ScriptablePopUp
 
     private static bool IsNewOffer(CampaignWeek week) => week is { Started: true, SpecialOfferPopupShown: false };
 
-    /// <summary>What was shown is tracked once that is kept.</summary>
+    /// <summary>Stores what was shown, and reports it only if that worked.</summary>
     private static async void Save(CampaignData campaign, Action<string?>? track)
     {
         var answer = await Backend.States.UpdateCampaign(campaign).ToTask();

@@ -5,7 +5,7 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>The game's way to the promotion of other games.</summary>
+/// <summary>Shows promotions for other games.</summary>
 public sealed class CrossPromoHelper : ICrossPromotion
 {
     public const string k_CrossUsageKey = "CROSS_PROMO_USSAGE_DATA";
@@ -47,7 +47,7 @@ public sealed class CrossPromoHelper : ICrossPromotion
         }
     }
 
-    /// <summary>What comes unasked keeps to the pace that the server sets.</summary>
+    /// <summary>Promotions that interrupt the player keep to the pace that the server sets.</summary>
     public bool IsInterstitialReady(AdPlacement placement) => Initialised
         && (placement != AdPlacement.xpromo || TimerAllowsCrossPromo())
         && Api.IsInterstitialReady($"{placement}", GetCrossPromoLocale());
@@ -91,7 +91,7 @@ public sealed class CrossPromoHelper : ICrossPromotion
     private static CrossPromoUsageData ReadUsage() => Json.Read<CrossPromoUsageData>(Preferences.GetText(k_CrossUsageKey)) ?? new CrossPromoUsageData();
 }
 
-/// <summary>Gets the pictures of other games while the home screen is still fresh.</summary>
+/// <summary>Loads the pictures of other games when the home screen opens, before they are needed.</summary>
 public sealed class CrossPromoInitializer : BehaviourBase
 {
     protected override void OnCreated()

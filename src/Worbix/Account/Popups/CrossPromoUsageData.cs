@@ -8,14 +8,14 @@ public sealed record CrossPromotionTimerSettings(
     [property: JsonProperty("m_PacingMinutes")] int PacingMinutes,
     [property: JsonProperty("m_MaxCrossPromoAdsPerDay")] int MaxCrossPromoAdsPerDay);
 
-/// <summary>How often they have.</summary>
+/// <summary>How often other games have interrupted the player.</summary>
 public sealed class CrossPromoUsageData
 {
-    /// <summary>Since the last whole day without any.</summary>
+    /// <summary>Counts from anew after a whole day without a promotion.</summary>
     [JsonProperty("m_ViewedAds")]
     public int ViewedAds { get; set; }
 
-    /// <summary>The last time, in seconds since 1970.</summary>
+    /// <summary>When the last promotion was shown, in seconds since 1970.</summary>
     [JsonProperty("m_BlockingUnixTime")]
     public long BlockingUnixTime { get => field = Math.Min(field, WallClock.Source.GetUtcNow().ToUnixTimeSeconds()); set; }
 

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Account;
 
-/// <summary>How another of the maker's games is told of. Pictures that are null are left out.</summary>
+/// <summary>How another game is promoted. Pictures that are null are left out.</summary>
 public sealed class CrossPromotionConfig
 {
     public required string GameName { get; init; }
@@ -35,10 +35,10 @@ public sealed class CrossPromotionConfig
 
     public Sprite? GradientSprite { get; init; }
 
-    /// <summary>The view that tells more.</summary>
+    /// <summary>The name of the view that tells more about the game.</summary>
     public string PopupPrefabName { get; init; } = nameof(CrossPromotionPopup);
 
-    /// <summary>What the server says of the game.</summary>
+    /// <summary>What the server's settings say about the game.</summary>
     public CrossPromotionOstrevelData? OstrevelData { get; set; }
 }
 
@@ -47,8 +47,8 @@ public sealed record CrossPromotionConfigList(IReadOnlyList<CrossPromotionConfig
 /// <summary>The remote setting "CrossPromotionSetting_V2".</summary>
 public sealed record CrossPromotionSetting([property: JsonProperty("dataList")] List<CrossPromotionOstrevelData>? DataList);
 
-/// <summary>Who is told of a game, and where it is to be had.</summary>
-/// <param name="TessaryTags">Players with one of these are told.</param>
+/// <summary>Which players see the promotion of a game, and where they get the game.</summary>
+/// <param name="TessaryTags">Players with one of these tags see the promotion.</param>
 public sealed record CrossPromotionOstrevelData(
     [property: JsonProperty("applicationId")] int ApplicationId,
     [property: JsonProperty("tessaryTags")] List<string>? TessaryTags,

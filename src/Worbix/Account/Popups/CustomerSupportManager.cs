@@ -27,7 +27,7 @@ public sealed class CustomerSupportManager : BehaviourBase
     {
         if (Backend.Commerce.GetPersistedWalletData(m_LevelRestoreCurrency) is null)
         {
-            // From now on it is fetched along with the others.
+            // From now on this wallet is fetched along with the others.
             Backend.Commerce.WalletDatas.Add(new(m_LevelRestoreCurrency));
         }
     }

@@ -3,7 +3,7 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>Where the game can be followed, and who is invited to when. The server's settings say so.</summary>
+/// <summary>The game's page in a social network, and which players are invited to it how often. The server's settings hold these values.</summary>
 /// <param name="LocalKey">Under this key the device keeps when the player was last invited.</param>
 public sealed record FollowUsConfig(string URL, string LocalKey, int RequiredLevel, int ShowEveryNumberOfDays, bool IsActive)
 {

@@ -15,7 +15,7 @@ public static class IncentivisedRateUsPopupController
         return isDue;
     }
 
-    /// <summary>Whoever gets a true must show the question: it counts as asked from then on.</summary>
+    /// <summary>After a true, the caller must show the question, because it then counts as asked.</summary>
     public static bool ShouldShowRateUs()
     {
         var shownKey = "didShowRateAppForThisVersion:" + App.Version;

@@ -2,7 +2,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Account;
 
-/// <summary>Tells a player that a lost level is back, for him to take.</summary>
+/// <summary>Offers a player a lost level that customer support has restored.</summary>
 public sealed class LevelRestoredPopupController : ScreenBase
 {
     private readonly RichLabel _mainBodyText = Paragraph(alignment: Alignment.UpperCentre);
@@ -16,7 +16,7 @@ public sealed class LevelRestoredPopupController : ScreenBase
             _mainBodyText,
             Buttons(Button(Localize("Later"), OnCancelClicked), PrimaryButton(Localize("LEVEL_RESTORE_ACCEPT"), OnAcceptClicked))));
 
-    /// <summary>The player has taken the level.</summary>
+    /// <summary>Called when the player has accepted the level.</summary>
     public Action? OnComplete { get; set; }
 
     public void OpenWithLevel(int level)

@@ -4,7 +4,7 @@ namespace Worbix.Account;
 
 public sealed partial class LevelUpController
 {
-    /// <summary>Between the star and the first card, and from card to card.</summary>
+    /// <summary>Seconds between the star and the first card, and between cards.</summary>
     private const float CardDelay = 0.25f;
 
     private readonly LevelStar _star = new();

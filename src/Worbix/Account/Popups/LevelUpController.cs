@@ -13,7 +13,7 @@ public sealed partial class LevelUpController : ScreenBase
     private int _level;
     private bool _debugMode;
 
-    /// <summary>It came by itself, and leads back to the beginning.</summary>
+    /// <summary>True if no round led here. The button then leads to the home screen.</summary>
     private bool _forcedOpen;
 
     private List<GameFeatureDefinition> _unlockedFeatures = [];
@@ -29,12 +29,12 @@ public sealed partial class LevelUpController : ScreenBase
     }
 
     /// <summary>Shows the level that a round has brought.</summary>
-    /// <param name="debugMode">Goes on to the next level, and the next.</param>
+    /// <param name="debugMode">The button then leads to the next level, again and again.</param>
     public void Open(int newLevel, bool debugMode) => Open(newLevel, debugMode, isForced: false);
 
     public void ForceOpen(int newLevel) => Open(newLevel, debugMode: false, isForced: true);
 
-    /// <summary>The server's answer may come at any time. A round's result leads here by itself.</summary>
+    /// <summary>Shows a level that the server has confirmed. After a round, the result screen leads here instead.</summary>
     public void OpenLevelUpView(LevelUpMode mode)
     {
         if (Locator.FindReference<GameOverController>() is { IsActiveAndEnabled: true } result)

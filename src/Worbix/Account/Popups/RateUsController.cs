@@ -37,7 +37,7 @@ public sealed class RateUsController : ScreenBase
                 Buttons(_later = Button(Localize("Later"), ClosePopup), _next = PrimaryButton(clicked: () => _goOn()))));
     }
 
-    /// <summary>Whether stars lead to a store, or a letter to somebody who reads it.</summary>
+    /// <summary>True if there is a store page to rate the game on, or an address to write to.</summary>
     public static bool IsOffered => Outside.IsShowcase || HasStorePage || GameLinks.SupportAddress.Length > 0;
 
     private static bool HasStorePage => AppStoreLinks.AndroidFreeUrl.Length > 0;
@@ -116,7 +116,7 @@ public sealed class RateUsController : ScreenBase
         _later.SetActive(false);
     }
 
-    /// <param name="next">The button that leads on; empty while there is nothing to go on with.</param>
+    /// <param name="next">The text of the button that leads on. Empty hides the button.</param>
     private void Show(string title, string note, string next, Action goOn)
     {
         _title.Text = Localize(title);

@@ -12,7 +12,7 @@ public sealed class ScriptablePopUpContainer(params IReadOnlyList<IPopUp> popups
 
     public void DisplayCurrent() => popups.FirstOrDefault(IsAvailable)?.Display();
 
-    /// <summary>One that fails, say because its setting can't be read, doesn't keep back the others.</summary>
+    /// <summary>A popup that fails, for example because its setting can't be read, doesn't stop the others.</summary>
     private static bool IsAvailable(IPopUp popup)
     {
         var isAvailable = false;

@@ -26,7 +26,9 @@ public sealed class RequestEmailPopup : ScriptablePopUp
     public override void Display() => Views.OpenViewOnClick(typeof(RequestEmailViewController), RequestEmailPopupConfig.MainView);
 }
 
-/// <summary>Explains tournaments, and makes up for what players once paid for. Beginners only get something.</summary>
+/// <summary>
+/// Explains tournaments, and gives players a reward for what they paid for in earlier ones. Players of a low level only get the reward.
+/// </summary>
 public sealed class NewTournamentPopUp : ScriptablePopUp
 {
     private const int LevelToExplain = 6;
@@ -74,7 +76,7 @@ public sealed class NonPayersCoinRewardPopUp : ScriptablePopUp
     public override void Display() => Views.OpenModalOnClick(typeof(NonPayersRewardedAdsModal));
 }
 
-/// <summary>Shows new players once what videos bring, when there is one to watch.</summary>
+/// <summary>Shows new players once what they get for watching videos.</summary>
 public sealed class DailyRewardTutorialPopUp : ScriptablePopUp
 {
     public const string View = "DailyRewardTutorialPopup";

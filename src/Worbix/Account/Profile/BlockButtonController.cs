@@ -22,7 +22,7 @@ public sealed class BlockButtonController : BehaviourBase
         _button.Face.Text = isBlocked ? Localize("OPPONENT_STATS_UNBLOCK_BUTTON") : Localize("OPPONENT_STATS_BLOCK_BUTTON");
     }
 
-    /// <summary>Whoever blocks an opponent gives up their running games, and is asked first.</summary>
+    /// <summary>Blocking an opponent gives up all running games with them, so the player is asked first.</summary>
     public void BlockClicked()
     {
         if (_playerDetailController.User is not { } user)
@@ -68,7 +68,10 @@ public sealed class BlockButtonController : BehaviourBase
 
     protected override void OnEnabled() => ShowStoredState();
 
-    /// <summary>A campaign needs all its rivals. Players who blocked themselves would give up all their games.</summary>
+    /// <summary>
+    /// Rivals in the campaign can't be blocked, because the campaign needs them. Nor can players block themselves, because they would give
+    /// up all their games.
+    /// </summary>
     private void ShowStoredState()
     {
         var userId = _playerDetailController.User?.GetUserId();
@@ -89,7 +92,7 @@ public sealed class BlockButtonController : BehaviourBase
         }
     }
 
-    /// <summary>Who accepts at once still stands among those who haven't answered.</summary>
+    /// <summary>A game that the opponent has just accepted may still be listed among the requests.</summary>
     private static List<Game> FindRunning(GameLists lists, long userId) =>
         [.. lists.Games.Concat(lists.Requests.Where(static game => game.ParsedState == GameState.RUNNING)).Where(game => IsWith(game, userId))];
 

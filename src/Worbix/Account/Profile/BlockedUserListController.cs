@@ -3,7 +3,7 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>The players whom the player has blocked. Unblocking one leads back.</summary>
+/// <summary>The players whom this player has blocked. A click unblocks one, and closes the screen.</summary>
 public sealed class BlockedUserListController : ScreenBase, ITableSource
 {
     public const string ViewName = "BlockedUsersView";
@@ -57,7 +57,7 @@ public sealed class BlockedUserListController : ScreenBase, ITableSource
         _spinningLoader.SetActive(true);
         try
         {
-            // The server is only asked about somebody.
+            // Without blocked players there is nothing to ask the server about.
             Show(Backend.Player.GetBlockedUserIds().Count == 0 ? [] : (await Backend.Player.GetBlockedUsers()).user ?? []);
         }
         catch (SkylanceRequestException) when (Navigation.IsActiveView(Controller))

@@ -7,7 +7,7 @@ public sealed class FeatureInfo
 {
     public GameFeature feature { get; init; } = GameFeature.Unknown;
 
-    /// <summary>Keys of its texts.</summary>
+    /// <summary>Like subtitle and description, a key of the translated texts.</summary>
     public string title { get; init; } = "";
 
     public string subtitle { get; init; } = "";

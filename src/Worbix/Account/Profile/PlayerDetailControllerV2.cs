@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Another player: who he is, what he has achieved, and what can be done about him.</summary>
+/// <summary>The details of another player: who they are, what they have achieved, and buttons to invite, befriend or block them.</summary>
 public sealed partial class PlayerDetailControllerV2 : PlayerDetails
 {
     public void ViewBadges()

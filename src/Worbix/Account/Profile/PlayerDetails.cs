@@ -2,18 +2,18 @@ using Worbix.Lobby;
 
 namespace Worbix.Account;
 
-/// <summary>What can be done about another player: to invite, befriend or block them.</summary>
+/// <summary>Lets the player invite, befriend or block another player.</summary>
 public abstract class PlayerDetails : ScreenBase
 {
     private protected readonly Loading m_Spinner = Kit.Loading();
     private readonly Button _playHolder;
     private readonly Button _addHolder;
 
-    /// <summary>Whom each of its places on the way back shows.</summary>
+    /// <summary>The players shown here, one for each time that this screen is on the way back.</summary>
     private readonly List<IWxUser> _way = [];
     private bool _hasFriends;
 
-    /// <summary>The player has chosen since the screen opened: a list that was asked for before knows less.</summary>
+    /// <summary>True once the player has added or removed this friend. A friends list that was requested earlier is then out of date.</summary>
     private bool _hasChosen;
     private bool _blocked;
 
@@ -27,7 +27,7 @@ public abstract class PlayerDetails : ScreenBase
 
     internal bool IsPlayer => User?.GetUserId() == CoreSessionPlayerPersistedData.Instance.GetUserId();
 
-    /// <summary>The server knows this player. On its first day, a tournament is filled up with players who are only names.</summary>
+    /// <summary>True if the server knows this player. On its first day, a tournament is filled up with players who are only names.</summary>
     internal bool IsReal => User?.GetUserId() > 0;
 
     /// <summary>Nobody can befriend or invite themselves, so the player's own name leads to their profile.</summary>
@@ -86,7 +86,7 @@ public abstract class PlayerDetails : ScreenBase
         UpdateButtons();
     }
 
-    /// <summary>He was removed elsewhere, and may not be the one who is shown by now.</summary>
+    /// <summary>Called when a friend was removed elsewhere. By then the screen may show another player.</summary>
     internal void LoseFriend(long userId)
     {
         if (this.IsAlive() && User?.GetUserId() == userId)
@@ -118,7 +118,7 @@ public abstract class PlayerDetails : ScreenBase
     {
         if (Navigation.IsOnScreen(Controller))
         {
-            // On the way back, the screen shows the players whom it has shown before.
+            // On the way back, the screen shows the players that it has shown before.
             User = _way[Places - 1];
         }
         var user = User!;
@@ -133,7 +133,7 @@ public abstract class PlayerDetails : ScreenBase
         LoadFriends(user, language).LogFailure();
         if (IsReal && !Backend.Games.IsCampaignOpponent(user.GetUserId()))
         {
-            // A campaign's rival can't be found by name.
+            // The record is found by name, which doesn't work for a rival in the campaign.
             LoadRecord(user).LogFailure();
         }
     }
@@ -167,7 +167,7 @@ public abstract class PlayerDetails : ScreenBase
         }
     }
 
-    /// <summary>Rankings tell little more than a name. Level, team and badges stand in the player's own record.</summary>
+    /// <summary>Loads the player's full record. A player who was opened from a ranking comes without level, team and badges.</summary>
     private async Task LoadRecord(IWxUser user)
     {
         var record = await Backend.Friends.FindWxFriend(user.GetUserNameStripped());
@@ -192,7 +192,7 @@ public abstract class PlayerDetails : ScreenBase
     private void UpdateButtons()
     {
         _addHolder.Face.Text = Localize(_hasFriends ? "OPPONENT_STATS_REMOVE_FRIEND_BUTTON" : "OPPONENT_STATS_ADD_FRIEND_BUTTON");
-        // Blocking takes invitations back.
+        // Blocking a player takes back the invitation to them.
         var isInvited = !_blocked && User is { } user && GameInvitation.IsSentTo(user.GetUserId());
         _playHolder.Face.Text = Localize(isInvited ? "Invited" : "Play");
         _addHolder.IsInteractable = IsReal && !IsPlayer && !_blocked;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Account;
 
-/// <summary>Arranges a screen about a player: who he is stands above the rest, or beside it when the screen lies on its side.</summary>
+/// <summary>Arranges a screen about a player. Picture and name stand above the rest, or beside it in a wide window.</summary>
 public abstract class PlayerScreenLayout : ResponsiveView
 {
     public required AnchorSwap m_playerInfoHolder { get; init; }
@@ -18,7 +18,7 @@ public abstract class PlayerScreenLayout : ResponsiveView
         m_portraitPlayerInfo.SetActive(!isLandscape);
     }
 
-    /// <summary>Two places for one part of the screen, given by the corners as fractions of what it lies in.</summary>
+    /// <summary>Two places for one part of the screen: for tall and for wide windows. The corners are fractions of the parent's size.</summary>
     public sealed record AnchorSwap(Box m_rectTransform, Vector2 m_anchorMinPort, Vector2 m_anchorMaxPort, Vector2 m_anchorMinLand, Vector2 m_anchorMaxLand)
     {
         public void SetLayout(bool isLandscape) => (m_rectTransform.AnchorMin, m_rectTransform.AnchorMax) =

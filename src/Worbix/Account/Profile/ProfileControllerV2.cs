@@ -6,7 +6,7 @@ public sealed partial class ProfileControllerV2 : ScreenBase
     private UserStatistics? _userStats;
     private Content _activeContent;
 
-    /// <summary>What the next showing returns to.</summary>
+    /// <summary>The tab that opens when the screen is shown again.</summary>
     private Content _savedActiveContent;
 
     private enum Content
@@ -47,7 +47,7 @@ public sealed partial class ProfileControllerV2 : ScreenBase
         _achievementsContent.SetupAchievementView();
     }
 
-    /// <summary>The way back to the screen ends where the player was.</summary>
+    /// <summary>Keeps the open tab, so that the way back leads to it.</summary>
     public void SaveActiveContent() => _savedActiveContent = _activeContent;
 
     protected override void OnCreated()

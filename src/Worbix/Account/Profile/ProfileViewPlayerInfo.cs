@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Who a player is: picture and name, and where he stands in tournaments and with his team.</summary>
+/// <summary>Shows a player's picture and name, and their tournament league and team.</summary>
 public sealed class ProfileViewPlayerInfo : BehaviourBase
 {
     private readonly AvatarImage _avatarImage = new() { ShowsLevel = true, ShowsBadge = true };
@@ -9,7 +9,7 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
     private readonly Standing _teamPlayTeam = new(Icons.Teams);
     private IWxUser? _listeningFor;
 
-    /// <param name="isWide">Lies across the screen, or stands beside what is told about the player.</param>
+    /// <param name="isWide">True if this lies across the screen, false if it stands beside the rest.</param>
     public ProfileViewPlayerInfo(bool isWide)
     {
         _username = Heading(alignment: isWide ? Alignment.Left : Alignment.Centre);
@@ -44,7 +44,7 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
         Backend.Teams.RegisterTeamListener(OnTeamReceived);
     }
 
-    /// <summary>How others fare in tournaments isn't known.</summary>
+    /// <summary>Shows no tournament league, because that of other players isn't known.</summary>
     public void SetOtherUserData(IWxUser user)
     {
         StopListening();

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Two views of one thing, side by side: as the first row of a table, or at the top of a screen.</summary>
+/// <summary>Two tabs side by side: as the first row of a table, or at the top of a screen.</summary>
 public sealed class TopBarButtonsController : TableCell
 {
     public const float Height = 104;
@@ -17,10 +17,10 @@ public sealed class TopBarButtonsController : TableCell
 
     public event Action? onRightClicked;
 
-    /// <param name="leftButton">The key of its text, like the other one.</param>
+    /// <param name="leftButton">Like the other parameter, a key of the translated texts.</param>
     public void LabelsTopButtons(string leftButton, string rightButton) => _tabs.Titles = [Localize(leftButton), Localize(rightButton)];
 
-    /// <summary>Back to the left one, without telling anybody.</summary>
+    /// <summary>Selects the left tab without raising an event.</summary>
     public void ResetButtons() => _tabs.Selected = 0;
 
     public void LeftClicked() => Choose(0);
@@ -28,7 +28,7 @@ public sealed class TopBarButtonsController : TableCell
     public void RightClicked() => Choose(1);
 
     /// <summary>Puts a bar over the rows of a table.</summary>
-    /// <param name="choose">Gets whether the left one was chosen.</param>
+    /// <param name="choose">Called with true for the left tab, and with false for the right one.</param>
     internal static ITableSource Over(ITableSource rows, string leftButton, string rightButton, Action<bool> choose)
     {
         return new TopRow(rows, Height + Metrics.Gap, table => table.Reuse<TopBarButtonsController>() ?? Create());

@@ -11,7 +11,7 @@ public abstract class TopList : BehaviourBase, ITableSource
     private List<WorbixUser>? _friends;
     private UserStatistic? _own;
 
-    /// <summary>The friends and the player himself, the best first.</summary>
+    /// <summary>The friends and the player, the best first.</summary>
     private List<WorbixUser> _friendsRanking = [];
 
     private List<RankUser> _globalRanking = [];
@@ -27,7 +27,7 @@ public abstract class TopList : BehaviourBase, ITableSource
         var language = _currentLanguage = FilePersistantManager.GetCurrentLanguage();
         _friends = Backend.Friends.GetMyWxFriendsFromCache(language)?.users;
         _own = Backend.Statistics.GetPlayerStatsFromCache(language);
-        // The last one that was asked for may be another language's.
+        // The device keeps only the last ranking that it asked for, which may be another language's.
         _globalRanking = Backend.Games.GetCachedGlobalRanking()?.rankingWrapper?.FindAll(user => user.ranking?.language == language) ?? [];
         RankFriends();
         LoadFriends(language).LogFailure();

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>A player's place in a ranking. Leads to his details.</summary>
+/// <summary>A player's place in a ranking. A click opens the player's details.</summary>
 public sealed class TopListCellController : TableCell
 {
     public const float Height = 144;

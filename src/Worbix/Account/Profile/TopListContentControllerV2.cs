@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>The best players, and above them the choice of whom to compare.</summary>
+/// <summary>The best players. Tabs above the list choose between friends and all players.</summary>
 public sealed class TopListContentControllerV2 : TopList
 {
     private readonly Tabs _tabs;

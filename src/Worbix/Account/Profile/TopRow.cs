@@ -1,7 +1,7 @@
 namespace Worbix.Account;
 
 /// <summary>Puts one row over those of a table. It scrolls along with them.</summary>
-/// <param name="top">A cell for it, a reused one where the table has one to spare.</param>
+/// <param name="top">Returns the cell of that row, if possible one that the table can reuse.</param>
 internal sealed class TopRow(ITableSource rows, float height, Func<TableView, TableCell> top) : ITableSource
 {
     public int RowCount => rows.RowCount + 1;

@@ -2,7 +2,7 @@ using Worbix.Help;
 
 namespace Worbix.Account;
 
-/// <summary>Which version this is, and where its people are.</summary>
+/// <summary>Shows the game's version, and links to the people behind the game.</summary>
 public sealed class AboutController : ScreenBase
 {
     public AboutController()

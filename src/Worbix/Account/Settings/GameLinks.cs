@@ -2,7 +2,10 @@ using Worbix.Help;
 
 namespace Worbix.Account;
 
-/// <summary>Where players find the people behind the game. They stand in the centre's settings; what is empty isn't offered.</summary>
+/// <summary>
+/// Where players reach the people behind the game. The addresses come from the settings of the help and privacy centre. Empty ones aren't
+/// offered.
+/// </summary>
 public static class GameLinks
 {
     public static string SupportAddress => TovCenterSettings.SupportEmailAddress;
@@ -13,7 +16,7 @@ public static class GameLinks
 
     public static string FacebookPage => TovCenterSettings.SocialSettings.FacebookProfileAddress;
 
-    /// <summary>Begins a letter in the player's mail program. It already says what whoever reads it will ask for.</summary>
+    /// <summary>Opens an email in the player's mail program. It already holds what the support will ask for, such as the version.</summary>
     public static void WriteToSupport(string before, string after)
     {
         var player = CoreSessionPlayerPersistedData.Instance;

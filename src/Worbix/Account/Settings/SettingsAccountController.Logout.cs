@@ -46,8 +46,8 @@ public sealed partial class SettingsAccountController
     }
 
     /// <summary>
-    /// Nothing of the player stays but the device's own marks: that it was asked for consent, its id, by which the server knows
-    /// guests again, and the shape of its window.
+    /// Deletes everything that the device has stored about the player. Three things belong to the device and stay: that it was asked for
+    /// consent, its id, by which the server recognises guests, and the shape of its window.
     /// </summary>
     internal static void ForgetMarks()
     {

@@ -2,19 +2,19 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>Where the player changes his name, password, email address and picture, and logs out.</summary>
+/// <summary>Lets players change their name, password, email address and picture, and log out.</summary>
 public sealed partial class SettingsAccountController : ScreenBase
 {
     private Button _saveHeaderButton = null!;
 
-    /// <summary>The screen comes back from the choice of a picture: what was edited stays.</summary>
+    /// <summary>True when the player comes back from choosing a picture. What they have typed then stays.</summary>
     private bool _comingFromAvatarSelection;
     private bool _loading;
 
     /// <summary>Null until one is chosen.</summary>
     private int? _avatarId;
 
-    /// <summary>As the field was filled: the player may have changed it on another device since.</summary>
+    /// <summary>What the field showed at first. The stored address may have changed since, on another device.</summary>
     private string _email = "";
 
     private static CoreSessionPlayerPersistedData Player => Backend.Player.corePlayerData;
@@ -25,7 +25,7 @@ public sealed partial class SettingsAccountController : ScreenBase
 
     private bool HasNewPassword => _passwordInputField.Text.Length > 0 || _retypePasswordInputField.Text.Length > 0;
 
-    /// <summary>Choosing the avatar that the player has puts it in place of his picture from the social network.</summary>
+    /// <summary>Choosing the same avatar again counts as a change if it replaces the picture from the social network.</summary>
     private bool HasNewAvatar => _avatarId is { } id && (id != Player.GetAvatarId() || Backend.Player.FacebookData.IsUsingImage());
 
     private bool IsDirty => HasNewName || HasNewEmail || HasNewPassword || HasNewAvatar;
@@ -65,7 +65,7 @@ public sealed partial class SettingsAccountController : ScreenBase
         ShowStored();
     }
 
-    /// <summary>What the player hasn't begun to change here is as he has left it, on whichever device.</summary>
+    /// <summary>Shows what is stored in every field that the player hasn't begun to edit. Another device may have changed it.</summary>
     private void ShowStored()
     {
         ShowName();
@@ -117,7 +117,7 @@ public sealed partial class SettingsAccountController : ScreenBase
         }
     }
 
-    /// <summary>Enter leads from the new password to its repetition, and else saves.</summary>
+    /// <summary>Enter moves from the new password to its repetition. In other fields it saves.</summary>
     private void OnSubmit(string text)
     {
         if (_passwordInputField.HasFocus && text.Length > 0)
@@ -155,7 +155,7 @@ public sealed partial class SettingsAccountController : ScreenBase
 
     private async Task Send(string name)
     {
-        // Whoever leaves and comes back may be changing something else by then.
+        // By the time of the answer, the player may have left this screen, and come back to change something else.
         var (isHere, changes) = (Stay(), GetChanges());
         Loading(true);
         try
@@ -177,7 +177,7 @@ public sealed partial class SettingsAccountController : ScreenBase
             }
             else if (NameSuggestions.Of(exception.Error) is not [])
             {
-                // Another one needs this screen.
+                // The name is taken, and the player has left the screen that could suggest others.
                 RectViewController.ShowMessage(name, Localize("LOGIN_NAME_SUGGESTIONS_TITLE"));
             }
             else

@@ -3,7 +3,7 @@ namespace Worbix.Account;
 /// <summary>The helpers below the board that the player owns. Two of them can be on.</summary>
 public sealed class SettingsWidgetsController : BehaviourBase
 {
-    /// <summary>As the settings show them, and as their changes are reported.</summary>
+    /// <summary>All widgets, in the order of their switches.</summary>
     internal static readonly GameFeature[] All =
         [GameFeature.WidgetWordCount, GameFeature.WidgetSpeedometer1, GameFeature.WidgetGhostScore, GameFeature.WidgetEqualizerSpeedometer];
 
@@ -32,8 +32,8 @@ public sealed class SettingsWidgetsController : BehaviourBase
     protected override void OnDestroyed() => Backend.Changed -= SwitchOnOwned;
 
     /// <summary>
-    /// Who comes to this device, or back to it, finds what he has paid for, wherever that was. The choice between more than two is his, and a place that he
-    /// has emptied stays empty.
+    /// Puts widgets that the player owns into slots that were never used, because another device may have bought them. A slot that the
+    /// player has emptied stays empty.
     /// </summary>
     internal static void SwitchOnOwned()
     {
@@ -50,7 +50,7 @@ public sealed class SettingsWidgetsController : BehaviourBase
         }
     }
 
-    /// <summary>What the player has just bought is there in the next round, as if he had switched it on himself.</summary>
+    /// <summary>Switches on a widget that the player has just bought.</summary>
     internal static void SwitchOnBought(string product) =>
         Array.ForEach(Array.FindAll(All, widget => $"{widget}" == product && !WidgetToggle.IsOn(widget)), WidgetToggle.SwitchOn);
 
@@ -65,11 +65,11 @@ public sealed class SettingsWidgetsController : BehaviourBase
         SetActive(_headerView.Object.IsActive);
     }
 
-    /// <summary>One may have taken another one's place.</summary>
+    /// <summary>Switching on a third widget switches another one off, so all switches are shown anew.</summary>
     private void OnToggleChanged() => Array.ForEach(_widgetToggles, static widget => widget.RefreshState());
 }
 
-/// <summary>What follows the payment of a widget. Other products have no switch.</summary>
+/// <summary>Stored with the payment of a widget, and done once that has come through. Other products have no switch.</summary>
 internal sealed record SwitchOn(string Product);
 
 /// <summary>Puts one helper below the board, or takes it away.</summary>
@@ -95,7 +95,7 @@ public sealed class WidgetToggle : BehaviourBase
 
     internal static bool IsOn(GameFeature feature) => FilePersistantManager.GetWidgetSlot1() == $"{feature}" || FilePersistantManager.GetWidgetSlot2() == $"{feature}";
 
-    /// <summary>A third one takes the place of the second.</summary>
+    /// <summary>If two widgets are on, the new one replaces the second.</summary>
     internal static void SwitchOn(GameFeature widget)
     {
         if (FilePersistantManager.GetWidgetSlot1().Length == 0)
@@ -115,7 +115,7 @@ public sealed class WidgetToggle : BehaviourBase
         var name = $"{feature}";
         if (!on)
         {
-            // Both places are chosen from now on, or it would come back in the one that was never used.
+            // Stores both slots, even if one was never used. Otherwise SwitchOnOwned would put this widget into the unused slot.
             FilePersistantManager.SetWidgetSlot1(Without(FilePersistantManager.GetWidgetSlot1()));
             FilePersistantManager.SetWidgetSlot2(Without(FilePersistantManager.GetWidgetSlot2()));
         }

@@ -3,10 +3,10 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>A new player chooses a name in place of the one he was given, or keeps it.</summary>
+/// <summary>Lets new players replace the name that they were given, or keep it.</summary>
 public sealed class ChangeNamePopupController : ScreenBase
 {
-    /// <summary>The mark of a player to whom the game has explained itself.</summary>
+    /// <summary>The key under which the account stores that the player has seen the introduction.</summary>
     internal const string Welcomed = "game";
 
     private const string Step = "change_name_popup";
@@ -30,7 +30,7 @@ public sealed class ChangeNamePopupController : ScreenBase
                 Buttons(_keep = Button(Localize("CHANGE_NAME_KEEP"), Close), _save = PrimaryButton(Localize("CHANGE_NAME_SAVE"), OnChangeNameClicked))));
     }
 
-    /// <summary>The player chose his name when he registered, and isn't asked again.</summary>
+    /// <summary>True if the player chose a name when they registered. They aren't asked again.</summary>
     public static bool IsNameChosen
     {
         get => Preferences.GetInt("isNameChosen") != 0;
@@ -68,7 +68,7 @@ public sealed class ChangeNamePopupController : ScreenBase
         }
     }
 
-    /// <summary>Nobody goes without a name.</summary>
+    /// <summary>An empty field gets the old name back.</summary>
     public void OnInputFieldFocusLost(string text)
     {
         if (string.IsNullOrWhiteSpace(text))
@@ -89,7 +89,7 @@ public sealed class ChangeNamePopupController : ScreenBase
     /// <summary>After the name comes the first opponent, who may be the friend that has invited the player.</summary>
     private void OpenChallenge()
     {
-        // Whoever closes the game before this is welcomed again.
+        // If the player closes the game before this, the introduction starts again next time.
         ViewNavigationManager.FirstTimeUser = false;
         Backend.States.IntroduceOnce(Welcomed);
         Navigation.WhenFree(

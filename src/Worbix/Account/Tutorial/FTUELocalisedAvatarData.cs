@@ -3,7 +3,7 @@ using Worbix.Words;
 
 namespace Worbix.Account;
 
-/// <summary>A first opponent's name, and his picture where it isn't left to chance.</summary>
+/// <summary>The name of a first opponent, and their avatar. Without an avatar id, the avatar is random.</summary>
 public sealed record FTUEAvatarIdName(string? DefaultAvatarId, string FirstName)
 {
     [JsonIgnore]
@@ -27,14 +27,16 @@ public sealed class FTUEAvatarData
     public IReadOnlyCollection<KeyValuePair<Gender, List<FTUEAvatarIdName>>> GetCollectionData() => m_NameByGender;
 }
 
-/// <summary>Whom new players meet first: names that are at home where the player is. They stand in the server's settings.</summary>
+/// <summary>
+/// The opponents that new players meet first, with names that are common in the player's language. The server's settings hold them.
+/// </summary>
 public sealed class FTUELocalisedAvatarData
 {
     public static readonly SystemLanguage[] SUPPORTED_LANGUAGES = Enum.GetValues<SystemLanguage>();
 
     private readonly Dictionary<SystemLanguage, FTUEAvatarData> _avatarData = [];
 
-    /// <summary>The settings may know languages that nobody speaks here.</summary>
+    /// <summary>Leaves out languages of the settings that this game doesn't know.</summary>
     [JsonProperty("m_AvatarData", ObjectCreationHandling = ObjectCreationHandling.Replace)]
     private Dictionary<string, FTUEAvatarData> Stored
     {
@@ -53,7 +55,7 @@ public sealed class FTUELocalisedAvatarData
 
     public FTUEAvatarData this[SystemLanguage language] => _avatarData[language];
 
-    /// <summary>English for a language that nobody speaks here.</summary>
+    /// <summary>English if the game doesn't know the language.</summary>
     public static SystemLanguage ExistingOrDefault(SystemLanguage language) => Enum.IsDefined(language) ? language : SystemLanguage.English;
 
     public bool ContainsKey(SystemLanguage language) => _avatarData.ContainsKey(language);
@@ -71,7 +73,7 @@ public sealed class FTUELocalisedAvatarData
     public IReadOnlyCollection<KeyValuePair<SystemLanguage, FTUEAvatarData>> GetCollectionData() => _avatarData;
 }
 
-/// <summary>The languages of a device that first opponents speak, by the numbers that the settings may name them by.</summary>
+/// <summary>The languages for which there are first opponents. The settings may use these numbers in place of the names.</summary>
 public enum SystemLanguage
 {
     Catalan = 5,

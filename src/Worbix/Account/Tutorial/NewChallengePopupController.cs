@@ -4,7 +4,7 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>Somebody from the player's own country challenges him to a first game.</summary>
+/// <summary>Offers a new player a first game. The opponent's name is common in the player's language.</summary>
 public sealed class NewChallengePopupController : ScreenBase
 {
     private const string Step = "new_challenge_against_bot";
@@ -66,7 +66,7 @@ public sealed class NewChallengePopupController : ScreenBase
         }
     }
 
-    /// <summary>Nobody is challenged by himself.</summary>
+    /// <summary>Compares names, so that players don't meet an opponent of their own name.</summary>
     private static bool IsPlayer(string name) => name.Equals(WxCoreUserWrapper.Default.GetUserNameStripped(), StringComparison.CurrentCultureIgnoreCase);
 
     private static T Any<T>(IReadOnlyList<T> list) => list[Random.Shared.Next(list.Count)];

@@ -3,7 +3,7 @@ using Worbix.Words;
 
 namespace Worbix.Account;
 
-/// <summary>A board on which somebody traces the same word again and again. Both are in the player's language.</summary>
+/// <summary>A small board that shows again and again how a word is traced, in the player's language.</summary>
 public sealed class TracingExample : BehaviourBase
 {
     private static readonly int[] Word = [10, 7, 6, 9, 5];

@@ -9,7 +9,7 @@ public sealed record FTUERoundTimeSetting(
     [property: JsonProperty("m_Enabled")] bool Enabled,
     [property: JsonProperty("m_RoundTime")] int RoundTime);
 
-/// <summary>The first game: one round against somebody who is made up, of which the server doesn't hear.</summary>
+/// <summary>The first game: one round against an invented opponent. The server doesn't know about this game.</summary>
 public sealed class TutorialBotGame
 {
     private const string RoundTimeKey = "FTUERoundTime";

@@ -23,7 +23,7 @@ public sealed partial class TutorialController : ScreenBase
         Navigation.Push(Controller);
     }
 
-    /// <summary>The last page leads out of here.</summary>
+    /// <summary>Turns to the next page. After the last one, the introduction closes.</summary>
     public void NextPage()
     {
         var page = Math.Min(_page + 1, _shown.Length - 1);
@@ -51,7 +51,7 @@ public sealed partial class TutorialController : ScreenBase
         }
     }
 
-    /// <summary>Offered once.</summary>
+    /// <summary>Only new players are asked for a name.</summary>
     public void ShowChangeNamePopup()
     {
         Tracking.TrackFTUETutorialFunnel(0, _page + 1, Step, "how_to_play_slide_end", Funnel);

@@ -4,7 +4,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Account;
 
-/// <summary>Counts down how long an offer is still on. What ends out of sight is told when the label is seen again.</summary>
+/// <summary>Counts down until an offer ends. If it ends while the label is hidden, the event comes when the label is shown again.</summary>
 public sealed class OfferTimerLabel : BehaviourBase
 {
     private readonly Tag _infoLabel = Tag("", Tone.Dark, Icons.Clock);
@@ -22,7 +22,7 @@ public sealed class OfferTimerLabel : BehaviourBase
     /// <summary>The time is up, or was ended by hand.</summary>
     public event Action? OnTimerEnd;
 
-    /// <summary>Says so when the time is over; else the label goes.</summary>
+    /// <summary>If true, the label shows a text when the time is over. If false, it hides.</summary>
     public bool _isOneTimePayment { get; init; } = true;
 
     /// <summary>Leaves the words out where there is no room for them: the clock tells enough.</summary>
@@ -76,7 +76,7 @@ public sealed class OfferTimerLabel : BehaviourBase
 
     protected override void OnEnabled() => Start();
 
-    /// <summary>A routine ends with its object's activity.</summary>
+    /// <summary>Disabling an object ends its routines, so the next start needs a new one.</summary>
     protected override void OnDisabled() => _ticker = null;
 
     private void Start()

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Praises what it hangs on.</summary>
+/// <summary>A small tag that praises an offer.</summary>
 public sealed class Ribbon : BehaviourBase
 {
     private readonly Tag _ribbonLabel = Tag();
@@ -12,7 +12,7 @@ public sealed class Ribbon : BehaviourBase
     }
 
     /// <param name="tag">The text's key.</param>
-    /// <param name="isSpecialOffer">It won't stay for long.</param>
+    /// <param name="isSpecialOffer">Stands out more, for an offer that ends soon.</param>
     public void Show(string tag, bool isSpecialOffer)
     {
         _ribbonLabel.Tone = isSpecialOffer ? Tone.Accent : Tone.Dark;

@@ -4,7 +4,7 @@ namespace Worbix.Account;
 
 public delegate void SelectAvatarControllerDelegate(int avatarId);
 
-/// <summary>Shows the avatars of one set, and hands the chosen one to whoever opened the screen.</summary>
+/// <summary>Shows the avatars of one set, and gives the chosen one to the screen that asked for it.</summary>
 public sealed class SelectAvatarController : ScreenBase, IFeatureHost
 {
     public const string ViewName = "SettingsAvatarSelectionView";
@@ -27,7 +27,7 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
         Object.Add(new ResponsiveLayout(isLandscape => _content.Columns = isLandscape ? 6 : 3));
     }
 
-    /// <summary>Says what the picker shows next. Its view has to be open, or about to open.</summary>
+    /// <summary>Sets what the screen shows next. The screen must be open, or about to open.</summary>
     /// <param name="imageSet">A value of <see cref="AvatarSet"/>.</param>
     public static void Init(int imageSet, SelectAvatarControllerDelegate callback) =>
         _viewController?.Get<SelectAvatarController>()?.SetData(imageSet, callback);

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Another player with his ranking in view: how it stands in the language shown.</summary>
+/// <summary>The details of another player, with their ranking in the language of the open page.</summary>
 public sealed class PlayerDetailController : PlayerDetails
 {
     private readonly AvatarImage _avatarImage = new() { ShowsLevel = true };

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>The player's page with his ranking in view: how it stands in the language shown, and which way it went last.</summary>
+/// <summary>The player's own page, with their ranking in the language of the open page, and how it last changed.</summary>
 public sealed class ProfileController : ScreenBase
 {
     private const string TrackedName = "ProfileView";

@@ -11,10 +11,10 @@ public sealed class StatContentController : BehaviourBase
         this.With(_pager);
     }
 
-    /// <summary>The page of this place is in view.</summary>
+    /// <summary>Raised with the number of the page that is now in view.</summary>
     public event Action<int>? SnapFinished;
 
-    /// <summary>Leads from each page to the games against others, which are only known of the player himself.</summary>
+    /// <summary>Whether each page leads to the statistics about opponents. Those are known only for the player, not for others.</summary>
     public bool addGameStatisticsCell { get; init; } = true;
 
     /// <summary>The statistics in the order of their pages.</summary>

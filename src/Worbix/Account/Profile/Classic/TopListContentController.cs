@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>The best players. The choice of whom to compare scrolls along with them.</summary>
+/// <summary>The best players. The tabs "friends" and "all" scroll along with the list.</summary>
 public sealed class TopListContentController : TopList
 {
     public TopListContentController()

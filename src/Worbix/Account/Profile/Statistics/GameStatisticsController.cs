@@ -52,12 +52,12 @@ public sealed class GameStatisticsController : ScreenBase, ITableSource
         Load(_language, known).LogFailure();
     }
 
-    /// <summary>The profile, from where the player comes, counts games that have ended since.</summary>
+    /// <summary>True if games have ended since the list was made. The profile, which leads here, has already counted them.</summary>
     private bool IsOld(OpponentStatsList? list) =>
         Backend.Statistics.GetPlayerStatsFromCache(_language)?.matchesPlayed > list?.opponentStatistics?.Sum(static opponent => opponent.matchesPlayed);
 
     /// <summary>A list that is on the screen stays as it is; the fresh one is kept for the next time.</summary>
-    /// <param name="known">Better than nothing when there is no answer.</param>
+    /// <param name="known">An older list, which is shown if there is no answer.</param>
     private async Task Load(int language, OpponentStatsList? known)
     {
         try

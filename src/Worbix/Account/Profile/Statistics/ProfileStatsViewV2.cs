@@ -3,7 +3,10 @@ using Worbix.Lobby;
 namespace Worbix.Account;
 
 /// <summary>What a player has achieved in the games of one language.</summary>
-/// <param name="isOfPlayer">Of others without statistics it isn't said that they haven't played: the server's own players are among the best.</param>
+/// <param name="isOfPlayer">
+/// If false, a page without statistics doesn't say that the player hasn't played. The server's own players have no statistics, and are
+/// among the best.
+/// </param>
 public sealed class ProfileStatsViewV2(bool isOfPlayer) : StatisticsPage("STATS_NO_GAMES", isOfPlayer ? "STATS_NO_GAMES_NOTE" : null, PlayClassicMode)
 {
     private UserStatistic? _userStats;
@@ -53,7 +56,7 @@ public sealed class ProfileStatsViewV2(bool isOfPlayer) : StatisticsPage("STATS_
 
     internal static string Points(int points) => Count("X POINTS", points);
 
-    /// <summary>In metres, of which the record holds hundredths.</summary>
+    /// <summary>The distance in metres. The record holds it in centimetres.</summary>
     internal static string Distance(UserStatistic stat) =>
         $"{Numbers.Text((long)Math.Round(stat.swipeDistance / 100d))} {Localize("STATS_VALUE_METERS")}";
 }

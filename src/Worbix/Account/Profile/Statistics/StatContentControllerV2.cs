@@ -18,7 +18,7 @@ public sealed class StatContentControllerV2 : BehaviourBase
         OfferViews();
     }
 
-    /// <summary>The player himself is shown, whether there are any statistics yet or not.</summary>
+    /// <summary>True on the player's own page, even if there are no statistics yet.</summary>
     public bool IsOfPlayer { get; init; }
 
     private enum View
@@ -89,7 +89,6 @@ public sealed class StatContentControllerV2 : BehaviourBase
 
     public void SnapFinished(int activePage) => _pager.ShowLanguageOf(activePage);
 
-    /// <summary>Forgets who was shown, dots included.</summary>
     public void DestroyPages() => _pager.Clear();
 
     private ProfileStatsViewV2 PageOf(UserStatistic? statistic)
@@ -117,7 +116,7 @@ public sealed class StatContentControllerV2 : BehaviourBase
         }
     }
 
-    /// <summary>How others fare in tournaments isn't known.</summary>
+    /// <summary>Offers no tab for tournaments of other players, because their results aren't known.</summary>
     private void OfferViews()
     {
         _views = _ownStats ? [View.Classic, View.Tournament, View.TeamPlay] : [View.Classic, View.TeamPlay];

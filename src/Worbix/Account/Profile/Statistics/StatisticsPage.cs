@@ -1,13 +1,15 @@
 namespace Worbix.Account;
 
-/// <summary>A page that is read from top to bottom: cells in cards, each card below its title. Without figures it says what to do.</summary>
+/// <summary>
+/// A page of statistics: cells in cards, each card below its title. If there are no statistics, the page invites the player to play.
+/// </summary>
 public abstract class StatisticsPage : BehaviourBase
 {
     private readonly Area _emptyStatsObject;
     private readonly Button _play;
     private readonly SceneObject _contentParent;
 
-    /// <param name="emptyNote">Null where nothing else is known.</param>
+    /// <param name="emptyNote">The key of a second line for a page without statistics. Null leaves it out.</param>
     private protected StatisticsPage(string emptyTitle, string? emptyNote, Action play)
     {
         var scroll = Scroll(Metrics.Gap, new Insets(Metrics.Margin, 12, Metrics.Margin, 80)).Fill();
@@ -18,7 +20,7 @@ public abstract class StatisticsPage : BehaviourBase
         this.With(scroll, _emptyStatsObject.Hidden());
     }
 
-    /// <param name="ownStats">Only the player himself can do something about it.</param>
+    /// <param name="ownStats">Only the player's own page gets the button "Play".</param>
     private protected void ShowEmpty(bool ownStats)
     {
         _emptyStatsObject.SetActive(true);
@@ -40,7 +42,7 @@ public abstract class StatisticsPage : BehaviourBase
         _contentParent.AddChild(Together(cells));
     }
 
-    /// <summary>Leads to the games against others.</summary>
+    /// <summary>Adds a cell that opens the statistics about opponents.</summary>
     private protected void AddOpponents(Action clicked)
     {
         var opponents = new GameStatisticsCellControllerV2();
@@ -71,7 +73,7 @@ public abstract class StatisticsPage : BehaviourBase
         return cell;
     }
 
-    /// <summary>Ratings and places begin above 0.</summary>
+    /// <summary>A ranking of 0 isn't known yet.</summary>
     private protected static string Known(long standing) => standing > 0 ? Numbers.Text(standing) : "–";
 
     private protected static DataCellControllerV2 Data(string titleKey, long data) => Data(titleKey, Numbers.Text(data));

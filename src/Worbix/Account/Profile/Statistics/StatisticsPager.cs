@@ -21,20 +21,20 @@ internal sealed class StatisticsPager : BehaviourBase
             _pages);
     }
 
-    /// <summary>A page has come to rest.</summary>
+    /// <summary>Raised with the number of the page that is now in view.</summary>
     public event Action<int>? Reached;
 
     /// <summary>In the order of the pages.</summary>
     public IReadOnlyList<UserStatistic> Shown { get; private set; } = [];
 
-    /// <summary>Fresher figures turn no page: the player may have turned one while they were on the way.</summary>
+    /// <summary>Shows new statistics, and keeps the open page.</summary>
     /// <param name="statistics">Null while nothing is known.</param>
     public void Show(UserStatistics? statistics, Func<UserStatistic, Component> page)
     {
         var seen = Shown.ElementAtOrDefault(_pages.Current);
         Shown = [.. (statistics?.statistics ?? []).OrderByDescending(static statistic => statistic.matchesPlayed)];
         _pages.Show([.. Shown.Select(page)]);
-        // Some have played in all languages.
+        // A player of many languages has more dots than fit into the usual width.
         _pages.Dots.AtRight(Metrics.Margin, 10, MathF.Max(LeastDots, _pages.Dots.Length), 56);
         var place = Shown.Index().FirstOrDefault(next => (next.Item.userId, next.Item.language, next.Item.type) == (seen?.userId, seen?.language, seen?.type)).Index;
         _pages.JumpTo(place);

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>An opponent, and the games that the player won, drew and lost against him. Leads to his details.</summary>
+/// <summary>An opponent, and the games that the player won, drew and lost against them. A click opens the opponent's details.</summary>
 public sealed class UserStatisticsCell : TableCell
 {
     private readonly AvatarImage _avatarImage = new();
