@@ -1,9 +1,9 @@
 namespace Worbix.Help;
 
-/// <summary>Content that is asked for once.</summary>
+/// <summary>Content that a page loads once for each subject.</summary>
 public interface ICacheableContent<T>
 {
-    /// <summary>Whose content is there; 0 for none.</summary>
+    /// <summary>The id of the subject whose content is loaded. 0 if none is.</summary>
     long CacheId { get; set; }
 
     void RequestContent();
@@ -18,7 +18,7 @@ public interface ICacheableContent<T>
 /// <summary>A page that is filled from the help centre when it is first shown for its subject.</summary>
 public abstract class ApiViewController<T> : ViewController, ICacheableContent<T>
 {
-    /// <summary>The last one: the page may have got another subject while an earlier one was on its way.</summary>
+    /// <summary>The last request. Earlier ones don't count, because the page may have got another subject since.</summary>
     private IFuture<T>? _request;
 
     public virtual long CacheId { get; set; }
@@ -47,7 +47,7 @@ public abstract class ApiViewController<T> : ViewController, ICacheableContent<T
         _request.OnSuccess(OnContentReceived).OnError(OnContentError);
     }
 
-    /// <summary>The content may lead on to a page that is loaded in turn.</summary>
+    /// <summary>The content may open another page that loads, so the busy sign of this page goes first.</summary>
     public virtual void OnContentReceived(IFuture<T> response)
     {
         if (response != _request)
@@ -61,7 +61,7 @@ public abstract class ApiViewController<T> : ViewController, ICacheableContent<T
         ReceivedContent(response.Value);
     }
 
-    /// <summary>The page gives way first: leaving it would take the news with it.</summary>
+    /// <summary>Leaves the page first, because leaving also hides the error message.</summary>
     public virtual void OnContentError(IFuture<T> response)
     {
         if (response == _request && IsCurrent)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Worbix.Help;
 
-/// <summary>Runs on the main thread what other threads hand over, and stepwise routines.</summary>
+/// <summary>Runs routines, and runs actions of other threads on the main thread.</summary>
 public sealed class Dispatcher : BehaviourBase
 {
     private static readonly Queue<Action> Actions = [];
@@ -17,7 +17,7 @@ public sealed class Dispatcher : BehaviourBase
     public static new void Run(IEnumerator routine) =>
         ((Component?)_instance ?? throw new InvalidOperationException("No Dispatcher exists in the scene.")).Run(routine);
 
-    /// <summary>At once on the main thread, else in the next frame.</summary>
+    /// <summary>Runs the action at once on the main thread. Other threads leave it to the next frame.</summary>
     public static void InvokeAsync(Action action)
     {
         if (_instance is null)
@@ -37,7 +37,7 @@ public sealed class Dispatcher : BehaviourBase
         }
     }
 
-    /// <summary>Waits until the action has run, or until nobody is left to run it.</summary>
+    /// <summary>Waits until the action has run, or until there is no dispatcher any more.</summary>
     public static void Invoke(Action action)
     {
         var hasRun = false;
@@ -64,7 +64,7 @@ public sealed class Dispatcher : BehaviourBase
 
     protected override void OnDestroyed() => _instance = _instance == this ? null : _instance;
 
-    /// <summary>Only what is there now: an action that hands over another one must not hold the frame.</summary>
+    /// <summary>Runs only the actions that are there now. If an action adds another one, that one waits for the next frame.</summary>
     protected override void OnUpdate()
     {
         for (var left = Actions.Count; left > 0; left--)

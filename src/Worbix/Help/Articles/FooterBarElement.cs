@@ -1,9 +1,9 @@
 namespace Worbix.Help;
 
-/// <summary>Below the help: the ways to the people behind the game, as far as there are any.</summary>
+/// <summary>Links to the people behind the game, below the help.</summary>
 public sealed class FooterBarElement : BaseElement
 {
-    /// <summary>Players who have searched in vain keep it, whatever page they turn to.</summary>
+    /// <summary>True once the player has searched often. The bar then stays on every page.</summary>
     private static bool _alwaysVisible;
 
     private readonly TitleElement _titleText;

@@ -10,7 +10,7 @@ public enum FutureState
 
 public delegate void FutureCallback<T>(IFuture<T> future);
 
-/// <summary>A value that may still be on its way. Whoever waits for it is called on the main thread.</summary>
+/// <summary>A value that may still be loading. Callbacks run on the main thread.</summary>
 public interface IFuture<T>
 {
     FutureState State { get; }

@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>What there is help for.</summary>
+/// <summary>The first page: the categories of help articles.</summary>
 public sealed class HelpCenterMainViewController : ApiViewController<GetCategoriesResponse>
 {
     public void ShowSections(HelpCenterViewModel model, bool setAsRootView)
@@ -40,7 +40,7 @@ public sealed class HelpCenterMainViewController : ApiViewController<GetCategori
         }
     }
 
-    /// <summary>There is nothing to go back to: it is asked for again.</summary>
+    /// <summary>Loads the page again after a while, because there is no page to go back to.</summary>
     protected override void ReceivedError(Exception error) => Invoke(
         () =>
         {

@@ -19,7 +19,7 @@ public sealed class ArticleModel : CategoryModel
     public long section_id;
     public string title = "";
 
-    /// <summary>As the help centre has it, until it is turned into a text for labels.</summary>
+    /// <summary>HTML from the help centre, which <see cref="RequestManager"/> turns into a text for labels.</summary>
     public string body = "";
 }
 

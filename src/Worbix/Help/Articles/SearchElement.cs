@@ -22,7 +22,7 @@ public sealed class SearchElement : InputTextElement
         input.Changed += text => search.IsInteractable = text.Length > 0;
     }
 
-    /// <summary>Those of all search fields since the program started.</summary>
+    /// <summary>Counts the searches of all search fields since the program started.</summary>
     public static int UsedSearchAttempts { get; set; }
 
     public static bool HasEnoughSearchAttempts() => UsedSearchAttempts >= TovCenterSettings.MinSearchAttemptsToShowFooter;

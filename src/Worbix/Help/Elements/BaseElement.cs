@@ -11,12 +11,12 @@ public abstract class BaseElement : BehaviourBase
         this.With(content);
     }
 
-    /// <summary>False for elements that are painted by whoever made them.</summary>
+    /// <summary>False if the code that makes this element also sets its colours.</summary>
     public bool AppliesThemeByItself { get; init; } = true;
 
     public static TovCenterTheme Theme => TovCenterSettings.Theme;
 
-    /// <summary>What stands on the game's own cards and buttons has no ground to paint.</summary>
+    /// <summary>Elements on the game's own cards and buttons have no background to colour.</summary>
     public virtual SKColor BackgroundColor { set => Background?.Colour = value; }
 
     protected Plate? Background { get; init; }
@@ -44,7 +44,7 @@ public abstract class BaseElement : BehaviourBase
         }
     }
 
-    /// <summary>Writes what the element says by itself, in the centre's language.</summary>
+    /// <summary>Writes the element's own texts, in the language of the centre.</summary>
     protected virtual void UpdateTexts()
     {
     }

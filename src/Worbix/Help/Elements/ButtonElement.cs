@@ -2,9 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Help;
 
-/// <summary>
-/// One of the game's own buttons. Their faces bring their colours along; others are set only by settings of the server.
-/// </summary>
+/// <summary>One of the game's own buttons. It has colours of its own, which only settings of the server replace.</summary>
 public class ButtonElement : TitleElement
 {
     private readonly Button _button;
@@ -23,7 +21,7 @@ public class ButtonElement : TitleElement
     private ButtonElement(PlainLabel text, Icon actionIcon, Card card) : base(text, card)
     {
         (_button, ActionIcon) = (card.Object.Add<Button>(), actionIcon);
-        // Many a question takes two lines, which leave some room above and below.
+        // Many questions need two lines. This height leaves some room above and below them.
         text.Sized(height: 96).Wraps = true;
         text.SmallestSize = Styles.Body.Size;
     }
@@ -71,7 +69,7 @@ public class ButtonElement : TitleElement
 
     private ButtonFace? Face => _button.Get<ButtonFace>();
 
-    /// <summary>The face knows its own colours.</summary>
+    /// <summary>The button has colours of its own, so the theme doesn't change them.</summary>
     protected override void ApplyTheme()
     {
     }
@@ -91,7 +89,7 @@ public sealed class GenericButton(Sprite icon) : ButtonElement(IconButton(icon))
 
 public sealed class LikeButton(Sprite icon) : ButtonElement(IconButton(icon));
 
-/// <summary>Shows the player's number, by which support knows him, and copies it.</summary>
+/// <summary>Shows the player's id, which support asks for, and copies it.</summary>
 public sealed class UserIdElement : ButtonElement
 {
     protected override void UpdateTexts()

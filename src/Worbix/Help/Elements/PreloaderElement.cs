@@ -12,7 +12,7 @@ public sealed class PreloaderElement : BaseElement
 {
     internal const float ErrorTime = 5;
 
-    /// <summary>What takes no longer needs no word.</summary>
+    /// <summary>If loading takes less than this many seconds, nothing is shown.</summary>
     private const float Patience = 0.3f;
 
     private readonly PlainLabel _loadingTextField;

@@ -35,7 +35,7 @@ public class TextElement : BaseElement
         BackgroundColor = Theme.TextBackgroundColor;
     }
 
-    /// <summary>The theme's colours are those for green; a text on ivory takes the ink that belongs to it.</summary>
+    /// <summary>The theme's colours are made for a green ground. A text on an ivory card gets the card's own colour for texts.</summary>
     private protected void Write(FontWeight font, float size, SKColor colour)
     {
         if (_textField is { } label)
@@ -46,7 +46,7 @@ public class TextElement : BaseElement
     }
 }
 
-/// <summary>A text on a live card, as long as it needs.</summary>
+/// <summary>A text on a card that is as high as the text needs.</summary>
 public sealed class ArticleTextElement : TextElement
 {
     public ArticleTextElement() : this(Kit.Paragraph())

@@ -15,10 +15,10 @@ public abstract class AbstractViewWrapper : BehaviourBase
 
     public event Action? OnOpened;
 
-    /// <summary>The screen is still there.</summary>
+    /// <summary>Raised while the screen is still there.</summary>
     public event Action? OnClosed;
 
-    /// <summary>That of the last opening.</summary>
+    /// <summary>The language in which the screen was last opened.</summary>
     public Language Language { get; private set; }
 
     /// <summary>Each opening needs a <see cref="Close"/> of its own before the centre goes away.</summary>

@@ -10,7 +10,7 @@ public interface ICorePlayerPersistedDataAdapter
     string? GetEmail();
 }
 
-/// <summary>The kinds of player that the server counts this one among.</summary>
+/// <summary>The groups that the server has put the player into.</summary>
 public interface ISegmentationPersistedDataAdapter
 {
     bool ContainsTag(string tag);

@@ -10,7 +10,7 @@ public sealed partial class TovCenter : BehaviourBase
 {
     public const string Tag = "TOV Center";
 
-    /// <summary>Screens up to this density count as coarse: a finger needs no more room there to begin a drag.</summary>
+    /// <summary>On screens of a higher density than this, a finger must move further before a drag begins.</summary>
     private const float UsualDpi = 160;
 
     private readonly Area _container = Area().Fill().Hidden();
@@ -31,14 +31,14 @@ public sealed partial class TovCenter : BehaviourBase
 
     public static event TovCenterEvent? OnInteraction;
 
-    /// <summary>The player has answered what may be collected.</summary>
+    /// <summary>Raised when the player has answered which data may be collected.</summary>
     public static event Action? OnConsentFlowCompleted;
 
     public static TovCenter? Instance { get; private set; }
 
     public static bool IsInitialised { get; private set; }
 
-    /// <summary>While it is open, the back key is its own.</summary>
+    /// <summary>While the centre is open, it handles the back key itself.</summary>
     public static bool IsOpen => Instance?._container.Object.IsActiveInTree == true;
 
     // Null while there is no centre, as before the first scene.
@@ -55,7 +55,7 @@ public sealed partial class TovCenter : BehaviourBase
 
     public PrivacyManager PrivacyManager { get; } = new();
 
-    /// <summary>Who has the centre open.</summary>
+    /// <summary>The player who has opened the centre.</summary>
     internal ICorePlayerPersistedDataAdapter Player { get; private set; } = new CorePlayerPersistedDataAdapter();
 
     internal ISegmentationPersistedDataAdapter Segmentation { get; private set; } = new SegmentationPersistedDataAdapter();
@@ -80,7 +80,7 @@ public sealed partial class TovCenter : BehaviourBase
 
     public static void TriggerEvent(TovCenterEventArgs args) => OnInteraction?.Invoke(Instance!, args);
 
-    /// <summary>The same for what most elements tell: that they were used.</summary>
+    /// <summary>Reports that the player has used an element.</summary>
     internal static void TriggerInteraction(string element) => TriggerEvent(new TovCenterEventArgs(element, TovCenterEventType.Interaction));
 
     // ---- coming and going
@@ -120,7 +120,9 @@ public sealed partial class TovCenter : BehaviourBase
         (Instance, IsInitialised) = (null, false);
     }
 
-    /// <summary>After the game's own screens, which ignore the key only while the centre is open.</summary>
+    /// <summary>
+    /// Handles the back key after the game's screens have seen it. They ignore it while the centre is open, and this may close the centre.
+    /// </summary>
     protected override void OnLateUpdate()
     {
         if (_viewWrappers is [.., var top] && Host.Current.Keyboard.WasPressed(Key.Escape))

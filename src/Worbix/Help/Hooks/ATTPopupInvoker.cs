@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>Lets the button beside it ask about advertising as well, if the server has chosen its place for that.</summary>
+/// <summary>A press on this object's button also asks about advertising, if the server has chosen this place for the question.</summary>
 public sealed class ATTPopupInvoker : BehaviourBase
 {
     private ATTPlacement _attOstrevelPlacement;

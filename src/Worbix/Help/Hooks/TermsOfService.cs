@@ -3,7 +3,7 @@ using Worbix.Lobby;
 
 namespace Worbix.Help;
 
-/// <summary>Asks whoever comes into the game to accept the terms of service, unless he has, and then about advertising.</summary>
+/// <summary>Asks players who open the game to accept the terms of service, if they haven't yet. The question about advertising follows.</summary>
 public sealed class TermsOfService : BehaviourBase
 {
     private ATTPlacement _attPlacement;
@@ -31,7 +31,7 @@ public sealed class TermsOfService : BehaviourBase
 
     protected override void OnDestroyed() => FacebookIntegration.Instance?.OnFacebookInitialise -= TryOpen;
 
-    /// <summary>The social network is told the answer, so it has to be there.</summary>
+    /// <summary>Waits for the social network, because it gets the player's answer.</summary>
     private void AskAboutTracking(ATTPlacement placement)
     {
         _attPlacement = placement;

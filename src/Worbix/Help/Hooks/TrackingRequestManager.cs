@@ -2,7 +2,7 @@ using Worbix.Ads;
 
 namespace Worbix.Help;
 
-/// <summary>Where in the game the player may be asked whether advertisers can recognise his device.</summary>
+/// <summary>Where in the game the player may be asked whether advertisers can recognise the device.</summary>
 public enum ATTPlacement
 {
     NewUser = 0,
@@ -12,7 +12,10 @@ public enum ATTPlacement
     LevelUp = 8,
 }
 
-/// <summary>Decides whether it is time for that question. New players may always be asked, others at one place that the server names.</summary>
+/// <summary>
+/// Asks whether advertisers can recognise the device, if this is the place for it. New players may always be asked, others at one place
+/// that the server names.
+/// </summary>
 public static class TrackingRequestManager
 {
     /// <summary>Keeps banners away from the question.</summary>

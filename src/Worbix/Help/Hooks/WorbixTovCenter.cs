@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>Where the game meets the centre: it can clear the screen below it, and opens its help.</summary>
+/// <summary>Connects the game with the centre: hides parts of the game while the centre is open, and opens its help.</summary>
 public sealed class WorbixTovCenter : BehaviourBase
 {
     private bool[]? _enabledIndexes;

@@ -103,7 +103,7 @@ public static class Localisation
         var language => CultureName.GetLanguage(language),
     };
 
-    /// <summary>The first language whose culture name begins so.</summary>
+    /// <summary>The first language whose culture name begins with this text.</summary>
     public static Language ToLanguage(string culture) => (Language)Math.Max(0, Array.FindIndex(
         CultureName.LanguageCultureNames, name => name.StartsWith(culture.ToLowerInvariant(), StringComparison.Ordinal)));
 

@@ -26,7 +26,7 @@ public sealed class LocalisedString : Component
             return;
         }
         localized = localized.Replace("\\n", "\n").Replace(">", "");
-        // Greek capitals lose their accents, which this conversion keeps.
+        // Greek capitals have no accents, but ToUpperInvariant keeps them. So Greek texts stay as they are.
         label.Text = IsInCapitals && Localisation.GetCurrentLanguage() != Language.EL ? localized.ToUpperInvariant() : localized;
     }
 

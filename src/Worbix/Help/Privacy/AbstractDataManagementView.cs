@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>A screen over the one that manages the player's data. It is told how his requests stand.</summary>
+/// <summary>A screen above the one that manages the player's data. It receives the state of the player's requests.</summary>
 public abstract class AbstractDataManagementView : BehaviourBase
 {
     protected static PrivacyManager PrivacyManager => TovCenter.Instance!.PrivacyManager;
@@ -17,7 +17,7 @@ public abstract class AbstractDataManagementView : BehaviourBase
 
     protected abstract void OnDataRequestStatusResponse(PrivacyResponseModel response);
 
-    /// <summary>What the screen is about, above its text.</summary>
+    /// <summary>The icon above the screen's text.</summary>
     private protected static Area Emblem(Sprite icon) => Worbix.Engine.Ui.Area(Kit.Icon(icon, Tone.Second).Centred(168, 168)).Sized(height: 232);
 
     /// <summary>A field and its input for an email address.</summary>

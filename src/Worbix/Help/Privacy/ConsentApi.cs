@@ -8,12 +8,12 @@ public enum CmpInitializationState
     Failed,
 }
 
-/// <summary>Asks the player what may be collected, and hands his answer to whom it concerns.</summary>
+/// <summary>Asks the player which data may be collected, and passes the answer on to the services.</summary>
 public interface IConsentApi
 {
     CmpInitializationState CmpInitState { get; }
 
-    /// <param name="abTesting">Only some groups of players are asked.</param>
+    /// <param name="abTesting">If true, only some groups of players are asked.</param>
     void StartUsercentrics(bool abTesting);
 
     void ApplyConsent(IReadOnlyList<ServiceConsent> consents);

@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>Tells the player's answer about the service that finds out which advertisement brought him here.</summary>
+/// <summary>Tells whether the player allows the service that finds out which advertisement brought them to the game.</summary>
 public sealed class ConsentEventPublisher
 {
     public event Action<bool>? OnAdjustConsentChanged;

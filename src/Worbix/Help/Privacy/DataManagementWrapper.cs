@@ -3,7 +3,7 @@ using static Worbix.Help.Localisation;
 
 namespace Worbix.Help;
 
-/// <summary>What the player can do about the data that is kept of him.</summary>
+/// <summary>What players can do about the data that is kept about them.</summary>
 public sealed class DataManagementWrapper : AbstractViewWrapper
 {
     private readonly PlainLabel _title = Title();

@@ -2,7 +2,7 @@ using Worbix.Developer;
 
 namespace Worbix.Help;
 
-/// <summary>Everything that the game is thankful for, in its makers' words.</summary>
+/// <summary>The licences of everything that the game uses.</summary>
 public sealed class LicensesWrapper : AbstractViewWrapper
 {
     private readonly PlainLabel _title = Title();
@@ -19,7 +19,7 @@ public sealed class LicensesWrapper : AbstractViewWrapper
         {
             return;
         }
-        // A label for each paragraph: only what is on the screen is drawn.
+        // Each paragraph has its own label, because labels outside the screen aren't drawn.
         foreach (var paragraph in licenses.ReplaceLineEndings("\n").Split("\n\n", StringSplitOptions.RemoveEmptyEntries))
         {
             _licensesBody.With(new PlainLabel { Text = paragraph, Style = Styles.Note, Colour = Palette.Text2, Alignment = Alignment.UpperLeft, Wraps = true });

@@ -11,17 +11,17 @@ public interface IPrivacyManager
 }
 
 /// <summary>
-/// What the player has agreed to, and what he asks about his data. The device remembers his answers; the game server has the last
-/// word on the terms of service.
+/// What players have agreed to, and what they ask about their data. The device stores their answers. Whether they have accepted the terms
+/// of service is up to the game server.
 /// </summary>
 public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
 {
     internal const string HasAcceptedTermsSettingsKey = "HasAcceptedTerms";
 
-    /// <summary>Null, so that nothing is sent, before the game has connected the centre.</summary>
+    /// <summary>Null until the game has connected the centre. Until then, nothing is sent.</summary>
     private PrivacyMethods? _privacyMethods;
 
-    /// <summary>Until the server has heard the player's yes, its settings don't know of it.</summary>
+    /// <summary>True until the server has received the player's consent to the terms. Until then, its settings still say "not accepted".</summary>
     private bool _isAccepting;
 
     /// <summary>How often the server was asked for the state of the player's requests.</summary>
@@ -41,7 +41,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
 
     public bool HasLatestDataRequestStatus => LatestDataRequestStatus is not null;
 
-    /// <summary>Else the player gets his data as a file, and nobody can tell him when it is deleted.</summary>
+    /// <summary>If false, players get their data as a file, and nobody can tell them when it is deleted.</summary>
     public bool SendsEmail => Outside.SendsEmail;
 
     public IdfaOptInConfig IdfaOptInRemoteConfig { get; private set; } = new();
@@ -51,9 +51,9 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
     {
         _privacyMethods = new PrivacyMethods(queueExecutor);
         IsNewUser = !HasAcceptedTermsOfService;
-        // What the server told about whoever was logged in before is not for the next player's eyes.
+        // Forgets what the server said about the last player, because the next one mustn't see it.
         (LatestDataRequestStatus, _isAccepting) = (null, false);
-        // The game starts anew after each logout, with the same queue.
+        // This runs again after each logout, with the same queue. So the earlier subscription ends first.
         Type[] requests = customSettingsRequestType is null ? [typeof(RequestSettings)] : [typeof(RequestSettings), customSettingsRequestType];
         queueExecutor.UnsubscribeFromRequests(OnSettingsReceived, requests);
         queueExecutor.ListenToRequests(OnSettingsReceived, requests);
@@ -76,7 +76,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
         _privacyMethods?.CancelDataRemoval(answer => receiver?.Invoke(answer));
     }
 
-    /// <summary>Only the last question counts: the player may have changed his mind since an earlier one.</summary>
+    /// <summary>Only the answer to the last question counts, because the player may have changed their mind since an earlier one.</summary>
     public void GetPrivacyRequestStatus(Action<PrivacyResponseModel> receiver)
     {
         var question = ++_questions;
@@ -90,7 +90,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
         });
     }
 
-    /// <summary>The player's wish stands, though the server may hear of it much later.</summary>
+    /// <summary>Shows the player's wish at once, though the server may receive it much later.</summary>
     private void ExpectRemoval(DataRemovalRequestStatus? removal)
     {
         Backend.Player.corePlayerData.SetRemovalRequested(removal is not null);

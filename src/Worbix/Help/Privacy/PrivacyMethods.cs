@@ -2,10 +2,10 @@ using Worbix.Wire;
 
 namespace Worbix.Help;
 
-/// <summary>What a player may ask the game server about the data kept of him.</summary>
+/// <summary>What players can ask the game server about the data that it keeps about them.</summary>
 public sealed class PrivacyMethods(IQueueExecutor queueExecutor)
 {
-    /// <summary>The player waits for it, so that it is tried once.</summary>
+    /// <summary>Tries only once, because the player is waiting for the answer.</summary>
     public void RequestDataDump(string email, Action<PrivacyResponseModel> receiver) => queueExecutor.QueueRequest(
         new RequestDataDumpRequest { email = email }, Tell(receiver), limitedRetries: true, retryLimit: 0);
 

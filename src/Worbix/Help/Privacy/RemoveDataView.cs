@@ -3,7 +3,7 @@ using static Worbix.Help.Localisation;
 
 namespace Worbix.Help;
 
-/// <summary>Where the player has his data deleted, or changes his mind in time.</summary>
+/// <summary>Lets players have their data deleted, or change their mind in time.</summary>
 public sealed class RemoveDataView : AbstractDataManagementView
 {
     private readonly PlainLabel _title = Title();
@@ -101,7 +101,7 @@ public sealed class RemoveDataView : AbstractDataManagementView
         ShowButtons(isPending: true);
     }
 
-    /// <summary>The screen may stand open overnight.</summary>
+    /// <summary>Shows the days that are left, because the screen may stay open overnight.</summary>
     private void CountDays()
     {
         if (_cancelRemoveDataButton.Object.IsActive)
@@ -141,7 +141,7 @@ public sealed class RemoveDataView : AbstractDataManagementView
         }
     }
 
-    /// <param name="email">Who is told when it is done; empty for nobody.</param>
+    /// <param name="email">Where to write when the data is deleted. Empty for no email.</param>
     internal void Ask(string email) => _removeDataConfirmationView.Open(() => OnRemovalConfirmed(email), ShowDefault, email);
 
     private void OnRemovalConfirmed(string email)

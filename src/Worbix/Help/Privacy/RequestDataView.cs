@@ -4,8 +4,8 @@ using static Worbix.Help.Localisation;
 namespace Worbix.Help;
 
 /// <summary>
-/// Where the player asks for a copy of his data, and finds the password of the archive he got. A server that sends no email gives him the
-/// archive itself, which is put among his documents.
+/// Lets players ask for a copy of their data, and shows the password of its archive. If the server sends no emails, the archive is saved
+/// among the player's documents.
 /// </summary>
 public sealed class RequestDataView : AbstractDataManagementView
 {
@@ -121,7 +121,7 @@ public sealed class RequestDataView : AbstractDataManagementView
         Show("request_data_pending_description", GetString("your_request_is_pending_status"), canSend: false);
     }
 
-    /// <summary>Whoever has left would find a file whose password he never saw.</summary>
+    /// <summary>If the player has left the screen, the archive isn't saved, because they would never see its password.</summary>
     private void OnDataDumpRequested(PrivacyResponseModel response)
     {
         if (!Object.IsActiveInTree)

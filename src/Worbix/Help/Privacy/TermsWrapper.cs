@@ -20,7 +20,7 @@ public sealed class TermsWrapper : AbstractViewWrapper
             _openTermsButton = Button("", OnOpenTermsButtonClick),
             _acceptTermsButton = PrimaryButton("", OnAcceptTermsButtonClick))));
 
-    /// <summary>The server says that the player has not accepted them.</summary>
+    /// <summary>Raised when the server says that the player hasn't accepted the terms.</summary>
     public event Action? OnNeedsAccepting
     {
         add => Privacy.OnTermsOfServiceNeedsAccepting += value;
@@ -31,7 +31,7 @@ public sealed class TermsWrapper : AbstractViewWrapper
 
     private static PrivacyManager Privacy => TovCenter.Instance!.PrivacyManager;
 
-    /// <summary>Asked again while it is open, the question stays, and whoever waits for the answer still gets it.</summary>
+    /// <summary>If the question is already open, it stays. A null then keeps the callback that is waiting for the answer.</summary>
     public void Open(Language language, Action<bool>? termsAcceptanceCallback)
     {
         if (!Object.IsActive)
@@ -56,7 +56,7 @@ public sealed class TermsWrapper : AbstractViewWrapper
         UpdateUi();
     }
 
-    /// <summary>Where no browser opens the page, its address takes the place of what is said about it.</summary>
+    /// <summary>If no browser opens the page, the popup shows its address and copies it.</summary>
     private void OnOpenTermsButtonClick()
     {
         TovCenter.TriggerInteraction("terms_browser_page_from_popup");

@@ -12,7 +12,7 @@ public sealed class TovCenterSettings
     public const string SettingsAssetName = "TovCenterSettings";
     public const string LicensesAssetName = "TovCenterAllLicenses";
 
-    /// <summary>Where help articles are read, below the address of a help centre: its articles in one language.</summary>
+    /// <summary>The path of the help articles in one language. {0} is the address of a help centre, {1} the language.</summary>
     public const string ZendeskApi = "{0}v2/help_center/{1}/";
 
     private static TovCenterSettings? _instance;
@@ -83,7 +83,7 @@ public sealed class TovCenterSettings
         set => Instance._overrideAttIosMessageEnglish = value;
     }
 
-    /// <summary>Every licence that the game has to show, in one text: those of its parts, then the individual ones. Null when none is shipped.</summary>
+    /// <summary>All licences that the game has to show: those of its parts, then the individual ones. Null when none is shipped.</summary>
     public static string? Licenses
     {
         get => Instance._licenses ??= Assets.Text($"Resources/{SettingsFolder}/{LicensesAssetName}") is { } text
@@ -92,10 +92,10 @@ public sealed class TovCenterSettings
         set => Instance._licenses = value;
     }
 
-    /// <summary>From so many searches on, the way to support is always shown.</summary>
+    /// <summary>After this many searches, the link to support is always shown.</summary>
     public static int MinSearchAttemptsToShowFooter { get => Instance._minSearchAttempts; set => Instance._minSearchAttempts = value; }
 
-    /// <summary>A search that finds no more than this shows the way to support.</summary>
+    /// <summary>If a search finds no more articles than this, the link to support is shown.</summary>
     public static int MaxSearchResultsToShowFooter { get => Instance._maxSearchResults; set => Instance._maxSearchResults = value; }
 
     /// <summary>The page of the brand, else the one that the game server has.</summary>
@@ -107,7 +107,9 @@ public sealed class TovCenterSettings
     /// <summary>What help centres call the game.</summary>
     public static string GetGameStringId(Game gameId) => gameId.ToString().ToLowerInvariant();
 
-    /// <summary>The help centre of the settings, whose address may name the game as {0}, else the articles on the game server.</summary>
+    /// <summary>
+    /// The address from the settings, in which {0} stands for the game's name. Without one, the articles come from the game server.
+    /// </summary>
     public static string GetZendeskApiUrl()
     {
         var address = Instance._helpAddress is { Length: > 0 } own ? string.Format(own, GetGameStringId(GameId)) : ServerAddress;

@@ -1,11 +1,11 @@
 namespace Worbix.Help;
 
-/// <summary>The way to the support service, which knows the player for as long as he is logged in.</summary>
+/// <summary>The support service, which knows the player while they are logged in.</summary>
 public interface IHelpshiftApi
 {
     void LoginHelpshift();
 
-    /// <param name="cifDictionary">What support is told about the player, besides what the centre knows. It is added to.</param>
+    /// <param name="cifDictionary">What support is told about the player. The centre adds what it knows.</param>
     void ShowFAQs(Dictionary<string, object>? cifDictionary);
 
     void Init(
@@ -38,7 +38,7 @@ public sealed class HelpshiftApi : BehaviourBase, IHelpshiftApi
         Outside.Support.SetEventsListener(new CoreHelpshiftEventsListener());
     }
 
-    /// <summary>Counts once; the game starts anew after each logout.</summary>
+    /// <summary>Only the first call counts, because this runs again after each logout.</summary>
     public void Init(
         ISegmentationPersistedDataAdapter? segmentationPersistedDataAdapter, ICorePlayerPersistedDataAdapter corePlayerPersistedDataAdapter,
         IUserMethods? userMethods)

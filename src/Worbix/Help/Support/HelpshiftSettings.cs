@@ -32,7 +32,7 @@ public sealed class HelpshiftSettings(HelpshiftConfig helpshiftConfig)
     };
 }
 
-/// <summary>The game leaves all that happens in the support service to it.</summary>
+/// <summary>Ignores all events of the support service.</summary>
 public sealed class CoreHelpshiftEventsListener
 {
     public void HandleHelpshiftEvent(string eventName, Dictionary<string, object> eventData)

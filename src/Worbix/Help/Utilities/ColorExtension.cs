@@ -4,7 +4,7 @@ namespace Worbix.Help;
 
 public static class ColorExtension
 {
-    /// <summary>Lighter by a part of itself, or darker below 0; always opaque.</summary>
+    /// <summary>The colour made lighter by a part of itself, or darker if the part is negative. The result is opaque.</summary>
     public static SKColor Luminance(this SKColor color, float lum)
     {
         return new(Shade(color.Red), Shade(color.Green), Shade(color.Blue));

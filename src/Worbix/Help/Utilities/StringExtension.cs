@@ -5,7 +5,7 @@ namespace Worbix.Help;
 
 public static class StringExtension
 {
-    /// <summary>Linear in time, whatever a help article holds.</summary>
+    /// <summary>This option keeps the search fast, whatever a help article holds.</summary>
     private static readonly Regex Openings = new("(<(?:div|span|p|font|ol|li|em|img|h[1-6]|a))[^>]*>", RegexOptions.NonBacktracking);
 
     /// <summary>The order counts: "&amp;amp;gt;" ends as ">".</summary>

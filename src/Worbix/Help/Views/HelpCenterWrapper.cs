@@ -42,7 +42,7 @@ public sealed class HelpCenterWrapper : AbstractViewWrapper, IHelpCenter
         support.ShowFAQs(cifDictionary);
     }
 
-    /// <summary>Each language has a subject of its own, for other categories may belong to it.</summary>
+    /// <summary>Each language has an id of its own, because it may have other categories.</summary>
     public void ShowCategories() => Navigation.Push<HelpCenterMainViewController>(
         new HelpCenterViewModel(1 + (int)Localisation.GetCurrentLanguage(), Localisation.GetString("help_topics"), null));
 

@@ -1,9 +1,9 @@
 namespace Worbix.Help;
 
-/// <summary>The pages of the help browser between its bars, one at a time. Pages stay when they are left, and serve again.</summary>
+/// <summary>The pages of the help browser, one at a time. Pages that the player has left are kept, and used again.</summary>
 public sealed class NavigationController(NavBarElement navBar, PreloaderElement preloader) : NavigationViewController(navBar, preloader)
 {
-    /// <summary>The last one shows, and the one before it comes back after it. Those further up only wait to be needed again.</summary>
+    /// <summary>The last page is shown, and going back leads to the one before it. Those before them are kept for later.</summary>
     private readonly List<ViewController> _views = [];
 
     private ViewController? _rootView;

@@ -5,7 +5,7 @@ public abstract class NavigationViewController : ViewController
 {
     private readonly PreloaderElement _preloaderElement;
 
-    /// <param name="navBar">Stands elsewhere, as the preloader does: both stay when the pages are scrolled.</param>
+    /// <param name="navBar">Like the preloader, not a part of this view, so that it stays in place when the pages are scrolled.</param>
     protected NavigationViewController(NavBarElement navBar, PreloaderElement preloader)
     {
         (NavBar, _preloaderElement) = (navBar, preloader);
@@ -26,6 +26,6 @@ public abstract class NavigationViewController : ViewController
 
     public void HidePreloader() => _preloaderElement.Hide();
 
-    /// <summary>Pages stand above the logo.</summary>
+    /// <summary>The place for a new page, above the logo.</summary>
     public int GetTopSiblingIndex() => LogoElement.Object.SiblingIndex;
 }

@@ -17,7 +17,7 @@ public class TextConfig : ColorConfig, ITextConfig
 {
     public List<LocalisationConfig> localisation { get; set; } = [];
 
-    /// <summary>Else the text in the other language, else the centre's own of that key.</summary>
+    /// <summary>The text in the language, else in the fallback language, else the centre's own text for the fallback key.</summary>
     public virtual string GetText(Language language, Language fallbackLanguage, string? fallbackKey)
     {
         string? text = null, fallback = null;
@@ -76,7 +76,7 @@ public sealed class MultipleParagraphsConfig : ColorConfig, IMultipleParagraphCo
 
 public sealed class LocalisationConfig
 {
-    /// <summary>A culture name.</summary>
+    /// <summary>A culture name, such as "pt-br".</summary>
     public string? language { get; set; }
 
     public string? value { get; set; }

@@ -5,7 +5,7 @@ public sealed class TrackingPlateContainer : BehaviourBase
 {
     private const float NativeAlertApproxSizeInInches = 2;
 
-    /// <summary>What the texts above the question need, and the same below it.</summary>
+    /// <summary>The height that the texts above the question need. The same height stays free below it.</summary>
     private const float Around = 560;
 
     private readonly Area _nativeAlertSpace = Area();

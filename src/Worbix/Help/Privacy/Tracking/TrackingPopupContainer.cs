@@ -20,7 +20,7 @@ public sealed class TrackingPopupContainer : BehaviourBase
             _acknowledgeButton.AlongBottom(152, 48, Metrics.Margin));
     }
 
-    /// <summary>The player has read it.</summary>
+    /// <summary>Raised when the player has read the explanation.</summary>
     public event Action? OnApproved;
 
     public void UpdateUi(IdfaOptInConfig idfaConfig, Language language)

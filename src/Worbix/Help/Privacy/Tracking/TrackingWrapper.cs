@@ -4,8 +4,8 @@ using Worbix.Developer;
 namespace Worbix.Help;
 
 /// <summary>
-/// Goes with the platform's own question whether advertisers may recognise the device: it explains the question before it comes,
-/// frames it, or leaves it alone, as the server's setting has it.
+/// Lets the platform ask whether advertisers may recognise the device. Depending on the server's setting, this explains the question first,
+/// frames it, or adds nothing.
 /// </summary>
 public sealed class TrackingWrapper : AbstractViewWrapper
 {
@@ -60,7 +60,7 @@ public sealed class TrackingWrapper : AbstractViewWrapper
         }
     }
 
-    /// <returns>Whether the question is shown. If not, the callback has heard how things stand.</returns>
+    /// <returns>True if the question is shown. If not, the callback has received the present status.</returns>
     [Obsolete("Use ShouldBePresented & Open methods instead")]
     public bool TryOpen(Language language, AuthorizationEvent? authorizationStatusCallback)
     {
@@ -73,7 +73,7 @@ public sealed class TrackingWrapper : AbstractViewWrapper
         return true;
     }
 
-    /// <summary>Nobody is told any more.</summary>
+    /// <summary>Does nothing, because this is no longer reported.</summary>
     public void TrackShouldBePresented(bool shouldBePresented)
     {
     }
@@ -100,7 +100,7 @@ public sealed class TrackingWrapper : AbstractViewWrapper
         _platePopupContainer.SetActive(container == _platePopupContainer);
     }
 
-    /// <summary>Now the platform asks.</summary>
+    /// <summary>Lets the platform ask its question.</summary>
     private void Acknowledge() => RequestTrackingPermission(status =>
     {
         ProcessAuthorizationResult(status);
