@@ -1,14 +1,14 @@
 namespace Worbix.Desktop;
 
 /// <summary>How others reach the server of a game that was started with "--host".</summary>
-/// <param name="Port">Where it listens.</param>
-/// <param name="Address">For invitations; null for the one in the local network.</param>
+/// <param name="Port">The port that the server listens on.</param>
+/// <param name="Address">The address that invitations name. Null for the one in the local network.</param>
 internal sealed record HostOption(int Port, string? Address)
 {
     public const string Name = "--host";
     public const ushort UsualPort = 5080;
 
-    /// <summary>"--host" may be followed by a port, a name, both, or the whole address of a tunnel. Null when the game is only for the player.</summary>
+    /// <summary>Reads "--host", which may be followed by a port, a name, both, or the whole address of a tunnel. Null without "--host".</summary>
     public static HostOption? Read(string[] arguments)
     {
         var place = Array.IndexOf(arguments, Name);
@@ -26,7 +26,7 @@ internal sealed record HostOption(int Port, string? Address)
         {
             return new HostOption(port, null);
         }
-        // A scheme without a usual port tells whether one was named. A number alone is no name, but a port that doesn't exist.
+        // "host:" has no usual port, so Port is -1 if the text names none. A number alone is no name, but a port that doesn't exist.
         if (!text.All(char.IsAsciiDigit) && !text.Contains('/')
             && Uri.TryCreate($"{Name[2..]}://{text}", UriKind.Absolute, out var name) && name is { Host.Length: > 0, UserInfo: "" })
         {

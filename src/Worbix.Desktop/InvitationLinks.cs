@@ -12,10 +12,10 @@ internal static class InvitationLinks
 {
     private const string Scheme = "worbix";
 
-    /// <summary>Tells the player's desktop who opens them. On macOS the app's Info.plist does.</summary>
+    /// <summary>Tells the player's desktop that this program opens such links. On macOS the app's Info.plist does.</summary>
     public static void Register()
     {
-        // Started by its developers, the program may be "dotnet".
+        // During development, the process may be "dotnet", which can't open links.
         if (System.Environment.ProcessPath is not { } program || Path.GetFileNameWithoutExtension(program) == "dotnet")
         {
             return;

@@ -8,18 +8,18 @@ using Worbix.Wire;
 namespace Worbix.Desktop;
 
 /// <summary>
-/// The game server inside this process, for players whose settings name none elsewhere. Where one runs on the same data by itself, the
-/// game plays there.
+/// The game server inside this process, for players whose settings name no other one. If another server already runs on the same data, the
+/// game uses that one.
 /// </summary>
 internal sealed class LocalServer(string folder, Task<DeploymentSettings> deployment, HostOption? host, bool isShowcase) : IService, IDisposable
 {
-    /// <summary>Another program may use the first of them.</summary>
+    /// <summary>How many ports are tried, because other programs may use the first ones.</summary>
     private const int PortsToTry = 10;
 
-    /// <summary>Between tries, in case the server can't start: a full disk may have room again.</summary>
+    /// <summary>The time between two tries to start the server. By then, a full disk may have room again.</summary>
     private static readonly TimeSpan Rest = TimeSpan.FromSeconds(5);
 
-    /// <summary>Stands beside the server's data while the player lets friends in, so that they can come back at the next start.</summary>
+    /// <summary>This file exists as long as the player lets friends in, so that friends can also come after the next start.</summary>
     private readonly string _openMark = Path.Combine(folder, "open");
 
     private readonly TaskCompletionSource _turn = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -28,7 +28,9 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     /// <summary>Whether the running server listens to other machines.</summary>
     private bool _isOpen;
 
-    /// <summary>What the player's file says. Later, the settings have the address of the server that was found.</summary>
+    /// <summary>
+    /// Whether the player's settings name a server elsewhere. Kept from the first start, because they later get the address of this one.
+    /// </summary>
     private bool? _isElsewhere;
 
     public void Start() => _turn.TrySetResult();
@@ -51,7 +53,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         }
     }
 
-    /// <summary>The other server may end while the game is open.</summary>
+    /// <summary>Tries again and again to start a server here, because the other one may end while the game is open.</summary>
     private async void TakeOver()
     {
         do
@@ -61,16 +63,16 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         while (!await StartOrJoin());
     }
 
-    /// <returns>False where another server has the data.</returns>
+    /// <returns>False if another server uses the data.</returns>
     private async Task<bool> StartOrJoin()
     {
-        // Not those in use: the player may have gone to a friend's server meanwhile.
+        // Changes the settings of this computer. Those in use may by now be the ones of a friend's server.
         var settings = await deployment;
         while (true)
         {
             try
             {
-                // It runs on while the player is on a friend's server.
+                // A running server is kept, because it runs on while the player is on a friend's server.
                 if (await (_start = _start is { IsFaulted: false } ? _start : Task.Run(StartAsync)) is { } server)
                 {
                     settings.Address = server.Address;
@@ -103,7 +105,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         }
     }
 
-    /// <summary>The server listens either to this machine or to all, so it has to start anew.</summary>
+    /// <summary>Starts the server anew, because it listens either only to this computer or to all.</summary>
     private async Task LetFriendsIn(bool areWelcome)
     {
         if (areWelcome)
@@ -120,7 +122,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         await StartOrJoin();
     }
 
-    /// <summary>With the files that belong to it.</summary>
+    /// <summary>Renames the database and the files that belong to it.</summary>
     private static bool PutAside(string database)
     {
         try

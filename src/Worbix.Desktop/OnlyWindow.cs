@@ -9,13 +9,14 @@ using Worbix.Wire;
 namespace Worbix.Desktop;
 
 /// <summary>
-/// Two windows would write over each other's files. So whoever opens the game while it runs gets the window that is already there.
+/// Lets only one window use the player's files, because two would write over each other's. If the game is opened again, the open window
+/// comes to the front.
 /// </summary>
 internal sealed partial class OnlyWindow : IDisposable
 {
     private const int AnyProcess = -1;
 
-    /// <summary>A window that has just been opened answers as soon as it shows something.</summary>
+    /// <summary>How long to wait for an open window, which answers only once it shows something.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     private static readonly TimeSpan Attempt = TimeSpan.FromSeconds(0.1);
@@ -27,7 +28,7 @@ internal sealed partial class OnlyWindow : IDisposable
 
     private OnlyWindow(string name, FileStream? mark) => (_name, _mark) = (name, mark);
 
-    /// <summary>Null when the player's data belongs to a window that is open, which then comes to the front and gets the link.</summary>
+    /// <summary>Null if another window is open. That one then comes to the front and gets the link.</summary>
     public static OnlyWindow? Open(string folder, string link)
     {
         var name = $"worbix-{folder.Aggregate(0u, static (sum, letter) => BitOperations.Crc32C(sum, letter)):x8}";
@@ -41,7 +42,7 @@ internal sealed partial class OnlyWindow : IDisposable
             }
             catch (IOException exception) when (IsLocked(exception))
             {
-                // A window that is just closing answers no more, and soon gives the data free.
+                // A window that is just closing doesn't answer, but soon unlocks the file. So this tries again.
                 if (Call(name, link))
                 {
                     return null;
@@ -60,7 +61,7 @@ internal sealed partial class OnlyWindow : IDisposable
     /// <summary>.NET hands on the system's own number: 32 on Windows, 11 on Linux, 35 on macOS.</summary>
     private static bool IsLocked(IOException exception) => (exception.HResult & 0xFFFF) is 32 or 11 or 35;
 
-    /// <summary>Shows the window whenever the game is opened again. Whatever window is followed last gets the calls.</summary>
+    /// <summary>Shows the window whenever the game is opened again. Of several windows, the last one counts.</summary>
     public void Follow(WindowHost window, Action<string> openLink)
     {
         var isFirst = _answer is null;
@@ -77,7 +78,7 @@ internal sealed partial class OnlyWindow : IDisposable
         }
     }
 
-    /// <summary>The window closes: whoever opens the game from now on gets a new one.</summary>
+    /// <summary>Called when the window closes. If the game is opened from now on, it gets a new window.</summary>
     public void Leave() => _end.Cancel();
 
     private async Task Listen()
@@ -109,7 +110,7 @@ internal sealed partial class OnlyWindow : IDisposable
         _mark?.Dispose();
     }
 
-    /// <summary>False when nobody answers.</summary>
+    /// <summary>False if no window answers.</summary>
     private static bool Call(string name, string link)
     {
         try
@@ -117,7 +118,7 @@ internal sealed partial class OnlyWindow : IDisposable
             using var call = new NamedPipeClientStream(".", name, PipeDirection.Out, PipeOptions.CurrentUserOnly);
             if (OperatingSystem.IsWindows())
             {
-                // The program that the player has just opened is the only one that may come to the front, or say who else may.
+                // Windows lets only the program that was just opened come to the front. This passes that right on to the open window.
                 AllowSetForegroundWindow(AnyProcess);
             }
             call.Connect(Attempt);

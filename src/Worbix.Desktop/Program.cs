@@ -43,7 +43,7 @@ static void Play(string link, HostOption? host, bool isShowcase)
         return;
     }
 
-    // The server that also runs by itself keeps its data in the same place: players find their accounts either way.
+    // A server that runs by itself keeps its data in the same folder. So players find their accounts either way.
     var serverFolder = Path.Combine(home, "server");
     var deployment = Task.Run(() => DeploymentSettings.Load(Path.Combine(serverFolder, "deployment.json")));
     using var server = new LocalServer(serverFolder, deployment, host, isShowcase);
@@ -51,7 +51,7 @@ static void Play(string link, HostOption? host, bool isShowcase)
     var window = new WindowHost(App.ProductName);
     try
     {
-        // Who lets others play at home wants to be there.
+        // With "--host", the game begins on the player's own server, even if they were last on a friend's.
         PlayOnce(window, link, isAtHome: host is not null);
         while (window.StartsAgain)
         {
@@ -78,7 +78,7 @@ static void Play(string link, HostOption? host, bool isShowcase)
             Services.Register(server);
         }
         Outside.IsShowcase = isShowcase;
-        // Neither holds up the first picture.
+        // Nothing of this is needed for the first frame, so it starts after that.
         window.Shown += server.Start;
         window.Shown += () => window.SetIcon(Wordmark.Icon);
         window.Shown += () => only.Follow(window, Open);
@@ -99,7 +99,7 @@ static void Play(string link, HostOption? host, bool isShowcase)
     }
 }
 
-// What the program is opened with while it runs.
+// Opens what the program gets while it runs.
 static void Open(string link)
 {
     if (link == HostOption.Name)
@@ -110,7 +110,7 @@ static void Open(string link)
     Visits.Open(link);
 }
 
-// While everything still stands, so that the report can say where the player was.
+// Called before the stack is unwound, so that the report can say where the player was.
 static bool Report(Exception exception)
 {
     Log.Error(exception.ToString());

@@ -31,7 +31,7 @@ public sealed class ConsoleWindow : Singleton<ConsoleWindow>, ITableSource
 
     int ITableSource.RowCount => _line.Count;
 
-    /// <summary>How many lines are kept. Those so far go.</summary>
+    /// <summary>Sets how many lines are kept, and deletes those so far.</summary>
     public void SetLogSize(int newSize)
     {
         _logSize = newSize;

@@ -25,7 +25,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     private static readonly int[] Durations = [10, 30, 60, 120];
     private static readonly int[] ScoreMultipliers = [1, 2, 5, 10, 100, 1000];
 
-    /// <summary>What is still to be shown.</summary>
+    /// <summary>The achievements that are still to be shown.</summary>
     private List<List<Achievement>> _achievements = [];
     private string _accountToken = "";
     private bool _halfResolution;
@@ -92,7 +92,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
 
     // ---- everything else
 
-    /// <summary>Halves the window, and gives it its size back.</summary>
+    /// <summary>Halves the window's size, or restores it.</summary>
     [DeveloperOption(Tools, 6)]
     public void ToggleResolution()
     {
@@ -291,7 +291,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
         SettingsAccountController.OnLogoutCompleted();
     }
 
-    /// <summary>One up or down from a value leads to its neighbour in the list; beyond the ends there is none.</summary>
+    /// <summary>A step up or down from the current value leads to its neighbour in the list. Beyond the ends there is none.</summary>
     private static int Step(int[] values, int current, int wanted)
     {
         var index = Array.IndexOf(values, current) + wanted - current;

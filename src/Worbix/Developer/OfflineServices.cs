@@ -3,10 +3,10 @@ namespace Worbix.Developer;
 /// <summary>Services that hold what they are given and whose requests wait for ever, for looking at screens without a server.</summary>
 internal static class OfflineServices
 {
-    /// <returns>What the services take for their last answers.</returns>
+    /// <returns>The cache from which the services read the server's last answers.</returns>
     public static TessaryCache Start()
     {
-        // Made later by whoever needs it, it would take the services over.
+        // This object must exist before the services are set up. If it were made later, it would set them up again.
         Skylance.Instance!.Object.EnsureCreated();
         var memory = new MemoryPersistence();
         var cache = new TessaryCache(memory);
@@ -23,7 +23,7 @@ internal static class OfflineServices
         {
             service.Init(parameters);
         }
-        // Left over from a screen before, it would cover this one.
+        // An achievement that an earlier screen has left over would cover this one.
         Backend.Achievements.NewlyCompletedAchievements.Clear();
         return cache;
     }

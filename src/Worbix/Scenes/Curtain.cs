@@ -2,7 +2,7 @@ using Worbix.Account;
 
 namespace Worbix.Scenes;
 
-/// <summary>What the player saw while the game was loading, until its first screen stands behind it.</summary>
+/// <summary>Keeps the loading screen in view until the game's first screen is ready behind it.</summary>
 internal sealed class Curtain : BehaviourBase
 {
     public Curtain()
@@ -11,7 +11,7 @@ internal sealed class Curtain : BehaviourBase
         Object.Add(new Group { BlocksPointer = false });
     }
 
-    /// <summary>The welcome has yet to cover the home screen.</summary>
+    /// <summary>For new players it stays longer, because the introduction first has to cover the home screen.</summary>
     protected override void OnStarted() =>
         Object.FadeTo(0, Motion.Screen).After(ViewNavigationManager.FirstTimeUser ? Motion.Screen : 0).Then(Object.Destroy);
 }

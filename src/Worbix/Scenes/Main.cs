@@ -5,7 +5,7 @@ namespace Worbix.Scenes;
 /// <summary>What runs around the first scene.</summary>
 public static class Main
 {
-    /// <summary>Before the first scene. A failed service is reported, and the game goes on without the ones behind it.</summary>
+    /// <summary>Runs before the first scene. If a service fails, that is reported, and the game goes on without the services after it.</summary>
     public static async void MainMethod()
     {
         Guard.ExceptionCaught += CrashlyticsWrapper.LogException;
@@ -22,7 +22,7 @@ public static class Main
         }
     }
 
-    /// <summary>Once the objects of the first scene exist, which listen to these services.</summary>
+    /// <summary>Runs once the objects of the first scene exist, because they listen to these services.</summary>
     private static void StartOutsideServices(Scene firstScene)
     {
         Host.Current.Scenes.ActiveChanged -= StartOutsideServices;

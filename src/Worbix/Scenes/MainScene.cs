@@ -28,7 +28,7 @@ public static class MainScene
         Backstage.Serve(stage.Object, ModalNavigationController.OfferMore, WorbixIAPManager.Pay, TellOfPurchase);
         if (Locator.FindReference<AdsManager>() is null)
         {
-            // It comes with the login, without which only tests and pictures get here.
+            // The login makes the manager. Only tests and the gallery come here without a login.
             stage.Object.Add<AdsManager>();
         }
         if (TovCenter.Instance is not null)
@@ -55,7 +55,7 @@ public static class MainScene
         stage.Object.Add<CrossPromoInitializer>();
         stage.Object.Add<LocalNotifications>();
         stage.Object.Add(new ModalNavigationController { modalCanvas = stage.Popups.Object });
-        // On an object of its own, for it ends with the player's login, before the scene does.
+        // The navigation has an object of its own, because it ends at the logout, before the scene does.
         var navigation = new ViewNavigationManager
         {
             rootViewController = stage.Root,
@@ -80,7 +80,10 @@ public static class MainScene
         }
     }
 
-    /// <summary>What the player has bought comes by itself, or turns out to be impossible. Who waits in a popup of the shop is told there.</summary>
+    /// <summary>
+    /// Tells the player what has become of a purchase. If they are waiting in a popup of the shop, they are told at once, else when no
+    /// other screen needs them.
+    /// </summary>
     private static void TellOfPurchase(PurchaseNews news, Func<bool> isStillTrue)
     {
         if (Locator.FindReference<ModalNavigationController>()?.IsShowingPopup() == true)
@@ -96,7 +99,7 @@ public static class MainScene
         {
             var (title, body) = news switch
             {
-                // Nothing is, while the disk is full.
+                // While the disk is full, nothing is saved.
                 PurchaseNews.IsSaved or PurchaseNews.RewardIsSaved when ServerState.Trouble is "SERVER_DATA_UNUSABLE" || !Backend.Commerce.LedgerEntries.Save() =>
                     (App.ProductName, "SERVER_DATA_UNUSABLE"),
                 PurchaseNews.IsSaved => ("Connection error", "PURCHASE_PENDING"),
@@ -112,7 +115,7 @@ public static class MainScene
             }
         }
 
-        // The server may only be slow.
+        // Closes the message as soon as it is no longer true, because the server may only have been slow.
         IEnumerator TakeBack(string title, string body)
         {
             var alerts = AlertViewManager.Instance!;
@@ -121,7 +124,7 @@ public static class MainScene
         }
     }
 
-    /// <summary>Help, another game's advertisement or the shop's popups lie over the screens.</summary>
+    /// <summary>Closes what lies over the screens: help, an advertisement for another game, or a popup of the shop.</summary>
     internal static bool CloseCover()
     {
         if (TovCenter.IsOpen)

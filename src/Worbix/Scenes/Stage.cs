@@ -51,7 +51,9 @@ internal sealed class Stage : Component
         }
     }
 
-    /// <summary>Views that are opened through the registry wait there; the others find each other in the scene from the start.</summary>
+    /// <summary>
+    /// Puts a view into its layer. Views that <see cref="InstantiatedViews"/> opens by name or type wait in the registry until then.
+    /// </summary>
     private Component Place(ViewData data)
     {
         var view = data.Build();

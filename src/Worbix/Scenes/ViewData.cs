@@ -25,7 +25,7 @@ internal sealed record ViewData(Func<Component> Create)
 
     public Moment Moment { get; init; }
 
-    /// <summary>Comes over a screen that looks much the same: nothing moves.</summary>
+    /// <summary>Fades in without moving, because the screen below looks much the same.</summary>
     public bool OnlyFades { get; init; }
 
     /// <summary>Has room for an advertisement along its lower edge.</summary>

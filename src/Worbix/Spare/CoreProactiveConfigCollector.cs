@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>What the support service starts from when it speaks to a player first.</summary>
+/// <summary>The settings for a conversation that the support service begins.</summary>
 public sealed class CoreProactiveConfigCollector
 {
     public Dictionary<string, object> getLocalApiConfig()

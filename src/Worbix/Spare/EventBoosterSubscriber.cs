@@ -2,7 +2,7 @@ using Worbix.Round;
 
 namespace Worbix.Spare;
 
-/// <summary>Has booster buttons follow what was bought and used elsewhere, each time their screen is about to show.</summary>
+/// <summary>Updates the booster buttons each time their screen opens, because boosters may have been bought or used elsewhere.</summary>
 public sealed class EventBoosterSubscriber : BehaviourBase
 {
     public required RectViewController m_ViewController { get; init; }

@@ -5,6 +5,6 @@ public static class LeaderBoardCellProfileFlags
 {
     static LeaderBoardCellProfileFlags() => Host.Resetting += static () => IsFetchingProfile = false;
 
-    /// <summary>A row looks up its player's record before it opens his page.</summary>
+    /// <summary>True while a row loads its player's record, before it opens that player's page.</summary>
     public static bool IsFetchingProfile { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Worbix.Spare;
 
-/// <summary>Starts the measuring once, after it has been said what partners may be told.</summary>
+/// <summary>Starts to measure which advertisements bring players, once it is set what partners may learn.</summary>
 public sealed class TovAdjustSetupManager(AttributionSettings adjustConfig)
 {
     public bool AdjustStarted { get; set; }

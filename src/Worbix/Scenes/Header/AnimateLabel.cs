@@ -1,6 +1,6 @@
 namespace Worbix.Scenes;
 
-/// <summary>Counts in the text beside it.</summary>
+/// <summary>Lets the number in this object's label run up or down.</summary>
 public sealed class AnimateLabel : BehaviourBase
 {
     /// <summary>Does nothing while the text can't be seen.</summary>

@@ -3,7 +3,10 @@ using Worbix.Shop;
 
 namespace Worbix.Scenes;
 
-/// <summary>Whoever leaves the coin shop is offered a video for some free ones. A badge tells of the welcome pack.</summary>
+/// <summary>
+/// Shows the player's coins. After a visit to the coin shop, players are offered a video for some free ones. A badge announces the welcome
+/// pack.
+/// </summary>
 public sealed class CoinCounter : CurrencyCounter
 {
     private readonly NotificationBadge _badge = new NotificationBadge().AtRight(-16, -20, 58, 58);
@@ -16,7 +19,7 @@ public sealed class CoinCounter : CurrencyCounter
         NotificationCenterManager.Instance.AddObserver(HideBadge, Timers.WelcomePackOff);
     }
 
-    /// <summary>The shop has a counter of its own, which wasn't there yet when the pack was announced.</summary>
+    /// <summary>Announces the welcome pack again, because the shop's own counter didn't exist the first time.</summary>
     protected override void OnStarted() => Locator.FindReference<Timers>()?.SetupProductTimers();
 
     protected override void OnDestroyed()

@@ -52,7 +52,7 @@ public sealed class LevelProgressBar : BehaviourBase
         _ring.Level = level.level;
         _levelText.Text = string.Format(Localize("HEADER_LEVEL"), level.level);
         _experience.Text = "";
-        // Whoever is at the top reads his level alone, in the middle of the ring's height.
+        // At the highest level no experience is shown below, so the level stands alone in the middle of the ring's height.
         _levelText.At(128, total < top ? 10 : 32, 300, 48);
 
         if (total < top)

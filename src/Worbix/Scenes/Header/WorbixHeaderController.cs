@@ -3,8 +3,8 @@ using Worbix.Account;
 namespace Worbix.Scenes;
 
 /// <summary>
-/// The header of the main scene. A screen with a title has it in the middle, the way back on its left and its own button on its
-/// right. One without shows the player's level and purse in place of a logo.
+/// The header of the main scene. It shows the screen's title, with the back button on its left and the screen's own button on its right. If
+/// the screen has no title, it shows the player's level and purse.
 /// </summary>
 public sealed class WorbixHeaderController : HeaderController
 {
@@ -38,7 +38,7 @@ public sealed class WorbixHeaderController : HeaderController
         });
 
         Add(HeaderButtonOption.Back, back, this);
-        // What these do is up to the screens that ask for them.
+        // The screens that ask for these buttons decide what a press does.
         Add(HeaderButtonOption.Store, IconButton(Icons.Shop), _right);
         Add(HeaderButtonOption.Settings, IconButton(Icons.Settings), _right);
         Add(HeaderButtonOption.Done, IconButton(Icons.Check), _right);
