@@ -10,7 +10,7 @@ public abstract class CustomActivator : BehaviourBase
 
     public abstract void Hide(float? delay, Action? callback);
 
-    /// <summary>What is switched off at once doesn't report the end of its animation as well.</summary>
+    /// <summary>If the object is switched off at once, the running animation ends without its callback.</summary>
     protected override void OnDisabled()
     {
         Object.KillTweens();

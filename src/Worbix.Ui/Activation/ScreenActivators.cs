@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Worbix.Ui;
 
 /// <summary>
-/// The way a full screen enters and leaves: new screens come from the right and push the old one out to the left; going back is
-/// the other way round. A new transition takes over from a running one, whose callback then never comes.
+/// Lets full screens enter and leave. New screens come from the right and push the old one out to the left. Going back is the other way
+/// round. A new transition ends a running one, whose callback is then never called.
 /// </summary>
 public abstract class WorbixCustomActivator : BehaviourBase
 {
@@ -18,7 +18,7 @@ public abstract class WorbixCustomActivator : BehaviourBase
 
     public abstract void HideRight(Action callback);
 
-    /// <summary>A screen that is put away at once doesn't report the end of its transition a second time.</summary>
+    /// <summary>If a screen is switched off at once, the running transition ends without its callback.</summary>
     protected override void OnDisabled()
     {
         Object.KillTweens();
@@ -60,7 +60,7 @@ public sealed class WorbixFadeActivator : WorbixCustomActivator
     }
 }
 
-/// <summary>The way of most screens: a short move and a fade, while the ground behind them stays.</summary>
+/// <summary>The transition of most screens: a short move and a fade, while the background stays.</summary>
 public sealed class WorbixSlideAnimationActivator : WorbixCustomActivator
 {
     private const float Way = 80;

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>The way of alerts: they fade in and out while the panel, as all popups, swells into place by itself.</summary>
+/// <summary>Fades alerts in and out. Like all popups, their panel grows into place by itself.</summary>
 public sealed class AlertActivator : CustomActivator
 {
     private const float Duration = 0.2f;

@@ -13,10 +13,10 @@ public sealed class GameResultAlertData : ChoiceAlertData
 {
     public GameResult GameResult { get; init; }
 
-    /// <summary>In place of what is said of every such result.</summary>
+    /// <summary>Replaces the usual title of this result.</summary>
     public string? Title { get; init; }
 
-    /// <summary>The same.</summary>
+    /// <summary>Replaces the usual text of this result.</summary>
     public string? BodyText { get; init; }
 
     public bool ConfirmIsInteractable { get; init; } = true;
@@ -25,10 +25,10 @@ public sealed class GameResultAlertData : ChoiceAlertData
 /// <summary>A message and two buttons. An empty title or body is left out.</summary>
 public sealed class MessageChoiceAlertData : ChoiceAlertData
 {
-    /// <summary>Who confirms gives something up, so the main button is the other one.</summary>
+    /// <summary>If true, confirming gives something up, so "cancel" is the main button.</summary>
     public bool IsWarning { get; init; }
 
-    /// <summary>What the confirmation asks for, where that takes its time. The alert shows that it works, and stays until it is done.</summary>
+    /// <summary>What the confirmation starts, if that takes time. The alert shows that it is running, and stays until it is done.</summary>
     public Func<Task>? WaitsFor { get; init; }
 
     public string titleText { get; init; } = "";
@@ -40,7 +40,7 @@ public sealed class MessageChoiceAlertData : ChoiceAlertData
     public string cancelButtonText { get; init; } = "";
 }
 
-/// <summary>Three choices, told by their texts.</summary>
+/// <summary>Three choices. The callback gets the text of the chosen one.</summary>
 public sealed class MultipleChoiceAlertData : ChoiceAlertData
 {
     public Action<string>? OnConfirmChoice { get; init; }
@@ -58,7 +58,7 @@ public sealed class MultipleChoiceAlertData : ChoiceAlertData
     public string cancelButtonText { get; init; } = "";
 }
 
-/// <summary>Any number of choices, told by their places.</summary>
+/// <summary>Any number of choices. The callback gets the index of the chosen one.</summary>
 public sealed class MultipleChoiceAlertDataGeneric : ChoiceAlertData
 {
     public Action<int>? OnConfirmChoice { get; init; }

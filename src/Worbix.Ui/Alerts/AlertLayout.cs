@@ -11,7 +11,7 @@ internal static class AlertLayout
     private const float LongestList = 1000;
     private const float SoftEdge = 36;
 
-    /// <summary>The room around an answer that the keyboard has reached.</summary>
+    /// <summary>The room around a choice for the ring that marks the keyboard's focus.</summary>
     private const float FocusRing = 12;
 
     extension<T>(T alert) where T : AlertViewNew
@@ -32,10 +32,10 @@ internal static class AlertLayout
         return title;
     }
 
-    /// <summary>Plain, for it may name players and teams.</summary>
+    /// <summary>A label without markup, because the text may contain names of players and teams.</summary>
     public static Label Body() => new PlainLabel { Style = Styles.Body, Colour = Palette.Text2, Alignment = Alignment.UpperCentre, Wraps = true };
 
-    /// <summary>Answers one below the other; many of them scroll.</summary>
+    /// <summary>A list of choices, one below the other. A long list scrolls.</summary>
     public static ScrollView Answers(LayoutGroup list)
     {
         list.Padding = new Insets(FocusRing, Metrics.CardPadding, FocusRing, SoftEdge);

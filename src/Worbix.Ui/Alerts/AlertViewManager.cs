@@ -3,11 +3,11 @@ namespace Worbix.Ui;
 /// <summary>Shows alerts one at a time, in the order they were asked for. Those that come while a round is played wait for the home screen.</summary>
 public sealed class AlertViewManager : Singleton<AlertViewManager>
 {
-    /// <summary>The one on screen stays in it until it has gone.</summary>
+    /// <summary>The alerts to show, in order. The alert on the screen stays in this list until it has gone.</summary>
     private readonly LinkedList<AlertViewNew> _alertViewQueue = [];
     private SceneObject? _alertViewParentTransform;
 
-    /// <summary>In which field the player was writing when an alert came.</summary>
+    /// <summary>The field in which the player was writing when an alert came.</summary>
     private TextField? _edited;
 
     public static event Action? OnAlertWillShow;
@@ -37,7 +37,7 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
         TryShowNext();
     }
 
-    /// <summary>Makes the alert the next one; the one on screen stays.</summary>
+    /// <summary>Makes the alert the next one. The alert on the screen stays.</summary>
     public void ShowFirst(Template<AlertViewNew> alertToShow, AlertViewData? data = null)
     {
         _alertViewQueue.AddFirst(CreateAndSetup(alertToShow, data));
@@ -57,10 +57,10 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
         return alert;
     }
 
-    /// <summary>Whether the player reads this message, or is about to.</summary>
+    /// <summary>True if this message is on the screen, or waits to be shown.</summary>
     public bool IsSaying(string title, string body) => FindMessage(title, body) is not null;
 
-    /// <summary>The message is true no more.</summary>
+    /// <summary>Removes a message that is no longer true.</summary>
     public void TakeBack(string title, string body)
     {
         var message = FindMessage(title, body);
@@ -122,7 +122,7 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
         }
     }
 
-    /// <summary>A hand on the keyboard can write on, unless the alert has led elsewhere.</summary>
+    /// <summary>Gives the cursor back to the field in which the player was writing, unless the alert has led to another screen.</summary>
     private void GiveCursorBack()
     {
         if (Host.Current.Keyboard.Focus is null && _edited is { IsUsable: true, IsActiveAndEnabled: true } field && Pointer.Reaches(field.Object))
@@ -132,7 +132,7 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
         _edited = null;
     }
 
-    /// <summary>Alerts go with the scene they were made for.</summary>
+    /// <summary>Alerts are destroyed together with the scene that they were made for.</summary>
     private void DropDestroyed()
     {
         while (_alertViewQueue.First is { } first && !first.Value.IsAlive())

@@ -11,7 +11,7 @@ public class AlertViewNew : BehaviourBase
 
     public event Action? OnHidden;
 
-    /// <summary>False: only the alert's own buttons close it, not the back key.</summary>
+    /// <summary>If false, only the alert's own buttons close it, not the back key.</summary>
     public bool isDismissable { get; set; } = true;
 
     public virtual void Init(AlertViewData data)
@@ -36,7 +36,7 @@ public class AlertViewNew : BehaviourBase
         }
     }
 
-    /// <summary>True from the moment the alert begins to leave: whatever is pressed on it then comes too late.</summary>
+    /// <summary>True once the alert begins to close. Its buttons then do nothing any more.</summary>
     protected bool IsClosing { get; private set; }
 
     protected void Close()
@@ -62,7 +62,7 @@ public class ChoiceAlertData : AlertViewData
     public Action? OnCancel { get; init; }
 }
 
-/// <summary>An alert that asks for a yes or a no.</summary>
+/// <summary>An alert that the player can confirm or cancel.</summary>
 public class ChoiceAlertViewNew : AlertViewNew
 {
     public event Action? OnConfirm;

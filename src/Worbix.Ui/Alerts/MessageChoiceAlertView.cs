@@ -45,7 +45,7 @@ public sealed class MessageChoiceAlertView : ChoiceAlertViewNew
         }
     }
 
-    /// <summary>A player who has confirmed can stop waiting. That doesn't take the confirmation back.</summary>
+    /// <summary>While a confirmation is running, this only stops the waiting. The confirmation still counts.</summary>
     public override void Cancel()
     {
         if (_confirm.IsWaiting)

@@ -4,7 +4,7 @@ using static Worbix.Ui.AlertLayout;
 
 namespace Worbix.Ui;
 
-/// <summary>Any number of answers, of which the chosen one is told by its place.</summary>
+/// <summary>Any number of choices. The callback gets the index of the chosen one.</summary>
 public class MultipleChoiceAlertViewGeneric : ChoiceAlertViewNew
 {
     private readonly Label _titleText = Title();

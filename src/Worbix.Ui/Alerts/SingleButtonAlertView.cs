@@ -3,7 +3,7 @@ using static Worbix.Ui.AlertLayout;
 
 namespace Worbix.Ui;
 
-/// <summary>A message that can only be taken note of.</summary>
+/// <summary>A message that the player can only close.</summary>
 public sealed class SingleButtonAlertView : ChoiceAlertViewNew
 {
     private readonly Label _titleText = Title();
@@ -12,7 +12,7 @@ public sealed class SingleButtonAlertView : ChoiceAlertViewNew
 
     public SingleButtonAlertView() => this.ShowOn(_titleText, _bodyText, Buttons(_confirm = PrimaryButton("", Confirm)));
 
-    /// <summary>Nobody needs to be told the same twice.</summary>
+    /// <summary>True if the alert already shows this message, so that it needn't be shown again.</summary>
     internal bool Says(string title, string body) => !IsClosing && (_titleText.Text, _bodyText.Text) == (title, body);
 
     public override void Init(AlertViewData data)

@@ -51,7 +51,7 @@ public static class BadgeUtils
 
     public static BadgeData GetDivisionBadge(int divisionId) => DivisionBadgeDataStore.badges[IndexOf(divisionId)];
 
-    /// <summary>The same for the small room of a list's cell.</summary>
+    /// <summary>Like the other method, but a smaller badge, for a cell of a list.</summary>
     public static BadgeData GetDivisionBadgeForCell(int divisionId) => CellDivisionBadgeDataStore.badges[IndexOf(divisionId)];
 
     private static int IndexOf(int divisionId) => Enum.IsDefined((Division)divisionId) ? divisionId - (int)Division.Beginner : 0;

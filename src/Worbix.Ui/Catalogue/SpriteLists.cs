@@ -10,7 +10,7 @@ public interface ISpriteDataList
     IReadOnlyList<SpriteData> GetAllSpriteData();
 }
 
-/// <param name="ProductName">What is bought to be given the picture; null: everybody has it.</param>
+/// <param name="ProductName">The product that gives a player the picture. Null if all players have it.</param>
 public sealed record SpriteData(int Id, Sprite Sprite, string? ProductName = null);
 
 public sealed record SpriteDataList(Sprite DefaultSprite, IReadOnlyList<SpriteData> SpriteDatas) : ISpriteDataList

@@ -49,7 +49,7 @@ public static class SpriteManager
     private static readonly SpriteDataList Leagues = List(Awards.League(0), 1, Awards.LeagueCount, Awards.League);
     private static readonly SpriteDataList Trophies = List(Awards.Trophy(0), 1, Awards.LeagueCount, Awards.Trophy);
 
-    /// <summary>The sets that players choose from, or are given one of.</summary>
+    /// <summary>The sets from which players choose an avatar or get a random one.</summary>
     private static readonly ISpriteDataList[] ChosenSets = [MaleAvatars, FemaleAvatars, HalloweenAvatars, CampaignAvatars];
 
     private static readonly SpriteData[] Products =
@@ -116,9 +116,9 @@ public static class SpriteManager
 
     public static int GetRandomAvatarId() => Any(Any(ChosenSets).GetAllSpriteData()).Id;
 
-    /// <summary>An avatar for a first opponent who is made up.</summary>
-    /// <param name="gender">0: male.</param>
-    /// <param name="own">The player's picture, which has another animal on it.</param>
+    /// <summary>A random avatar for the invented first opponent.</summary>
+    /// <param name="gender">0 for male, 1 for female.</param>
+    /// <param name="own">The player's own picture. The opponent gets another animal.</param>
     public static int GetLocalisedAvatar(int gender, Sprite own) =>
         Any([.. (gender == 0 ? FtueMaleAvatars : FtueFemaleAvatars).SpriteDatas.Where(data => !Characters.AreAlike(data.Sprite, own))]).Id;
 

@@ -14,12 +14,12 @@ public sealed class HeaderCellController : TableCell
 
     public Button clearAllGamesButton { get; }
 
-    /// <summary>How many there are of what follows; null says nothing about it.</summary>
+    /// <summary>The number of rows below this title. Null shows none.</summary>
     public int? Count { set => _title.Count = value; }
 
     public bool m_TextToUpper { get; init; } = true;
 
-    /// <param name="headerColourSprite">What the title stands on; null leaves it as it is.</param>
+    /// <param name="headerColourSprite">The background of the title. Null keeps the present one.</param>
     public void SetTitle(string title, Sprite? headerColourSprite, bool hasClearAllGames)
     {
         var text = LocalizationManager.Localize(title);

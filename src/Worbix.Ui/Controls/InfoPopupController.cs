@@ -4,12 +4,12 @@ using static Worbix.Engine.Ui;
 
 namespace Worbix.Ui;
 
-/// <summary>Explains something in a bubble that points at it. A press anywhere closes it.</summary>
+/// <summary>Explains a part of the screen in a bubble that points at it. A press anywhere closes it.</summary>
 public sealed class InfoPopupController : ScreenBase
 {
     private const float Width = 660;
 
-    /// <summary>So far from the middle the bubble still hangs centred below what it points at.</summary>
+    /// <summary>If the bubble points at a place this near to the middle, it hangs centred below that place.</summary>
     private const float MiddleBand = 100;
 
     private const float PaddingTop = 40;
@@ -50,7 +50,7 @@ public sealed class InfoPopupController : ScreenBase
         Controller.OnWillShow += PlaceBubble;
     }
 
-    /// <summary>What it points at lies elsewhere now.</summary>
+    /// <summary>Closes the bubble when the window changes its size, because it would point at the wrong place.</summary>
     private void LeaveResizedScreen()
     {
         if (Navigation.IsActiveView(Controller))
@@ -85,7 +85,7 @@ public sealed class InfoPopupController : ScreenBase
     }
 }
 
-/// <summary>Explains what stands beside it.</summary>
+/// <summary>A button that explains the part of the screen beside it.</summary>
 public sealed class InfoPopupButton : BehaviourBase
 {
     public InfoPopupButton() => this.Sized(72, 76).With(Kit.RoundButton(Icons.Info, Open).Fill());

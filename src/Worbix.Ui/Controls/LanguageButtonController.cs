@@ -12,10 +12,10 @@ public sealed class LanguageButtonController : BehaviourBase
 
     public event Action? Clicked;
 
-    /// <summary>The player has chosen another language, told by its index.</summary>
+    /// <summary>Raised with the index of the language that the player has chosen.</summary>
     public event Action<int>? m_languageUpdatedEvent;
 
-    /// <param name="callbackEnabled">Whether others hear of it.</param>
+    /// <param name="callbackEnabled">Whether to raise the event.</param>
     public void UpdateLanguage(bool callbackEnabled)
     {
         var language = FilePersistantManager.GetCurrentLanguage();

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>A count in the corner of what it belongs to.</summary>
+/// <summary>A small number in the corner of a button or picture.</summary>
 public sealed class NotificationBadge : BehaviourBase
 {
     private readonly Badge _counterLabel = Kit.Badge().Fill();

@@ -14,10 +14,10 @@ public sealed class ToggleLanguageCellController : BehaviourBase
     public ToggleLanguageCellController() =>
         this.Sized(height: 108).With(_line = Kit.ListLine(_flagImage, _languageText).Fill());
 
-    /// <summary>The list begins with it.</summary>
+    /// <summary>True for the first row of the list.</summary>
     public bool IsFirst { init => _line.IsFirst = value; }
 
-    /// <param name="onToggleChanged">Hears of every press, also of one on the current language.</param>
+    /// <param name="onToggleChanged">Called at every press, even on the current language.</param>
     public void Initialise(int languageId, Sprite flagIcon, Action<int> onToggleChanged)
     {
         var isCurrent = languageId == FilePersistantManager.GetCurrentLanguage();

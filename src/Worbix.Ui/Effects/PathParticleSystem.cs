@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Worbix.Ui;
 
-/// <summary>Sprays small pictures, such as coins that were won, and draws them to a target, harder the older they are.</summary>
+/// <summary>Sprays small pictures, such as coins that were won, and pulls them to a target. The pull grows with their age.</summary>
 public sealed class PathParticleSystem : Graphic
 {
     private const float Lifetime = 0.9f;
@@ -16,7 +16,7 @@ public sealed class PathParticleSystem : Graphic
 
     public required SceneObject target1 { get; init; }
 
-    /// <summary>The last one has arrived.</summary>
+    /// <summary>Raised when the last picture has arrived.</summary>
     public event Action? Finished;
 
     /// <summary>A point of the curve from one place to another.</summary>

@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Ui;
 
-/// <summary>The player's choice. It is stored by name.</summary>
+/// <summary>Which layouts the player allows. The setting is stored by name.</summary>
 public enum ScreenRotationSetting
 {
     PortraitOnly,
@@ -10,10 +10,10 @@ public enum ScreenRotationSetting
     AutoRotate,
 }
 
-/// <summary>For which windows the server lets the game lie on its side: width by height, both bounds included.</summary>
+/// <summary>Whether the server allows the wide layout, and for which windows: the limits are width divided by height.</summary>
 public sealed record LandscapeModeSettings(bool isEnabled, float minimumAspect, float maximumAspect);
 
-/// <summary>Whether screens stand upright or lie on their side.</summary>
+/// <summary>Chooses between the upright and the wide layout.</summary>
 public static class OrientationHelper
 {
     private const string RotationSetting = "RotationSetting";
@@ -21,7 +21,7 @@ public static class OrientationHelper
     private const float MIN_4_BY_3 = 0.7f;
     private const float MAX_4_BY_3 = 1.4f;
 
-    /// <summary>The window has another size.</summary>
+    /// <summary>Raised when the window has another size.</summary>
     public static event Action OnAspectRatioChange
     {
         add => Host.Current.Screen.Resized += value;
@@ -32,7 +32,7 @@ public static class OrientationHelper
 
     public static bool IsTablet => Screen.Size.X / Screen.Size.Y is > MIN_4_BY_3 and < MAX_4_BY_3;
 
-    /// <summary>Whether the player may choose at all.</summary>
+    /// <summary>True if the player can choose between the layouts.</summary>
     public static bool IsLandscapeEnabled
     {
         get
@@ -42,13 +42,13 @@ public static class OrientationHelper
         }
     }
 
-    /// <summary>Null while the server has said nothing.</summary>
+    /// <summary>Null until the server has sent its settings.</summary>
     public static LandscapeModeSettings? OstrevelSettings =>
         Backend.Settings.GetSetting<LandscapeModeSettings?>(ServerSetting, Json.Read<LandscapeModeSettings>, null);
 
     private static Engine.Screen Screen => Host.Current.Screen;
 
-    /// <summary>For the desktop, whose windows have any shape: until the player chooses, who widens his window gets the wide layout.</summary>
+    /// <summary>On the desktop, a wide window gets the wide layout until the player chooses otherwise.</summary>
     public static void FollowWindowAtFirst()
     {
         if (!Preferences.Has(RotationSetting))
@@ -57,10 +57,12 @@ public static class OrientationHelper
         }
     }
 
-    /// <summary>Applies what was chosen in an earlier run.</summary>
+    /// <summary>Applies the player's choice from the last time.</summary>
     public static void InitOrientation() => SetRotationSetting(GetRotationSetting());
 
-    /// <summary>Screens stand upright when the server no longer offers anything else. What was chosen waits for the next offer.</summary>
+    /// <summary>
+    /// If the server no longer allows the wide layout, screens are upright. The player's choice is kept, in case it allows that again.
+    /// </summary>
     public static void FollowOffer()
     {
         if (OstrevelSettings is not { isEnabled: true })

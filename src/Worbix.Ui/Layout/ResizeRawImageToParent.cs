@@ -11,7 +11,7 @@ public sealed class ResizeRawImageToParent : BehaviourBase
 
     protected override void OnResized() => RefreshLayout();
 
-    /// <summary>For whoever has just given the picture its sprite.</summary>
+    /// <summary>Must be called after the picture has got another sprite.</summary>
     public void RefreshLayout()
     {
         if (Get<Picture>()?.Sprite is { } sprite && Object.Parent is { } parent)

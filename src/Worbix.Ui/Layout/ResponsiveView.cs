@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Something that is laid out differently when the screen lies on its side.</summary>
+/// <summary>A part of the screen that has another layout in a wide window.</summary>
 public abstract class ResponsiveView : BehaviourBase
 {
     protected override void OnCreated() => OrientationHelper.OnAspectRatioChange += DetermineLayout;
@@ -16,7 +16,7 @@ public abstract class ResponsiveView : BehaviourBase
     public abstract void SetLayout(bool isLandscape);
 }
 
-/// <summary>Calls a screen that places its parts itself, with whether it lies on its side.</summary>
+/// <summary>Calls back whenever the layout changes, with true for the wide one.</summary>
 public sealed class ResponsiveLayout(Action<bool> place) : ResponsiveView
 {
     public override void SetLayout(bool isLandscape) => place(isLandscape);
@@ -28,12 +28,17 @@ public static class LandscapePlacing
 
     extension<T>(T part) where T : Component
     {
-        /// <summary>At a distance from the upper left corner of a drawing 1920 wide and 1080 high, in the middle of the screen.</summary>
+        /// <summary>
+        /// Places the part by its distance from the upper left corner of a drawing of 1920 × 1080, which lies in the middle of the screen.
+        /// </summary>
         public T OnItsSide(float x, float y, float width, float height) =>
             part.Centred(width, height, x + (width - Drawing.X) / 2, (Drawing.Y - height) / 2 - y);
 
-        /// <summary>Scales what holds such parts so that their drawing fills a wide window.</summary>
-        /// <param name="size">How much is needed from the drawing's upper left corner, be it less or more than the drawing. Just that without one.</param>
+        /// <summary>Scales the parent of such parts, so that the drawing fills a wide window.</summary>
+        /// <param name="size">
+        /// How much of the drawing must be seen, from its upper left corner. This can be more than the drawing. Null stands for the whole
+        /// drawing.
+        /// </param>
         public T FitsOnItsSide(Func<Vector2>? size = null)
         {
             part.Object.Add(new ResponsiveLayout(isLandscape =>
@@ -48,7 +53,7 @@ public static class LandscapePlacing
     }
 }
 
-/// <summary>Larger or smaller.</summary>
+/// <summary>Has another size in a wide window.</summary>
 public sealed class ResponsiveScale : ResponsiveView
 {
     public float m_portraitScale { get; init; } = 1;

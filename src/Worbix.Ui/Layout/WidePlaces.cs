@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Worbix.Ui;
 
 /// <summary>
-/// Where a screen's parts lie in a wide window, which has room for two columns as wide as the upright screen. What says nothing
-/// keeps its place in a column in the middle.
+/// Places the parts of a screen in a wide window. That has room for two columns, each as wide as the upright screen. Parts without such a
+/// place stay in a column in the middle.
 /// </summary>
 public static class WidePlaces
 {
@@ -12,52 +12,54 @@ public static class WidePlaces
 
     extension<T>(T part) where T : Component
     {
-        /// <summary>In the left column, at the same height: what one chooses from, or what all the rest is about.</summary>
+        /// <summary>In the left column, at the same height. This column has what the player chooses from, or what the screen is about.</summary>
         public T WideLeft() => part.Wide(static part => part.Box.Anchored -= new Vector2(Column / 2, 0));
 
-        /// <summary>In the right column, at the same height: what the choice shows.</summary>
+        /// <summary>In the right column, at the same height. This column shows what the player has chosen.</summary>
         public T WideRight() => part.Wide(static part => part.Box.Anchored += new Vector2(Column / 2, 0));
 
         /// <summary>In the left column, at another height.</summary>
-        /// <param name="height">Down to <paramref name="bottom"/> without one.</param>
+        /// <param name="height">If this is 0, the part reaches down to <paramref name="bottom"/>.</param>
         public T WideLeft(float top, float height = 0, float bottom = 0, float margin = 0) =>
             part.Wide(part => Place(part.Box, -Column / 2, top, Column - 2 * margin, height, bottom));
 
         /// <summary>In the right column, at another height.</summary>
-        /// <param name="height">Down to <paramref name="bottom"/> without one.</param>
+        /// <param name="height">If this is 0, the part reaches down to <paramref name="bottom"/>.</param>
         public T WideRight(float top, float height = 0, float bottom = 0, float margin = 0) =>
             part.Wide(part => Place(part.Box, Column / 2, top, Column - 2 * margin, height, bottom));
 
-        /// <summary>Over both columns.</summary>
-        /// <param name="height">Down to <paramref name="bottom"/> without one.</param>
+        /// <summary>Across both columns.</summary>
+        /// <param name="height">If this is 0, the part reaches down to <paramref name="bottom"/>.</param>
         public T WideAcross(float top, float height = 0, float bottom = 0, float margin = 0) =>
             part.Wide(part => Place(part.Box, 0, top, 2 * (Column - margin), height, bottom));
 
-        /// <summary>Further up, for a wide window is lower.</summary>
+        /// <summary>Further up, because a wide window is less high.</summary>
         public T WideHigher(float by) => part.Wide(part => part.Box.Anchored += new Vector2(0, by));
 
-        /// <summary>As a row of another list, such as the second column's. In an upright window the part stands where it was built.</summary>
+        /// <summary>
+        /// As a row of another list, for example in the second column. In an upright window, the part returns to where it was built.
+        /// </summary>
         public T WideIn(Component list)
         {
             part.Object.Add(new WideRow(list.Object));
             return part;
         }
 
-        /// <summary>There is no such part in an upright window.</summary>
+        /// <summary>Shows the part only in a wide window.</summary>
         public T WideOnly()
         {
             part.Object.Add(new ResponsiveLayout(isLandscape => part.SetActive(isLandscape)));
             return part;
         }
 
-        /// <summary>There is no such part in a wide window.</summary>
+        /// <summary>Shows the part only in an upright window.</summary>
         public T UprightOnly()
         {
             part.Object.Add(new ResponsiveLayout(isLandscape => part.SetActive(!isLandscape)));
             return part;
         }
 
-        /// <summary>Anywhere else. In an upright window the part goes back to where it was.</summary>
+        /// <summary>At any other place. In an upright window, the part returns to where it was.</summary>
         public T Wide(Action<T> place)
         {
             part.Object.Add(new WidePlace(() => place(part)));
@@ -86,14 +88,14 @@ internal sealed class WidePlace(Action place) : ResponsiveView
             _upright = new Placement(Box);
             place();
         }
-        // A list beside a foot isn't below it.
+        // In one of the two columns, no foot lies below the list, so its end needn't fade.
         Object.GetInChildren<FootFade>(includeInactive: true)?.IsEnabled = Box.Anchored.X == 0;
     }
 }
 
 internal sealed class WideRow(SceneObject list) : ResponsiveView
 {
-    /// <summary>Where the row came from, with somebody who keeps its place there.</summary>
+    /// <summary>The row's place in an upright window, and the empty area that keeps it free.</summary>
     private (Area Keeper, Placement Placement)? _upright;
 
     public override void SetLayout(bool isLandscape)

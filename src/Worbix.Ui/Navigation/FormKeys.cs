@@ -1,18 +1,18 @@
 namespace Worbix.Ui;
 
 /// <summary>
-/// A hand on the keyboard can stay there: a form's first field has the cursor, and Enter presses the main button of a form or a popup,
-/// or the one that leads on. It never pays: who hurries on with it would buy what he hasn't read.
+/// Lets players use forms with the keyboard alone. The first field has the cursor, and Enter presses the main button of a form or popup, or
+/// the one that leads on. Enter never pays, because a player in a hurry would buy what they haven't read.
 /// </summary>
 public sealed class FormKeys : BehaviourBase
 {
-    /// <summary>For every form, as soon as it has come.</summary>
+    /// <summary>Called for every screen as soon as it is shown.</summary>
     public static void Begin(SceneObject form)
     {
-        // The button that led here may still have the focus.
+        // If the focused button can still be pressed, it keeps the focus.
         if (Host.Current.Keyboard.Focus is not Component focused || !Pointer.Reaches(focused.Object))
         {
-            // A list that can be searched is no form.
+            // A search field in a list isn't a form.
             form.GetAllInChildren<TextField>().FirstOrDefault(static field =>
                 field.IsUsable && field.GetInParents<TableCell>() is null && Pointer.Reaches(field.Object))?.Focus();
         }

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>The bar above every full screen: its title, or the logo, and the buttons it asks for.</summary>
+/// <summary>The bar above every full screen. It shows the screen's title, or the logo, and the buttons that the screen asks for.</summary>
 public class HeaderController : Worbix.Client.Singleton<HeaderController>
 {
     private const float Disabled = 0.6f;
@@ -20,8 +20,8 @@ public class HeaderController : Worbix.Client.Singleton<HeaderController>
         }
     }
 
-    /// <param name="title">A key; without one the logo is shown.</param>
-    /// <param name="isName">It is no key, but shown as it is.</param>
+    /// <param name="title">A key, or a name. Without a title, the logo is shown.</param>
+    /// <param name="isName">True if the title is a name, which isn't translated.</param>
     public void SetLocalizedTitle(string? title, bool isName = false)
     {
         var hasTitle = !string.IsNullOrEmpty(title);
@@ -34,7 +34,7 @@ public class HeaderController : Worbix.Client.Singleton<HeaderController>
         Show(m_title?.Object, hasTitle);
     }
 
-    /// <summary>What is new comes as softly as the screen below, and what is old goes with the one before.</summary>
+    /// <summary>Fades parts of the header in and out, together with the screens below.</summary>
     protected static void Show(SceneObject? part, bool isShown, float alpha = 1)
     {
         if (part is null || (part.IsActive && part.GetOrAdd<Group>().IsInteractable) == isShown)

@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Worbix.Ui;
 
 /// <summary>
-/// Keeps the header's level and purse away until the player's progress is known. Where the screen lies on its side, it makes the
-/// bar lower and the buttons in its corners smaller.
+/// Hides the header's level and purse until the player's progress is known. In a wide window, it makes the bar lower and the buttons in its
+/// corners smaller.
 /// </summary>
 public sealed class HeaderEnabler : ResponsiveView
 {
     private IDisposable? _subscription;
 
-    /// <summary>What waits for the progress.</summary>
+    /// <summary>The part that is hidden until the progress is known.</summary>
     public required SceneObject m_header { get; init; }
 
     /// <summary>The bar.</summary>

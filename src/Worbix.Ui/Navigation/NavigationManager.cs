@@ -3,14 +3,15 @@ using System.Collections;
 namespace Worbix.Ui;
 
 /// <summary>
-/// Keeps the screens and modals of a scene on a stack: the root at the bottom, what the player sees at the top. One transition
-/// runs at a time; a push or pop during it follows when it has ended. What would disturb the player waits for its <see cref="Moment"/>.
+/// Keeps the screens and modals of a scene on a stack: the root at the bottom, what the player sees at the top. One transition runs at a
+/// time; a push or pop during it follows when it has ended. A view that would disturb the player waits, depending on the <see
+/// cref="Moment"/> of the top view.
 /// </summary>
 public class NavigationManager : BehaviourBase
 {
     private readonly Queue<Action> _waiting = [];
 
-    /// <summary>What would have disturbed the player. After a round he is back on the home screen first.</summary>
+    /// <summary>What waits because it would have disturbed the player. What came during a round waits for the home screen.</summary>
     private readonly List<(Action Show, bool WaitsForHome)> _later = [];
     private readonly List<ViewController> _views = [];
     private bool _isCatchingUp;
@@ -33,19 +34,19 @@ public class NavigationManager : BehaviourBase
     /// <summary>Set while a transition runs; the first view that ends its own clears it.</summary>
     public bool IsRunningAction { get; set; }
 
-    /// <summary>One screen is giving way to another: a press now would go to the wrong one.</summary>
+    /// <summary>True while one screen replaces another. A press would then reach the wrong screen.</summary>
     public bool IsChangingViews => _views.Exists(static view => view.IsMoving);
 
     public virtual ViewController? CurrentView => ViewControllerStack.Count > 0 ? ViewControllerStack[^1] : rootViewController;
 
-    /// <summary>The clock of a round runs, or is about to.</summary>
+    /// <summary>True while the clock of a round is running, or about to start.</summary>
     public bool IsPlaying => CurrentView is { Moment: Moment.Round, isModal: false };
 
     private bool IsInRound => CurrentView is { Moment: Moment.Round };
 
     private bool IsCalm => CurrentView is { Moment: Moment.Any } && !IsCovered;
 
-    /// <summary>Something else lies over the views.</summary>
+    /// <summary>True if an alert or something else lies over the views.</summary>
     protected virtual bool IsCovered => AlertViewManager.Instance is { IsShowingAlert: true };
 
     protected override void OnCreated() => rootViewController?.SetActive(true);
@@ -53,8 +54,8 @@ public class NavigationManager : BehaviourBase
     protected override void OnStarted() => Run(ShowRoot());
 
     /// <summary>
-    /// Every screen is active in the scene's first frame, which nobody sees, so that all have found their neighbours before they
-    /// are put away. What is pushed meanwhile would go with them, and so it waits.
+    /// In the scene's first frame, every screen is active, so that the screens can find each other. Nobody sees that frame. Then all but
+    /// the root are hidden. A screen that is pushed meanwhile would be hidden, too, so it waits.
     /// </summary>
     protected virtual IEnumerator ShowRoot()
     {
@@ -77,7 +78,7 @@ public class NavigationManager : BehaviourBase
         IsRunningAction = false;
     }
 
-    /// <summary>Lets a view end transitions and raise the modal events.</summary>
+    /// <summary>Makes the end of the view's transitions known to the navigation.</summary>
     public void Init(ViewController vc)
     {
         _views.Add(vc);
@@ -94,7 +95,7 @@ public class NavigationManager : BehaviourBase
         }
     }
 
-    /// <summary>Does what needs the stack: at once, or as soon as no transition runs and whoever asked before has had his turn.</summary>
+    /// <summary>Runs an action that changes the stack: at once, or when no transition is running and all earlier actions have run.</summary>
     public void WhenFree(Action action)
     {
         if (IsRunningAction || ViewControllerStack.Count == 0 || (_waiting.Count > 0 && !_isCatchingUp))
@@ -105,7 +106,7 @@ public class NavigationManager : BehaviourBase
         action();
     }
 
-    /// <summary>Jumps don't wait for a running transition, only for what was asked for before.</summary>
+    /// <summary>Jumps don't wait for a running transition, only for earlier actions.</summary>
     private void Jump(Action jump)
     {
         if (_waiting.Count > 0 && !_isCatchingUp)
@@ -134,7 +135,7 @@ public class NavigationManager : BehaviourBase
 
     private int FindNext() => _later.FindIndex(next => !next.WaitsForHome || ViewControllerStack.Count == 1);
 
-    /// <summary>Shows something that the player hasn't asked for just now: at once, or when it disturbs him no more.</summary>
+    /// <summary>Shows something that the player hasn't asked for, as soon as it doesn't disturb them.</summary>
     public void WhenCalm(Action show) => WhenFree(() =>
     {
         if (IsCalm && FindNext() < 0)
@@ -149,7 +150,7 @@ public class NavigationManager : BehaviourBase
 
     private void Postpone(Action show) => _later.Add((show, IsInRound));
 
-    /// <summary>For the round on top, when it is over: what it opens or leaves now doesn't wait.</summary>
+    /// <summary>For a round that has ended: the screens that it opens or leaves in this action don't wait.</summary>
     public void GoOn(Action change)
     {
         _isGoingOn = true;
@@ -163,8 +164,11 @@ public class NavigationManager : BehaviourBase
         }
     }
 
-    /// <param name="pushedViewController">Opens over all others, when its moment has come. A round has popups of its own, and is followed by no other.</param>
-    /// <param name="prepare">Fills it right before.</param>
+    /// <param name="pushedViewController">
+    /// The view to open on top, as soon as its moment has come. During a round, only popups of that round open, and a second round never
+    /// does.
+    /// </param>
+    /// <param name="prepare">Fills the view just before it opens.</param>
     public void Push(ViewController pushedViewController, Action? prepare = null)
     {
         var isGoingOn = _isGoingOn;
@@ -198,7 +202,7 @@ public class NavigationManager : BehaviourBase
             TriggerOnModalWillShow(pushedViewController);
             if (top != pushedViewController && IsOnScreen(pushedViewController))
             {
-                // It comes up from below the others, and is closed once.
+                // The modal already lies below other modals. It moves to the top, and must be on the stack only once.
                 ViewControllerStack.RemoveAt(ViewControllerStack.LastIndexOf(pushedViewController));
             }
         }
@@ -212,7 +216,7 @@ public class NavigationManager : BehaviourBase
         CrashlyticsWrapper.SetCustomKey("View", pushedViewController.Object.Name);
     }
 
-    /// <summary>The topmost screen goes, and the modals over it go along.</summary>
+    /// <summary>Hides the topmost screen, and the modals over it.</summary>
     private void HideTop()
     {
         var screen = ViewControllerStack.FindLastIndex(static view => !view.isModal);
@@ -222,7 +226,7 @@ public class NavigationManager : BehaviourBase
         }
     }
 
-    /// <summary>The view joins the stack after its push: until then it counts as new, which decides the way it slides.</summary>
+    /// <summary>The view joins the stack only after its push. Until then it counts as new, and so it slides in from the right.</summary>
     private void Show(ViewController view)
     {
         m_TrackingParameters.SetCurrentLocation(view.Object.Name);
@@ -238,7 +242,7 @@ public class NavigationManager : BehaviourBase
 
     public void Pop() => WhenFree(Leaving(PopNow));
 
-    /// <summary>Whoever wants to leave his screen for another one, and finds the player in a round, comes too late.</summary>
+    /// <summary>If a round has begun since the player wanted to leave a screen, they stay in the round.</summary>
     private Action Leaving(Action leave)
     {
         var isGoingOn = _isGoingOn;
@@ -251,7 +255,7 @@ public class NavigationManager : BehaviourBase
         };
     }
 
-    /// <summary>Takes the view away if it is still on top when its turn comes: nobody is sent back twice.</summary>
+    /// <summary>Closes the view if it is still on top by then. So two calls close only one view.</summary>
     public void Pop(ViewController view) => WhenFree(() =>
     {
         if (IsActiveView(view))
@@ -278,7 +282,7 @@ public class NavigationManager : BehaviourBase
         }
         else
         {
-            // The topmost last: each comes in front of the others.
+            // The topmost view comes last, because each view moves in front of the others.
             foreach (var view in returning.AsEnumerable().Reverse())
             {
                 InvokePushOnViewController(view);
@@ -291,7 +295,10 @@ public class NavigationManager : BehaviourBase
         TrackLocation();
     }
 
-    /// <summary>When all that came between two visits to a screen isn't kept, one step leaves both: it would lead to the same picture.</summary>
+    /// <summary>
+    /// If the player visited a screen twice, and nothing between the visits is kept, going back leaves both visits. Otherwise it would lead
+    /// to the same screen again.
+    /// </summary>
     private void RemoveRepetition(ViewController popped)
     {
         while (!popped.isModal && ViewControllerStack.FindLastIndex(static view => view.shouldKeepInHistory) is > 0 and var index && ViewControllerStack[index] == popped)
@@ -308,8 +315,8 @@ public class NavigationManager : BehaviourBase
     }
 
     /// <summary>
-    /// What a pop uncovers, from the top down to the first screen kept in history. Screens on the way that are not kept leave the
-    /// stack, unless only a modal was popped.
+    /// The views that a pop uncovers, from the top down to the first screen that is kept in history. Screens on the way that aren't kept
+    /// leave the stack, unless only a modal was popped.
     /// </summary>
     public List<ViewController> GetPreviousViews(bool currentIsModal)
     {
@@ -372,7 +379,7 @@ public class NavigationManager : BehaviourBase
         }
         var above = ViewControllerStack[(index + 1)..];
         ViewControllerStack.RemoveRange(index + 1, above.Count);
-        // The others have been put away already, by the screens that covered them.
+        // The other views were hidden when screens covered them.
         foreach (var view in above.Where(static view => view.Object.IsActive))
         {
             InvokePopOnViewController(view);
@@ -385,7 +392,7 @@ public class NavigationManager : BehaviourBase
         TrackLocation();
     }
 
-    /// <summary>The view becomes the bottom of the stack and everything below it goes, also while a transition runs.</summary>
+    /// <summary>Makes the view the bottom of the stack, and removes everything below it. This doesn't wait for a running transition.</summary>
     public void SetViewControllerAsRoot(ViewController viewController)
     {
         rootViewController = viewController;
@@ -417,7 +424,7 @@ public class NavigationManager : BehaviourBase
     public bool IsActiveView(ViewController? viewController) =>
         viewController is not null && ViewControllerStack is [.., var top] && top == viewController;
 
-    /// <summary>No other screen covers the view. Modals over it don't count.</summary>
+    /// <summary>True if no other screen covers the view. Modals don't count.</summary>
     public bool IsOnScreen(ViewController view) =>
         ViewControllerStack.LastIndexOf(view) is >= 0 and var index && index >= ViewControllerStack.FindLastIndex(static view => !view.isModal);
 
@@ -442,7 +449,7 @@ public class NavigationManager : BehaviourBase
         CatchUp();
     }
 
-    /// <summary>The topmost thing takes the back key: an alert before any view.</summary>
+    /// <summary>The back key goes to the topmost view, or to an alert over it.</summary>
     protected virtual void HandleBackKey()
     {
         if (AlertViewManager.Instance is { IsShowingAlert: true } alerts)

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Lies over screens and modals, and takes the presses while one gives way to another, or all to the next player's.</summary>
+/// <summary>Lies over screens and modals, and swallows all presses while one screen replaces another, and after the player has logged out.</summary>
 public sealed class PressGuard : BehaviourBase, IPointerDown
 {
     private NavigationManager? _navigation;

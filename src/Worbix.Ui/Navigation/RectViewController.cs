@@ -8,7 +8,7 @@ public sealed class RectViewController : ViewController
     private ViewNavigationManager? _navigationManager;
     private bool _isLeaving;
 
-    /// <summary>The header's title is the name of a player, not a key. Some are called like a text of the game.</summary>
+    /// <summary>True if the header's title is a player's name. It isn't translated, because a name can be the same as a key.</summary>
     public bool IsTitleName { get; set; }
 
     /// <summary>The key of the header's title while this screen is on top. Without one the logo stands there.</summary>
@@ -27,12 +27,12 @@ public sealed class RectViewController : ViewController
 
     public HeaderButtonOption[] HeaderButtons { get; set; } = [];
 
-    /// <summary>Draws its own upper edge: the header leaves with the screen before.</summary>
+    /// <summary>True if the screen draws its own upper edge. The header is then hidden.</summary>
     public bool CoversHeader { get; init; }
 
     private bool IsInStack => _navigationManager?.HasViewControllerInStack(this) == true;
 
-    /// <summary>The scene before the login has no navigation: its screens show themselves.</summary>
+    /// <summary>The scene before the login has no navigation. Its screens show themselves.</summary>
     protected override void OnCreated()
     {
         _navigationManager = Locator.FindReference<ViewNavigationManager>();
@@ -41,7 +41,7 @@ public sealed class RectViewController : ViewController
 
     public override void Push(bool animated) => Push(animated, isReturning: IsInStack);
 
-    /// <summary>Slides in as new, whatever the stack holds.</summary>
+    /// <summary>Shows the screen without the navigation. It slides in as a new one.</summary>
     public void PushNoNavigation(bool animated) => Push(animated, isReturning: false);
 
     private void Push(bool animated, bool isReturning)
@@ -115,13 +115,13 @@ public sealed class RectViewController : ViewController
         }
         else if (Moment == Moment.Celebration)
         {
-            // What was won is handed out all the same.
+            // The back key acts like the main button, so that the player still gets the reward.
             FormKeys.PressMainButton();
         }
         base.OnBackButtonPressed();
     }
 
-    /// <summary>The same result isn't announced again while it is still on screen.</summary>
+    /// <summary>Does nothing if the alert on the screen already shows this result.</summary>
     public static void ShowPopup(GameResultAlertData alertData)
     {
         var alerts = AlertViewManager.Instance!;
@@ -144,7 +144,7 @@ public sealed class RectViewController : ViewController
         LocalizationManager.Localize(ServerState.Trouble ?? "Could not connect to Clavor servers. Please try again later."),
         confirmCallback);
 
-    /// <summary>Says something that needs no answer, unless it is being said already.</summary>
+    /// <summary>Shows a message that needs no answer, unless the same one is already there.</summary>
     public static void ShowMessage(string title, string body, Action? confirmed = null)
     {
         if (confirmed is null && AlertViewManager.Instance!.IsSaying(title, body))

@@ -16,7 +16,7 @@ public class ViewController : BehaviourBase
     /// <summary>Shown over the view below, which stays.</summary>
     public bool isModal { get; set; }
 
-    /// <summary>Comes back when the screen above it is popped; otherwise it is dropped from the stack.</summary>
+    /// <summary>If true, the view comes back when the screen above it is popped. Otherwise it leaves the stack.</summary>
     public bool shouldKeepInHistory { get; set; } = true;
 
     public bool closeWithAndroidBackButton { get; set; } = true;
@@ -25,10 +25,10 @@ public class ViewController : BehaviourBase
 
     public Moment Moment { get; init; }
 
-    /// <summary>On its way in or out.</summary>
+    /// <summary>True while the view is entering or leaving.</summary>
     public bool IsMoving { get; private set; }
 
-    /// <summary>How often it has been shown. Who comes back isn't the one who left.</summary>
+    /// <summary>How often the view has been shown. So an answer that comes late can tell whether the player has left and come back.</summary>
     public int Visit { get; private set; }
 
     public virtual void Push(bool animated)
@@ -58,7 +58,7 @@ public class ViewController : BehaviourBase
 
     public virtual void OnBackButtonPressed() => Guard.Raise(OnBackPressed);
 
-    // A fault in a screen must not stop the change of screens.
+    // Guard.Raise catches faults in a screen, so that they don't stop the change of screens.
 
     public void TriggerOnWillShow()
     {
@@ -85,23 +85,23 @@ public class ViewController : BehaviourBase
         Guard.Raise(OnHidden);
     }
 
-    /// <summary>What is put away at once doesn't report the end of its way.</summary>
+    /// <summary>If the view is hidden at once, its transition never reports its end.</summary>
     protected override void OnDisabled() => IsMoving = false;
 }
 
-/// <summary>What a view asks of others that would open over it.</summary>
+/// <summary>Tells which other views may open over this one.</summary>
 public enum Moment
 {
     Any,
 
-    /// <summary>Results, awards, levels, rewards: one at a time. The next comes when the last has gone.</summary>
+    /// <summary>Results, awards, levels and rewards. They open one at a time: the next one waits until the last has closed.</summary>
     Celebration,
 
-    /// <summary>Belongs to a running round. What doesn't waits for the home screen, and can't take the player out of it.</summary>
+    /// <summary>Belongs to a running round. All other views wait for the home screen, and can't take the player out of the round.</summary>
     Round,
 }
 
-/// <summary>Pictures a second while a view is on top.</summary>
+/// <summary>Frames per second while a view is on top.</summary>
 public enum ViewFramerate
 {
     Low = 15,

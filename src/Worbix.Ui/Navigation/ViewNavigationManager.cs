@@ -2,13 +2,15 @@ using System.Collections;
 
 namespace Worbix.Ui;
 
-/// <summary>The navigation manager of the main scene: keeps the header in step, locks during advertisements, routes the back key.</summary>
+/// <summary>The navigation manager of the main scene. It also updates the header, waits during advertisements, and passes on the back key.</summary>
 public sealed class ViewNavigationManager : NavigationManager
 {
-    /// <summary>How long a forgotten lock can hold the player up.</summary>
+    /// <summary>After this many seconds a lock ends by itself, in case nobody releases it.</summary>
     private const float LongestLock = 5;
 
-    /// <summary>Seconds after which the player may have changed something on another device. The account knows when it was last read.</summary>
+    /// <summary>
+    /// How often to ask the server for changes from other devices, in seconds. The account itself decides whether it is time for a request.
+    /// </summary>
     private const float ReadingFrequency = 10;
 
     private IDisposable? _subscription;
@@ -18,7 +20,7 @@ public sealed class ViewNavigationManager : NavigationManager
 
     public static bool Initialized { get; set; }
 
-    /// <summary>An account was just made: the game explains itself first, at the next start if the player closes it meanwhile.</summary>
+    /// <summary>True for a player whose account was just made. The game then begins with the introduction, even after a restart.</summary>
     public static bool FirstTimeUser
     {
         get => Preferences.GetInt("isNewPlayer") != 0;
@@ -31,19 +33,19 @@ public sealed class ViewNavigationManager : NavigationManager
 
     public HeaderController? m_headerController { get; set; }
 
-    /// <summary>What lies over the screens takes the back key first. It tells whether it did.</summary>
+    /// <summary>Passes the back key to what lies over the screens. Returns true if that has used the key.</summary>
     public Func<bool>? CoverTakesBackKey { get; init; }
 
-    /// <summary>Whether something of that kind is open.</summary>
+    /// <summary>Whether something that takes the back key lies over the screens.</summary>
     public Func<bool>? HasCover { get; init; }
 
-    /// <summary>Greets who has just made an account.</summary>
+    /// <summary>Starts the introduction for a new player.</summary>
     public Action? Welcome { get; init; }
 
     protected override bool IsCovered => base.IsCovered || _isAdvertised || HasCover?.Invoke() == true;
 
     /// <inheritdoc cref="NavigationManager.WhenCalm"/>
-    /// <remarks>A scene without navigation has nobody to disturb.</remarks>
+    /// <remarks>Without a navigation, such as before the login, this shows it at once.</remarks>
     public static void InTurn(Action show)
     {
         if (Locator.FindReference<ViewNavigationManager>() is { } navigation)
@@ -65,7 +67,7 @@ public sealed class ViewNavigationManager : NavigationManager
 
     protected override void OnDisabled() => _subscription?.Dispose();
 
-    /// <summary>His window may stand open, with the focus, on any screen.</summary>
+    /// <summary>Runs on every screen, because the window may stay open on any of them.</summary>
     private void AskForPlayer()
     {
         if (!IsPlaying)
@@ -84,12 +86,12 @@ public sealed class ViewNavigationManager : NavigationManager
         {
             yield return Wait.EndOfFrame;
             Welcome?.Invoke();
-            // The first screen isn't seen before the welcome, unless there is none.
+            // The first screen stays invisible until the introduction covers it. If nothing covers it, it is shown now.
             first?.Alpha = IsOnScreen(rootViewController!) ? 1 : 0;
         }
     }
 
-    /// <summary>Holds pushes and pops until it is released, by hand or by itself after a while.</summary>
+    /// <summary>Holds back pushes and pops until the lock is released. It also ends by itself after a while.</summary>
     public void LockNavigation(bool lockNav)
     {
         IsRunningAction = lockNav;
@@ -110,7 +112,7 @@ public sealed class ViewNavigationManager : NavigationManager
 
     public void OnInterstitialClose() => _isAdvertised = IsRunningAction = false;
 
-    /// <summary>The player has asked for it: what he leaves for it still closes.</summary>
+    /// <summary>Doesn't lock the navigation, because the popup that offered the video may still have to close.</summary>
     public void OnVideoOpen() => _isAdvertised = true;
 
     public void OnVideoClose() => _isAdvertised = false;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Lets a row of cells be scrolled in both directions for ever: what leaves on one side comes back on the other.</summary>
+/// <summary>Lets a row of cells be scrolled endlessly in both directions. Cells that leave on one side come back on the other.</summary>
 public sealed class InfiniteHorizontalScroll : BehaviourBase
 {
     private ScrollView? _scrollRect;
     private SceneObject[] _items = [];
 
-    /// <summary>Between neighbouring cells; 0 until the first movement.</summary>
+    /// <summary>The distance between neighbouring cells. 0 until the first movement.</summary>
     private float _offsetX;
 
     private LayoutGroup? Row => _scrollRect?.Content?.Get<LayoutGroup>();
@@ -42,7 +42,7 @@ public sealed class InfiniteHorizontalScroll : BehaviourBase
         }
         if (_offsetX == 0)
         {
-            // From now on the cells keep the places that the row gave them, until they are moved one by one.
+            // From now on, this moves the cells one by one, so the row no longer places them.
             _offsetX = MathF.Abs(_items[1].Box.Local.X - _items[0].Box.Local.X);
             Row?.IsEnabled = false;
         }
@@ -50,7 +50,7 @@ public sealed class InfiniteHorizontalScroll : BehaviourBase
         foreach (var item in _items)
         {
             var x = item.Box.WorldCentre.X - _scrollRect!.Box.WorldCentre.X;
-            // Half a cell more on one side, so that no cell is ever sent to and fro.
+            // The limit is half a cell further on one side. Otherwise a cell at the limit would jump to and fro.
             var rounds = x > (round + _offsetX) / 2 ? -1 : x < -round / 2 ? 1 : 0;
             if (rounds != 0)
             {

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Dots that follow a row of pages while it is scrolled, and lead to each.</summary>
+/// <summary>Dots that show which page is in view. A press on a dot leads to its page.</summary>
 public sealed class PageIndicatorController : BehaviourBase
 {
     private readonly PageDots _dots = new PageDots().Fill();
@@ -16,7 +16,7 @@ public sealed class PageIndicatorController : BehaviourBase
 
     public float Length => _dots.Length;
 
-    /// <param name="content">All pages side by side, as a scroll view moves them.</param>
+    /// <param name="content">The object that holds all pages side by side, and that the scroll view moves.</param>
     public void Init(int pageCount, SceneObject content) => (_dots.Count, _content) = (pageCount, content);
 
     public void SetActivePage(int page) => _dots.Active = page;

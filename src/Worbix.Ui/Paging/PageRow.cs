@@ -3,7 +3,7 @@ using static Worbix.Engine.Ui;
 
 namespace Worbix.Ui;
 
-/// <summary>Pages to turn and to swipe through, each as wide as the row. The dots stand wherever the screen puts them.</summary>
+/// <summary>Pages to swipe through, each as wide as the row. The screen places the dots.</summary>
 public sealed class PageRow : BehaviourBase
 {
     private readonly ScrollView _scroll = Scroll(Row(0)).Fill();
@@ -17,7 +17,7 @@ public sealed class PageRow : BehaviourBase
         this.With(_scroll, new SideFade().Fill());
     }
 
-    /// <summary>A page has come to rest.</summary>
+    /// <summary>Raised with the number of the page that is now in view.</summary>
     public event Action<int>? Reached;
 
     public PageIndicatorController Dots { get; } = new();
@@ -38,7 +38,7 @@ public sealed class PageRow : BehaviourBase
 
     public void TurnToLast() => _snapper.ResetScroll(Vector2.UnitX);
 
-    /// <summary>Shows a page as if it had always been in view.</summary>
+    /// <summary>Shows a page at once, without an animation.</summary>
     public void JumpTo(int page) => _snapper.ResetScroll(Vector2.UnitX * page / Math.Max(1, _scroll.Content!.Children.Count - 1));
 
     public void Clear()

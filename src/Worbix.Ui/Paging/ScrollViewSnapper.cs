@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Worbix.Ui;
 
 /// <summary>
-/// Brings the scroll view beside it to rest on a page: once the player has let go and the content has slowed down, the page
-/// nearest to the middle pulls it there.
+/// Makes the scroll view on this object stop at a page. Once the player has let go and the content has slowed down, the page nearest to the
+/// middle is pulled there.
 /// </summary>
 /// <remarks>The wheel, the arrow keys and the dots turn one page at a time.</remarks>
 public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
@@ -18,10 +18,10 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
     private bool _resting = true;
     private Tween? _turning;
 
-    /// <summary>What a touchpad's small steps have come to.</summary>
+    /// <summary>The sum of a touchpad's small steps. A whole step turns the page.</summary>
     private float _turned;
 
-    /// <summary>The content has come to rest on the page of this index.</summary>
+    /// <summary>Raised with the index of the page at which the content has stopped.</summary>
     public event Action<int>? onMoveToSnapFinished;
 
     /// <summary>The strength of the pull, per second.</summary>
@@ -37,17 +37,17 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
     /// <summary>The pull begins when the content moves slower than this.</summary>
     public float breakVelocity { get; init; } = 900;
 
-    /// <summary>How many seconds ahead, at the speed of the moment, the nearest page is looked for.</summary>
+    /// <summary>To find the nearest page, the content's place is looked at as many seconds ahead, at its present speed.</summary>
     public float velocitySnapMultiplier { get; init; }
 
-    /// <summary>How many pages one swipe can pass at most; 0: any number.</summary>
+    /// <summary>How many pages one swipe can pass. 0 stands for any number.</summary>
     public int maxSnapAhead { get; init; }
 
     private Vector2 Axis => _scroll.IsHorizontal ? Vector2.UnitX : Vector2.UnitY;
 
     public int CurrentSnapIndex() => PlaceOf(_currentSnap);
 
-    /// <param name="position">As <see cref="ScrollView.NormalisedPosition"/> counts.</param>
+    /// <param name="position">Counted like <see cref="ScrollView.NormalisedPosition"/>.</param>
     public void ResetScroll(Vector2 position = default)
     {
         _turning?.Kill();
@@ -80,7 +80,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
 
     void IScrolled.Scrolled(PointerEvent pointer)
     {
-        // What comes during a turn belongs to it, and doesn't count for the next one.
+        // Steps during a turn belong to that turn, and don't count for the next one.
         _turned = _turning is { IsRunning: true } ? 0 : _turned - (pointer.Scroll.X != 0 ? pointer.Scroll.X : pointer.Scroll.Y);
         if (MathF.Abs(_turned) < 1)
         {
@@ -96,7 +96,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
         TurnTo(next);
     }
 
-    /// <summary>Enter presses what is shown, not what was.</summary>
+    /// <summary>Moves the keyboard's focus to the new page, so that Enter doesn't press a button on the old one.</summary>
     private void TakeFocusAlong(SceneObject page)
     {
         if (Host.Current.Keyboard.Focus is Component focused && focused.Object.IsBelow(_scroll.Content!)
@@ -133,19 +133,22 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
         }
     }
 
-    /// <summary>The view was turned or resized: the page stays in its middle.</summary>
+    /// <summary>Keeps the page in the middle when the view has another size.</summary>
     protected override void OnResized()
     {
         if (_currentSnap.IsAlive())
         {
-            // It was on the way to where the page has been.
+            // The running turn would lead to the page's old place.
             _turning?.Kill();
             Host.Current.Layout.RunNow(Object);
             Move(DistanceOf(_currentSnap));
         }
     }
 
-    /// <summary>Others move the content without a drag, and as far as they like. What has got the focus is shown with its whole page.</summary>
+    /// <summary>
+    /// Reacts when other code has moved the content, for example to show what has the focus. The page with the focus is then shown as a
+    /// whole.
+    /// </summary>
     private void FollowOthers()
     {
         (_resting, _previousSnap) = (false, null);
@@ -197,7 +200,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
         }
     }
 
-    /// <summary>As of now: in an endless row the pages keep changing places.</summary>
+    /// <summary>The page's present index. In an endless row it changes again and again.</summary>
     private static int PlaceOf(SceneObject? page) => page.IsAlive() ? page.SiblingIndex : 0;
 
     /// <summary>How far the content has to move to have the page in the middle.</summary>

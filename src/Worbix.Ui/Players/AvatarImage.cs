@@ -5,8 +5,8 @@ using Worbix.Wire.Games;
 namespace Worbix.Ui;
 
 /// <summary>
-/// A player's picture wherever one is shown, framed by what the place asks for: badge, level, chips, language, shirt. Square, of
-/// any size.
+/// A player's picture. Depending on where it is used, it also shows badge, level, chips, language and team shirt. It is square, and can
+/// have any size.
 /// </summary>
 public sealed class AvatarImage : BehaviourBase
 {
@@ -17,7 +17,7 @@ public sealed class AvatarImage : BehaviourBase
     private readonly Plate _chips = new() { Colour = Palette.Well };
     private readonly RichLabel _chipCountText = new() { Style = Styles.Note, Alignment = Alignment.Centre, Colour = Palette.Text, SmallestSize = 12 };
 
-    /// <summary>The player shown; null for a picture that stands for nobody in particular.</summary>
+    /// <summary>The player shown. Null for a picture that isn't a player's.</summary>
     private IWxUser? _user;
 
     public AvatarImage()
@@ -26,7 +26,7 @@ public sealed class AvatarImage : BehaviourBase
         this.With(_avatar, _badgeImage.Hidden(), _flagImage.Hidden(), _teamShirtImage.Hidden(), _chips.With(_chipCountText.Fill(8, 0, 8, 0)).Hidden());
     }
 
-    /// <summary>Fetches the picture that a player has in the social network, by his id there.</summary>
+    /// <summary>Loads a player's picture from the social network, by the player's id there.</summary>
     public static Action<string, Action<Sprite?>> PictureSource { get; set; } = static (_, _) => { };
 
     public bool ShowsLevel { get; init; }
@@ -47,7 +47,7 @@ public sealed class AvatarImage : BehaviourBase
 
     public SKColor NoBadgeColour { get; init; } = Palette.Text3;
 
-    /// <summary>The picture as it stands.</summary>
+    /// <summary>The picture that is shown now.</summary>
     public Sprite? Sprite => _avatar.Picture;
 
     public void SetAvatar(IWxUser user, int chips, int language)
@@ -83,7 +83,7 @@ public sealed class AvatarImage : BehaviourBase
         ShowProfilePicture(user);
     }
 
-    /// <summary>For what is no player: invitations, an opponent still being looked for.</summary>
+    /// <summary>For pictures that aren't a player's, such as an invitation, or an opponent who is still being looked for.</summary>
     public void SetSimpleSprite(Sprite sprite)
     {
         HideDecorations();
@@ -101,7 +101,7 @@ public sealed class AvatarImage : BehaviourBase
 
     public void SetNoBadgeImage() => (_badgeImage.Colour, _badgeImage.Sprite) = (NoBadgeColour, NoBadgeSprite);
 
-    /// <summary>Tries a badge on.</summary>
+    /// <summary>Shows a badge that the player hasn't put on yet.</summary>
     public void SetTemporaryBadgeImage(string badgeId)
     {
         SetBadgeImage(badgeId);
@@ -148,7 +148,7 @@ public sealed class AvatarImage : BehaviourBase
         ToggleTeamShirt(false);
     }
 
-    /// <summary>Until the picture has come, the one that is there stays.</summary>
+    /// <summary>Keeps the present picture until the other one has been loaded.</summary>
     private void ShowProfilePicture(IWxUser user)
     {
         if (user.GetFacebookId() is { Length: > 0 } id)
@@ -156,7 +156,7 @@ public sealed class AvatarImage : BehaviourBase
             PictureSource(id, Show);
         }
 
-        // By the time it comes, this widget may show somebody else.
+        // By the time the picture is loaded, this avatar may show another player.
         void Show(Sprite? picture)
         {
             if (picture is not null && _user == user && this.IsAlive())
@@ -166,7 +166,7 @@ public sealed class AvatarImage : BehaviourBase
         }
     }
 
-    /// <param name="left">Where the picture begins, and how wide it is, as parts of the avatar's side.</param>
+    /// <param name="left">Where the picture begins and ends, as parts of the avatar's side.</param>
     private static Picture Decoration(float left, float bottom, float end)
     {
         var picture = new Picture { KeepsAspect = true };

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>One badge among all there are. Those that a player owns tell how often; the own player can put one on.</summary>
+/// <summary>One of the badges, and how often the player has won it. On their own page, players can put it on.</summary>
 public sealed class EquipBadgeButton : BehaviourBase
 {
     private readonly Card _outline = new Card { Corner = Metrics.CellCorner }.Fill();

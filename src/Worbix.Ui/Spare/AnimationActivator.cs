@@ -1,8 +1,8 @@
 namespace Worbix.Ui;
 
 /// <summary>
-/// Plays one animation while its object comes, another while it stays, and a third while it goes. Any of them may be missing. An
-/// animation is a recipe that starts a tween on the object.
+/// Plays one animation while its object appears, another while it stays, and a third while it leaves. Each can be missing. An animation is
+/// a function that starts a tween on the object.
 /// </summary>
 public sealed class AnimationActivator : CustomActivator
 {
@@ -12,10 +12,10 @@ public sealed class AnimationActivator : CustomActivator
 
     public Func<SceneObject, Tween>? animClipHide { get; init; }
 
-    /// <summary>In seconds; takes the place of any delay that the caller asks for.</summary>
+    /// <summary>In seconds. Replaces the delay that the caller asks for.</summary>
     public float defaultShowDelay { get; init; }
 
-    /// <summary>The callback comes when the object has arrived, or at once when nothing shows its arrival.</summary>
+    /// <summary>The callback comes when the object has appeared, or at once if there is no animation for that.</summary>
     public override void Show(float? delay, Action? callback)
     {
         Object.KillTweens();

@@ -3,7 +3,7 @@ namespace Worbix.Ui;
 /// <summary>Tells a player on any screen that the server can't be reached.</summary>
 public static class ConnectionErrorManager
 {
-    /// <param name="callback">For when he has taken note.</param>
+    /// <param name="callback">Called when the player has closed the message.</param>
     public static void DisplayConnectionErrorPopup(Action? callback)
     {
         if (Locator.FindReference<ViewNavigationManager>()?.CurrentView is RectViewController)

@@ -14,7 +14,7 @@ public sealed class FeatureButtonBlocker : BehaviourBase
 
     public required GameFeature m_feature { get; init; }
 
-    /// <summary>Belongs to the open feature only, such as a count.</summary>
+    /// <summary>A part that is hidden while the feature is locked, such as a count.</summary>
     public Component? m_imageToHide { get; init; }
 
     protected override void OnEnabled() => _subscriptions = Backend.Player.OnUserProgressRefreshed.Subscribe(_ => UpdateState());

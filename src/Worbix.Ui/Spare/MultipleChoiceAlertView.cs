@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Three answers, of which the chosen one is told by its text.</summary>
+/// <summary>Three choices. The callback gets the text of the chosen one.</summary>
 public sealed class MultipleChoiceAlertView : MultipleChoiceAlertViewGeneric
 {
     private string[] _choices = [];

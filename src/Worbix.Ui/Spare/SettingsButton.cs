@@ -11,7 +11,7 @@ public sealed class SettingsButton : BehaviourBase
 
     public int unsetValue { get; init; }
 
-    /// <summary>The values that a button goes through; without them it changes between two.</summary>
+    /// <summary>The values that a button goes through. Without them it switches between the two values above.</summary>
     public int[] valueRotateList { get; init; } = [];
 
     public Label? valueText { get; init; }
@@ -35,7 +35,7 @@ public sealed class SettingsButton : BehaviourBase
             return;
         }
         var stored = Preferences.GetInt(settingKey, valueRotateList[0]);
-        // A value that isn't in the list is followed by the first one that is.
+        // If the stored value isn't in the list, the first one of the list follows.
         Store(valueRotateList[(Array.IndexOf(valueRotateList, stored) + 1) % valueRotateList.Length]);
     }
 

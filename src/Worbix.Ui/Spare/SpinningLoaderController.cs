@@ -1,11 +1,11 @@
 namespace Worbix.Ui;
 
-/// <summary>Turns something while the player waits, and fades it in first.</summary>
+/// <summary>Turns an object while the player waits, and fades it in first.</summary>
 public sealed class SpinningLoaderController : BehaviourBase
 {
     public required SceneObject spinningTransform { get; init; }
 
-    /// <summary>Turns a second, with the clock.</summary>
+    /// <summary>Turns per second, clockwise.</summary>
     public float spinningSpeed { get; init; } = 1;
 
     public float fadeDuration { get; init; } = 0.5f;

@@ -5,12 +5,12 @@ namespace Worbix.Ui;
 /// <summary>Keeps a picture of the whole screen, for any number of <see cref="ScreenGrabberElement"/> to show.</summary>
 public sealed class TextureScreenGrabber : BehaviourBase
 {
-    /// <summary>There is another picture, or none.</summary>
+    /// <summary>Raised when there is another picture, or none.</summary>
     public event Action? Changed;
 
     public SKImage? Texture { get; private set; }
 
-    /// <summary>Takes the picture as it stands now, without the last one.</summary>
+    /// <summary>Takes a picture of the screen, on which the last picture isn't seen.</summary>
     public void StartGrabScreen()
     {
         Forget();
@@ -26,7 +26,7 @@ public sealed class TextureScreenGrabber : BehaviourBase
     {
         var old = Texture;
         Texture = null;
-        // Whoever shows it may have kept a recording that holds the picture.
+        // Objects that show the picture may hold recordings that use it, so they must hear of this before it is disposed.
         Guard.Raise(Changed);
         old?.Dispose();
     }

@@ -5,14 +5,14 @@ namespace Worbix.Ui;
 /// <summary>When an animation plays by itself.</summary>
 public enum AnimateOn
 {
-    /// <summary>Once.</summary>
+    /// <summary>Only the first time that the object appears.</summary>
     AtStart,
 
-    /// <summary>Whenever its object appears.</summary>
+    /// <summary>Each time that the object appears.</summary>
     AtEnable,
 }
 
-/// <summary>Lets several things come in one after another.</summary>
+/// <summary>Lets several objects appear one after another.</summary>
 public sealed class UIAnimator : BehaviourBase
 {
     private Sequence? _sequence;
@@ -27,7 +27,7 @@ public sealed class UIAnimator : BehaviourBase
 
     public float m_delayBetweenElements { get; init; } = 0.1f;
 
-    /// <summary>False: each waits until the one before has arrived.</summary>
+    /// <summary>If false, each object waits until the one before has arrived.</summary>
     public bool m_overlapAnimations { get; init; } = true;
 
     public void Play() => (_sequence ??= CreateSequence()).Play();
@@ -57,7 +57,7 @@ public sealed class UIAnimator : BehaviourBase
     }
 }
 
-/// <summary>How one thing comes in: from where, from which size, and faded or not.</summary>
+/// <summary>How one object appears: from which place and size, and whether it fades in.</summary>
 public sealed class UIAnimatorElement : BehaviourBase
 {
     private (Vector2 Place, Vector2 Scale)? _usual;
@@ -72,7 +72,7 @@ public sealed class UIAnimatorElement : BehaviourBase
 
     public Ease m_ease { get; init; } = Eases.OutQuad;
 
-    /// <summary>Begins with the object where it comes from.</summary>
+    /// <summary>Moves the object to its first place, and from there to its usual one.</summary>
     public Sequence AnimationSequence => field ??= CreateSequence();
 
     public Sequence CreateSequence()
@@ -107,6 +107,6 @@ public sealed class UIAnimatorElement : BehaviourBase
         }
     }
 
-    /// <summary>The place and size of this moment are where the object arrives; later ones don't count.</summary>
+    /// <summary>Keeps the object's place and size, which the animation ends with. Only the first call counts.</summary>
     public void CacheOriginals() => _usual ??= (Box.Anchored, Box.Scale);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Points at a field whose text won't do: it quivers, and is red for a moment.</summary>
+/// <summary>Marks a field whose text isn't accepted: it quivers, and is red for a moment.</summary>
 public sealed class NativeInputFieldValidationFeedback : BehaviourBase
 {
     private const float Quiver = 0.1f;
@@ -36,7 +36,7 @@ public static class FieldRefusal
 {
     extension(TextField field)
     {
-        /// <summary>Points at the field: its text won't do, and is the next to change.</summary>
+        /// <summary>Marks the field because its text isn't accepted, and gives it the cursor.</summary>
         public void Refuse()
         {
             field.Focus();

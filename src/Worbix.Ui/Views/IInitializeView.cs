@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Views that want to be told something each time they are opened. One may take several forms.</summary>
+/// <summary>For views that need something each time they are opened. A view can accept several kinds of parameters.</summary>
 public interface IInitializeView
 {
     void Initialize();

@@ -14,7 +14,7 @@ public sealed class InstantiatedViews : BehaviourBase
     /// <summary>Where screens go.</summary>
     public required SceneObject m_MainCanvasTransform { get; init; }
 
-    /// <summary>Puts the finishing touches to a view before it is opened for the first time.</summary>
+    /// <summary>Completes a view before it is opened for the first time.</summary>
     public Action<SceneObject>? Prepare { get; init; }
 
     /// <summary>Where modals go.</summary>
@@ -48,12 +48,12 @@ public sealed class InstantiatedViews : BehaviourBase
 
     public bool Has(string viewName) => _viewByName.ContainsKey(viewName);
 
-    /// <summary>A view with another base than most is known by its type's name.</summary>
+    /// <summary>Views with an unusual base class are registered by the name of their type.</summary>
     public SceneObject GetInstanceByType(Type viewType) => Prepared(_viewByType.GetValueOrDefault(viewType) ?? _viewByName[viewType.Name], null);
 
     public SceneObject GetInstance(string viewName, SceneObject? parent = null) => Prepared(_viewByName[viewName], parent);
 
-    /// <summary>A view of the registry with the object's name, else the object itself.</summary>
+    /// <summary>The registered view with the name of this object. If there is none, the object itself.</summary>
     public SceneObject GetInstance(SceneObject view, SceneObject? parent = null) =>
         Prepared(_viewByName.GetValueOrDefault(view.Name, view), parent);
 
@@ -101,7 +101,7 @@ public sealed class InstantiatedViews : BehaviourBase
 
     // ---- opening
 
-    /// <summary>A view without parameters opens even when it takes none.</summary>
+    /// <summary>Opens a view without parameters, even if it has no Initialize.</summary>
     public void OpenViewOnClick(Type viewType)
     {
         if (!viewType.IsAssignableTo(typeof(IInitializeView)))

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>The base of whatever stands on the screen: it knows its way to all other screens.</summary>
+/// <summary>The base of everything on the screen. It can open all other screens.</summary>
 public abstract class ScreenBase : BehaviourBase
 {
     /// <summary>Takes the player to screens and back.</summary>
@@ -13,8 +13,8 @@ public abstract class ScreenBase : BehaviourBase
     public RectViewController Controller => field ??= Get<RectViewController>()!;
 
     /// <summary>
-    /// For whatever a screen shows that can change by itself, such as prices, names and what is on today: done before the screen is shown,
-    /// and again whenever <see cref="Backend.Changed"/> is raised while it is on the screen.
+    /// Shows what can change by itself, such as prices, names and the offers of the day. The action runs before the screen is shown, and
+    /// again whenever <see cref="Backend.Changed"/> is raised while the screen is visible.
     /// </summary>
     protected void ShowAndFollow(Action show)
     {
@@ -23,8 +23,8 @@ public abstract class ScreenBase : BehaviourBase
     }
 
     /// <summary>
-    /// Wraps what follows an answer, so that it only happens if the player still waits for it here. Wrap it before asking: who
-    /// leaves and comes back doesn't wait any more.
+    /// Wraps an action that handles an answer. It runs only if the player has stayed on this screen since the wrapping, so wrap it before
+    /// sending the request.
     /// </summary>
     protected Action<T> WhileHere<T>(Action<T> follow)
     {
@@ -51,7 +51,7 @@ public abstract class ScreenBase : BehaviourBase
         };
     }
 
-    /// <summary>For answers that are awaited: tells, whenever it is called, whether the player has stayed on this screen since.</summary>
+    /// <summary>Returns a function that tells whether the player has stayed on this screen since now. For answers that are awaited.</summary>
     protected Func<bool> Stay()
     {
         var visit = Controller.Visit;

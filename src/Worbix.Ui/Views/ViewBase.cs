@@ -3,12 +3,12 @@ namespace Worbix.Ui;
 /// <summary>The base of full screens and popups.</summary>
 public abstract class ViewBase : ScreenBase;
 
-/// <summary>A view whose widgets are held by a component of their own.</summary>
+/// <summary>A view whose widgets are in a component of their own.</summary>
 public abstract class ViewBase<TView, TControls> : ViewBase
     where TView : ViewBase<TView, TControls>
     where TControls : ViewControls<TView, TControls>
 {
-    /// <summary>Can be read before the view's creation hook has run.</summary>
+    /// <summary>Can be read before the view's OnCreated has run.</summary>
     public TControls Controls => field ??= Get<TControls>()!;
 }
 

@@ -9,7 +9,7 @@ public interface ITreeElement<out T>
 
 public static class ITreeElementExtensions
 {
-    /// <summary>The root, then its children, then theirs. Children are only asked for once their parent has been handed out.</summary>
+    /// <summary>The root, then its children, then theirs. An element's children are read only after the element has been returned.</summary>
     public static IEnumerable<T> ElementsByLevel<T>(this T root) where T : ITreeElement<T>
     {
         var waiting = new Queue<T>([root]);

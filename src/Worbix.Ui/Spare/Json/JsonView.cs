@@ -14,7 +14,7 @@ public sealed class JsonViewNode
     public List<JsonViewNode> Children { get; set; } = [];
 }
 
-/// <summary>Templates by the names that trees call them by.</summary>
+/// <summary>Templates by the names that the JSON uses for them.</summary>
 public sealed class ViewPrefabMap(params IEnumerable<AssetMapItem> items) : AssetMap<Template<View>>(items);
 
 /// <summary>Builds a tree of views that is written in JSON. A view that fails is left out with all below it.</summary>
@@ -26,12 +26,12 @@ public sealed class JsonView : View<JsonView.Parameters>
     private ViewPrefabMap? _injectedViewPrefabMap;
     private SceneObject? _childContainer;
 
-    /// <summary>What the last build made of each node.</summary>
+    /// <summary>The views of the last build, by their nodes.</summary>
     public IReadOnlyDictionary<JsonViewNode, View> Views => _views;
 
     public override SceneObject ChildContainer => _childContainer ?? Object;
 
-    /// <summary>These templates come before those of the parameters.</summary>
+    /// <summary>Adds templates that take precedence over those of the parameters.</summary>
     public void InjectViewPrefabMap(ViewPrefabMap map) => _injectedViewPrefabMap = map;
 
     public void InjectChildContainer(SceneObject container) => _childContainer = container;
@@ -93,7 +93,7 @@ public sealed class JsonView : View<JsonView.Parameters>
     {
         public string? Json { get; set; }
 
-        /// <summary>Comes before <see cref="Json"/>.</summary>
+        /// <summary>Takes precedence over <see cref="Json"/>.</summary>
         public JsonViewNode? JsonViewNode { get; set; }
 
         /// <summary>The name of an asset, read when there is no <see cref="Json"/>.</summary>

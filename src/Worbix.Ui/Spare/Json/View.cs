@@ -8,7 +8,7 @@ public abstract class View : BehaviourBase, ITreeElement<View>
 {
     public event Action<View>? OnSetup;
 
-    /// <summary>The view has built itself. Setting it tells the listeners, whatever the value.</summary>
+    /// <summary>True once the view has built itself. Setting this raises the event, whatever the value.</summary>
     public bool Initialized
     {
         get;
@@ -19,7 +19,7 @@ public abstract class View : BehaviourBase, ITreeElement<View>
         }
     }
 
-    /// <summary>Where views inside this one go; null: it takes none.</summary>
+    /// <summary>The object that holds the views inside this one. Null if there can't be any.</summary>
     public virtual SceneObject? ChildContainer => null;
 
     public virtual Type? ParameterType => null;

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Makes every part with a say in its size, anywhere in some contents, as wide as this object.</summary>
+/// <summary>Makes all layout elements in the contents as wide as this object.</summary>
 public sealed class PagingResolutionScaler : BehaviourBase
 {
     public required IReadOnlyList<SceneObject> content { get; init; }

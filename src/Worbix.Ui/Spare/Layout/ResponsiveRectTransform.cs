@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Gives its box other values when the screen is turned. Until then those of the scene stand.</summary>
+/// <summary>Gives its box other values when the layout changes. Until then it has those of the scene.</summary>
 public sealed class ResponsiveRectTransform : BehaviourBase
 {
     public ToggleVector2? m_anchorPos { get; init; }
@@ -25,7 +25,7 @@ public sealed class ResponsiveRectTransform : BehaviourBase
 
     public void DetermineLayout() => SetLayout(OrientationHelper.IsLandscape);
 
-    /// <summary>Later values build on earlier ones: offsets are seen from the anchors that stand at that moment.</summary>
+    /// <summary>The order counts, because offsets are relative to the anchors.</summary>
     public void SetLayout(bool isLandscape)
     {
         Box.Anchored = m_anchorPos?.GetValue(isLandscape) ?? Box.Anchored;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Other distances from the edges of what it fills.</summary>
+/// <summary>Has other distances from the edges of its parent in a wide window.</summary>
 public sealed class ResponsiveStretchOffsets : ResponsiveView
 {
     public Insets Portrait { get; init; }
@@ -16,7 +16,7 @@ public sealed class ResponsiveStretchOffsets : ResponsiveView
     }
 }
 
-/// <summary>Other cells for the grid beside it.</summary>
+/// <summary>Gives the grid on this object other cells in a wide window.</summary>
 public sealed class ResponsiveGridScaler : ResponsiveView
 {
     public required Vector2 m_portraitGridSize { get; init; }

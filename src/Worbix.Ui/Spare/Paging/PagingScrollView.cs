@@ -15,7 +15,7 @@ public sealed class PagingScrollView : BehaviourBase, IPointerClick
     private Vector2 _startMouse;
     private double _startTime;
 
-    /// <summary>The page that is on its way into view.</summary>
+    /// <summary>Raised with the page that comes into view, before it has arrived.</summary>
     public event Action<int>? PageChanged;
 
     public int Pages => _scrollRect.Content is { } content
@@ -63,7 +63,7 @@ public sealed class PagingScrollView : BehaviourBase, IPointerClick
         Turn(isSwipe ? _currentPage + MathF.Sign(way) : (int)MathF.Round(_scrollRect.IsHorizontal ? -content.X / Box.Width : content.Y / Box.Height), animated: true);
     }
 
-    /// <summary>Also tells of a page that stays.</summary>
+    /// <summary>Raises the event even if the page stays the same.</summary>
     private void Turn(int page, bool animated)
     {
         _currentPage = Clamp(page);

@@ -25,7 +25,7 @@ public sealed class NativeInputField : BehaviourBase, INativeInputField
         _field.Text = newText;
     }
 
-    /// <summary>Does what Enter does. A field that was emptied by it waits for the next text.</summary>
+    /// <summary>Sends the text, as Enter does. If a listener has emptied the field, it keeps the cursor for the next text.</summary>
     public void Send()
     {
         Guard.Raise(OnSend);

@@ -8,10 +8,10 @@ public interface INativeInputField
     void Send();
 }
 
-/// <summary>Knows the field that has the keyboard, and hands on to it what a keyboard with an editor of its own reports.</summary>
+/// <summary>Knows the field that has the keyboard. It passes on to that field what a keyboard with its own editor reports.</summary>
 public sealed class NativeKeyboardManager : Worbix.Client.Singleton<NativeKeyboardManager>, INativeInputField
 {
-    /// <summary>Keeps the keyboard after its text was sent.</summary>
+    /// <summary>The field keeps the keyboard after its text was sent.</summary>
     public NativeInputField? ActiveNativeInputField { get; private set; }
 
     public void ShowKeyboard(NativeInputField activeInputField)
