@@ -1,6 +1,6 @@
 namespace Worbix.Wire.Games;
 
-[API("game/clavor/settings", isDeed = false, description = "Gets the settings from the server.")]
+[API("game/clavor/settings", isDeed = false, isShown = true, description = "Gets the settings from the server.")]
 public sealed class RemoteSettingsRequest : Request<RemoteSettings>
 {
     /// <summary>Holds only the id of the device.</summary>

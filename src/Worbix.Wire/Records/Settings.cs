@@ -1,6 +1,6 @@
 namespace Worbix.Wire;
 
-[API("game/common/settings", isDeed = false, description = "Gets the settings from the server.")]
+[API("game/common/settings", isDeed = false, isShown = true, description = "Gets the settings from the server.")]
 public sealed class RequestSettings : Request<Settings>
 {
     public string? adConfigId { get; set; }
