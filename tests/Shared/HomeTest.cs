@@ -29,7 +29,7 @@ public abstract class HomeTest : GameTest
 
     protected T Find<T>() where T : Component => Host.Scenes.FindAll<T>(includeInactive: true).First();
 
-    /// <param name="screen">Its name in the gallery.</param>
+    /// <param name="screen">The screen's name in the gallery.</param>
     protected void Open(string screen)
     {
         Open(SampleScreens.All[screen]());

@@ -1,7 +1,7 @@
 namespace Worbix.Tests;
 
-/// <summary>Somebody else on the server, who does to the player what people do to each other.</summary>
-/// <param name="clock">The right time.</param>
+/// <summary>Another player on the server. This one invites the player, plays against them, removes them from a team, and blocks them.</summary>
+/// <param name="clock">Tells the right time.</param>
 internal sealed class Neighbour(TimeProvider clock)
     : BareClient(DeploymentSettings.Current, static () => DeploymentSettings.Current.Address!, Guid.NewGuid().ToString())
 {
@@ -10,7 +10,7 @@ internal sealed class Neighbour(TimeProvider clock)
 
     public void Register() => User = Ask(new RequestAutoRegister { user = new SessionUser() });
 
-    /// <summary>Takes the player into a team of his own, if he wants.</summary>
+    /// <summary>Invites the player to the neighbour's own team.</summary>
     public void Invite(long player)
     {
         if (_team == 0)
@@ -33,10 +33,10 @@ internal sealed class Neighbour(TimeProvider clock)
 
     public void Block(long player) => Ask(new RequestBlockUser { user = new User { userId = player } });
 
-    /// <summary>Gone in two weeks.</summary>
+    /// <summary>Asks for the neighbour's account to be deleted, which happens after two weeks.</summary>
     public void DeleteAccount() => Ask(new RequestDataRemovalRequest());
 
-    /// <summary>Finds no word in any game that waits for him.</summary>
+    /// <summary>Plays a round without a word in each game in which it is the neighbour's turn.</summary>
     public void PlayRounds()
     {
         foreach (var game in _games.Select(id => Ask(new RequestReadGame { game = new Game { id = id } })))
@@ -48,7 +48,9 @@ internal sealed class Neighbour(TimeProvider clock)
         }
     }
 
-    /// <summary>The game stands still meanwhile. What the player didn't want is refused.</summary>
+    /// <summary>
+    /// Sends a request while the game stands still. The server may refuse it, for example if the player has declined an invitation.
+    /// </summary>
     private T? Ask<T>(Request<T> request)
         where T : Response
     {

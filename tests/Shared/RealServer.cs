@@ -33,7 +33,7 @@ public abstract class RealServer : GameAndServer
         }
     }
 
-    /// <summary>What stands behind the screens from the login on.</summary>
+    /// <summary>Makes what works behind the screens from the login on.</summary>
     protected SceneObject Serve(Action<PurchaseNews>? explain = null)
     {
         var place = new SceneObject("Backstage");
@@ -42,7 +42,9 @@ public abstract class RealServer : GameAndServer
         return place;
     }
 
-    /// <summary>Like a login, this waits for what the server keeps for the player: the home screen shows it.</summary>
+    /// <summary>
+    /// Opens the home screen. Like a login, this first waits for the state that the server keeps for the player, because the screen shows it.
+    /// </summary>
     protected void OpenMainScene()
     {
         var isKnown = false;

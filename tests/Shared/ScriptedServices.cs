@@ -7,7 +7,7 @@ internal sealed class ScriptedServices
 {
     public ScriptedServices(HeadlessHost host)
     {
-        // Made later by whoever needs it, it would take the services over.
+        // If the first screen that needs this instance made it later, it would take the services over.
         _ = Skylance.Instance;
         var executor = new QueueExecutor("http://server/", 1, new MemoryPersistence(), Server, ScriptedTransport.Key) { UserId = 1, Session = "session" };
         var parameters = new SkylanceMethodsParams(

@@ -9,7 +9,9 @@ internal sealed class ScriptedTransport : HttpExecutor
 
     private readonly List<Exchange> _exchanges = [];
 
-    /// <summary>The last parts of paths that screens ask for on their own; they are answered at once, with nothing, and not recorded.</summary>
+    /// <summary>
+    /// The last parts of the paths that screens ask for on their own. These requests get an empty answer at once, and are not recorded.
+    /// </summary>
     public string[] Background { get; init; } = [];
 
     /// <summary>The last part of each path asked for since the last call, with the test's mark.</summary>
@@ -36,7 +38,7 @@ internal sealed class ScriptedTransport : HttpExecutor
         return new EngineRequestHttpResponse(exchange.Answer.Task);
     }
 
-    /// <summary>Answers the oldest open request; a text stands for an error of the server.</summary>
+    /// <summary>Answers the oldest open request. A text as the answer is an error of the server.</summary>
     public void Answer(object answer)
     {
         var vector = Open.Vector;

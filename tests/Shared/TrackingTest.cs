@@ -13,13 +13,13 @@ public abstract class TrackingTest : GameTest
 
     protected List<string> Messages { get; } = [];
 
-    /// <summary>In place of the backend, which listens itself as soon as it is there.</summary>
+    /// <summary>Receives the events in place of the backend. As soon as there is a backend, it takes them over.</summary>
     protected void Listen() => TrackingMethods.Delivery = (name, variables) => Sent.Add(new SentEvent(name, [.. variables]));
 }
 
 internal sealed record SentEvent(string Name, KeyValuePair<string, string?>[] Variables)
 {
-    /// <summary>Those of the event's own variables.</summary>
+    /// <summary>The keys of the event's own variables, without those that all events have.</summary>
     public string[] Keys => [.. Variables.Select(variable => variable.Key).TakeWhile(key => key != "core_hash")];
 
     public string? this[string key] => Variables.FirstOrDefault(variable => variable.Key == key).Value;

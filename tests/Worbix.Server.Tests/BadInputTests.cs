@@ -48,7 +48,9 @@ public class BadInputTests
         Assert.DoesNotContain(server.Log, line => line.Contains(attacker.User!.session!) || line.Contains("5ec2e7") || line.Contains('\n'));
     }
 
-    /// <summary>Stands here because the large requests stay in the memory's pools for a while, which the test above would count.</summary>
+    /// <summary>
+    /// This test follows the one above, which measures the memory: its large requests stay in the pools for a while, and would count there.
+    /// </summary>
     [Fact]
     public async Task NobodyFillsTheDisk()
     {
@@ -64,7 +66,7 @@ public class BadInputTests
         Assert.Equal(HttpStatusCode.OK, await WriteAsync(other, "0"));
         await vandal.SendAsync(new RequestReadUsers { userIds = [] });
 
-        // What takes the place of something as large needs no room.
+        // A state that replaces one of the same size needs no room.
         Assert.Equal(HttpStatusCode.OK, await WriteAsync(vandal, "0"));
         server.Clock.Ahead += TimeSpan.FromDays(1);
         Assert.Equal(HttpStatusCode.OK, await WriteAsync(vandal, "new"));
@@ -101,7 +103,7 @@ public class BadInputTests
         await other.SendAsync(new RequestReadPlayerStats { user = new WorbixUser { userId = liar.User!.userId } });
         await other.SendAsync(new LeaderboardRequests.RequestGetLeaderboardPosition { fullLeaderboardId = "words:found/all_time" });
 
-        // Nearly the end of time: a search that went on from there would never end.
+        // This time is so late that a search going on from there would never end.
         await other.SendAsync(new HappeningsRequests.ListHappeningsRequest
         {
             SearchStartEpochSecondsClientTimeZone = long.MaxValue / 1000, SearchDurationSeconds = long.MaxValue,

@@ -10,11 +10,11 @@ public sealed class DamageTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    /// <summary>Whoever runs the server can then put the file aside: nothing keeps it open.</summary>
+    /// <summary>The player can then move the damaged file away, because nothing keeps it open.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(20_000)]
-    public async Task A_damaged_file_is_called_one(int start)
+    public async Task A_damaged_file_is_reported_as_such(int start)
     {
         await (await StartAsync()).DisposeAsync();
         var path = Path.Combine(_folder, "worbix.db");
@@ -27,7 +27,7 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(path, (await Assert.ThrowsAsync<DamagedDatabaseException>(StartAsync)).Path);
         File.Move(path, path + ".damaged");
         await using var server = await StartAsync();
-        // The device still has things of whoever was the first player before.
+        // The device may still hold data of the player who had the first id in the damaged file. So the new player gets another id.
         var anna = new BareClient(_deployment, () => server.Address, "device");
         Assert.InRange((await anna.SendAsync(new RequestRegister { user = new SessionUser { username = "anna", password = "secret" } })).userId, 10_000, 200_000);
     }

@@ -2,7 +2,7 @@ namespace Worbix.Server.Tests;
 
 public class DoneRequestsTests
 {
-    /// <summary>What was changed without a connection is sent the last first.</summary>
+    /// <summary>Changes that were made without a connection may arrive in reverse order.</summary>
     [Theory]
     [InlineData(200, 100, 300, "later")]
     [InlineData(100, 200, 300, "earlier")]

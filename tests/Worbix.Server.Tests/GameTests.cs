@@ -43,7 +43,7 @@ public class GameTests
         var statistic = (await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single();
         Assert.Equal((1, 10), (statistic.matchesPlayed, statistic.mostWordsInRound));
 
-        // Friends see how good she is in the language that they look at.
+        // Friends see Anna's rating in the language that they look at.
         var bert = await TestClient.RegisterAsync(server, "bert");
         await bert.SendAsync(new Worbix.Wire.RequestAddFriend { user = anna.User });
         foreach (var (language, ranking) in new[] { (game.language, statistic.ranking), (game.language + 1, 0) })
@@ -51,19 +51,19 @@ public class GameTests
             Assert.Equal(ranking, (await bert.SendAsync(new RequestFriendList { gameLanguage = language })).users!.Single().ranking);
         }
 
-        // The first game places a player by the words found. The next opponents are as good, and play as their rating says for ever.
+        // The first game rates a player by the number of words. The next opponents are as good, and always play as their rating says.
         Assert.InRange(statistic.ranking, 700, 800);
         Assert.InRange((await CreateAsync(anna, opponent: -1)).player2User!.ranking, statistic.ranking - 200, statistic.ranking + 200);
         Assert.Equal(game.player2User!.ranking, (await anna.SendAsync(new RequestReadGame { game = game })).player2User!.ranking);
     }
 
     [Fact]
-    public async Task WhoOnlyLooksAroundInTheFirstGameIsStillAMatchForSomebody()
+    public async Task APlayerWhoOnlyLooksAroundInTheFirstGameCanMakeUpForIt()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
 
-        // Without any word she stands above nobody, and the next game places her.
+        // Without any words, Anna gets the lowest rating. The next game rates her by her words.
         foreach (var (words, least, most) in new[] { (0, 500, 500), (9, 600, 800) })
         {
             var game = await CreateAsync(anna, opponent: -1);
@@ -94,7 +94,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task WhoBlocksAPlayerIsNoLongerInvitedByHimNorTheOtherWayRound()
+    public async Task ABlockEndsInvitationsInBothDirections()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -105,14 +105,14 @@ public class GameTests
         Assert.Equal([[], [], [], []], await RefreshAsync(anna));
         Assert.Equal([[], [], [], []], await RefreshAsync(bert));
 
-        // He doesn't learn that nobody hears him.
+        // Bert doesn't learn that he is blocked: he still sees his invitation.
         var unheard = await CreateAsync(bert, anna.User!.userId);
         Assert.Equal([[], [], [], []], await RefreshAsync(anna));
         Assert.Equal([unheard.id], (await RefreshAsync(bert))[0]);
     }
 
     [Fact]
-    public async Task WhoDoesNotPlayInEnglishMeetsOthersLikeHimInEventsToo()
+    public async Task APlayerOfAnyLanguageMeetsEqualsInEvents()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -131,7 +131,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task WhoInviteEachOtherPlayOneGame()
+    public async Task PlayersWhoInviteEachOtherPlayOneGame()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -160,7 +160,7 @@ public class GameTests
         await anna.SendAsync(new RequestSendChatMessage { game = new Game { id = game.id, chatMessage = "Good luck!" } });
         var read = await bert.SendAsync(new RequestMarkChatRead { game = new Game { id = game.id } });
         Assert.Equal(("Good luck!", true), (read.chatConversation!.messages!.Single().message, read.chatConversation.messages![0].read));
-        // Whoever keeps the other waiting gains no time by it.
+        // A message gives no more time to the player whose round is due.
         Assert.Equal(game.lastUpdated, read.lastUpdated);
 
         var resigned = await bert.SendAsync(new RequestResignGame { game = new Game { id = game.id } });
@@ -178,7 +178,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task RecordsTellAnOpponentNothingOfTheRoundsBeforeHim()
+    public async Task StatisticsTellAnOpponentNothingOfRoundsStillToPlay()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, bert) = (await TestClient.RegisterAsync(server, "anna"), await TestClient.RegisterAsync(server, "bert"));
@@ -212,19 +212,19 @@ public class GameTests
         var statistic = (await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single();
         Assert.Equal((2, 1, 1), (statistic.won, statistic.lost, statistic.winningStreak));
 
-        // One for each day, and midnight may have passed.
+        // There is one entry for each day, and midnight may have passed during the test.
         Assert.InRange(statistic.rankingOverTime!.Count, 1, 2);
     }
 
     [Fact]
-    public async Task WhoeverLeavesAGameLoses()
+    public async Task APlayerWhoLeavesAGameLoses()
     {
         await using var server = await TestServer.StartAsync();
-        // Somebody was here while the clock was fast.
+        // A player was here while the clock was fast.
         server.Clock.Ahead = TimeSpan.FromDays(60);
         await TestClient.RegisterAsync(server);
 
-        // Then the computer had forgotten the date, which was set right only after the first round.
+        // Then the computer forgot the date. It was set right only after the first round.
         server.Clock.Ahead = TimeSpan.FromDays(-6000);
         var anna = await TestClient.RegisterAsync(server, "anna");
         var bert = await TestClient.RegisterAsync(server, "bert");
@@ -276,7 +276,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task WhoNeverFindsTheServerOnHasNotGivenUp()
+    public async Task APlayerWhoNeverFindsTheServerOnHasNotGivenUp()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, bert) = (await TestClient.RegisterAsync(server, "anna"), await TestClient.RegisterAsync(server, "bert"));
@@ -293,7 +293,7 @@ public class GameTests
             Assert.Equal([game.id], (await RefreshAsync(anna))[2]);
         }
 
-        // Then the computer stays on.
+        // Then Anna's computer stays on, and Bert's time runs out.
         foreach (var (hours, list) in new[] { (70, 2), (4, 3) })
         {
             server.Clock.Ahead += TimeSpan.FromHours(hours);
@@ -329,7 +329,7 @@ public class GameTests
         Assert.Equal([invitation.id], (await RefreshAsync(anna))[3]);
         Assert.Empty((await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!);
 
-        // The first real game still places a player by the words found.
+        // The first real game still rates Anna by the number of words.
         var game = await CreateAsync(anna, opponent: -1);
         for (var round = 0; round < 3; round++)
         {
@@ -348,14 +348,14 @@ public class GameTests
         var carl = await TestClient.RegisterAsync(server);
         await RefreshAsync(bert);
 
-        // Nobody waits: the place is a bot's until another person comes.
+        // Nobody waits: a bot has the place until another person comes.
         var first = await CreateAsync(anna, opponent: -1);
         Assert.Equal((GameState.RUNNING, 3), (first.ParsedState, first.rounds!.Count));
         Assert.InRange(first.player2User!.userId, 1, 100);
         var joined = await CreateAsync(bert, opponent: -1);
         Assert.Equal((first.id, bert.User!.userId), (joined.id, joined.player2User!.userId));
 
-        // They play with each other already, and look for somebody else.
+        // Anna and Bert already play with each other, so they get other opponents.
         var second = await CreateAsync(anna, opponent: -1);
         Assert.NotEqual(second.id, (await CreateAsync(bert, opponent: -1)).id);
 
@@ -388,7 +388,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task WhoeverCameByAnInvitationElsewhereInvitesItsSender()
+    public async Task APlayerWhoCameByASocialInvitationInvitesItsSender()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -405,7 +405,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task GamesAreSentOnceAndAgainWithNews()
+    public async Task GamesAreSentOnceAndAgainWhenTheyHaveChanged()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -469,7 +469,7 @@ public class GameTests
         var player = await anna.SendAsync(new RequestUpdateUserDict { user = [] });
         Assert.Equal(1, player.inventory!.Single(item => item.name == "AvatarPrize38").count);
 
-        // Who has given up doesn't get the same game again.
+        // A game that Anna has begun may be given up, so the rival gets a new one.
         var begun = await CreateAsync(anna, rival);
         await anna.SendAsync(Play(begun, 0, words: 1));
         Assert.NotEqual(begun.id, (await CreateAsync(anna, rival)).id);
@@ -510,7 +510,7 @@ public class GameTests
         var turn = Play(game, 0, words: 50);
         Assert.True(turn.round!.player1Score > before);
 
-        // A second mark of a kind is forged.
+        // A second mark of the same kind must be forged.
         turn.round.player1Bonus = [.. bonus];
         turn.round.player1Bonus[plain[3]] = "W";
         var played = (await anna.SendAsync(turn)).game!.rounds![0];

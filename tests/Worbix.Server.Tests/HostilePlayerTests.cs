@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Worbix.Server.Tests;
 
-/// <summary>What a player with a client of his own could do to the others.</summary>
+/// <summary>What a player who has written their own client could do to the others.</summary>
 public class HostilePlayerTests
 {
     [Fact]
@@ -27,7 +27,7 @@ public class HostilePlayerTests
             await thief.SendRefusedAsync(new RequestLogin { user = new SessionUser { username = "anna", password = password } });
         }
 
-        // When the answer is lost, the change comes again, and must not shut out who knows the new password.
+        // When its answer is lost, the change comes again. It must not end the session of a laptop that knows the new password.
         var laptop = new TestClient(server, "laptop");
         await laptop.LoginAsync(new SessionUser { username = "anna", password = "new" });
         await owner.SendAsync(change);
@@ -102,7 +102,7 @@ public class HostilePlayerTests
         Assert.Equal(0, (await client.SendAsync(new RequestReadTeam())).team!.teamId);
     }
 
-    /// <summary>To hash a password takes a tenth of a second by intent.</summary>
+    /// <summary>Hashing a password takes a tenth of a second on purpose.</summary>
     [Fact]
     public async Task NobodyKeepsTheServerBusyWithPasswords()
     {
@@ -126,7 +126,7 @@ public class HostilePlayerTests
     }
 
     [Fact]
-    public async Task AnAddressHasSoManyAccountsADayAndStrangersFindSoMuchRoomForInvitations()
+    public async Task AccountsOfAnAddressAndInvitationsByStrangersAreLimited()
     {
         await using var server = await TestServer.StartAsync();
         var (victim, friend) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -214,12 +214,12 @@ public class HostilePlayerTests
         Assert.Equal((200, "1", "200"), (messages.Count, messages[0].message, messages[^1].message));
         Assert.Single(await SayAsync(anna, quiet.id, ""));
 
-        // Who is blocked is not heard, and doesn't learn it.
+        // Anna no longer sees Ben's messages, but he doesn't learn that.
         await anna.SendAsync(new RequestBlockUser { user = new User { userId = ben.User.userId } });
         Assert.Equal("Still there?", (await SayAsync(ben, game.id, "Still there?"))[^1].message);
         Assert.Equal("Bye", Assert.Single(await SayAsync(anna, game.id, "Bye")).message);
 
-        // Their talk is whole again when she hears him again.
+        // When Anna ends the block, she sees the whole conversation.
         var alone = await anna.SendAsync(new RequestReadGame { game = game });
         await anna.SendAsync(new RequestUnblockUser { user = new User { userId = ben.User.userId } });
         var together = await anna.SendAsync(new RequestReadGame { game = game });
@@ -239,7 +239,7 @@ public class HostilePlayerTests
     }
 
     [Fact]
-    public async Task WhoeverCannotBeUnderstoodIsToldWhy()
+    public async Task UnreadableRequestsAreRefusedWithAReason()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);

@@ -51,7 +51,7 @@ public class LoginTests
     [InlineData("Özlem", "özlem")]
     [InlineData("Иван", "иван")]
     [InlineData("Νίκος", "ΝΙΚΟΣ")]
-    // One of the server's own players was called so.
+    // A bot had this name before.
     [InlineData("felix", "FELIX")]
     public async Task NamesAreKnownWithoutTheirCapitals(string name, string typed)
     {

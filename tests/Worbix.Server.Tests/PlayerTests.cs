@@ -44,7 +44,7 @@ public class PlayerTests
     }
 
     [Fact]
-    public async Task WhoPlayedWithAForgottenPlayerKeepsTheGamesAgainstNobody()
+    public async Task GamesAgainstADeletedPlayerStay()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, ben) = (await TestClient.RegisterAsync(server, "anna"), await TestClient.RegisterAsync(server, "ben"));
@@ -67,7 +67,7 @@ public class PlayerTests
         var lists = (await ben.SendAsync(new RequestRefreshCache())).cacheableGameList!;
         var after = await ReadStatistic();
 
-        // The game that was running is won.
+        // Ben has won the game that was running.
         Assert.Equal((before.won + 1, before.bestScoreInRound, before.bestScoreInMatch), (after.won, after.bestScoreInRound, after.bestScoreInMatch));
         Assert.Equal(before.rankingOverTime!.Select(entry => entry.ranking), after.rankingOverTime!.SkipLast(1).Select(entry => entry.ranking));
         Assert.Empty(lists[2].games!);
@@ -143,7 +143,7 @@ public class PlayerTests
         Assert.Equal("anna", (await bert.SendAsync(new RequestFriendList())).users!.Single().username);
         await anna.SendRefusedAsync(new CreateInstallationAttributionRequest { linkReference = link });
 
-        // Who was invited once can still become the friend of others by their links.
+        // A player who was invited once can still become a friend of others by their links.
         var carl = await TestClient.RegisterAsync(server, "carl");
         link = (await carl.SendAsync(new CreateShareLinkReferenceRequest())).linkReference;
         await bert.SendAsync(new CreateInstallationAttributionRequest { linkReference = link, beFriends = true });
@@ -163,7 +163,7 @@ public class PlayerTests
             await client.SendAsync(new RequestUpdateExperience { xpGained = experience });
         }
         await client.LoginAsync((await client.SendAsync(new RequestIdentify())).users!.Single().user!);
-        // The second level, and then two at once.
+        // The player has reached the second level, and then two levels at once.
         Assert.Equal([130, 30], await ReadWallets());
 
         async Task<IEnumerable<long>> ReadWallets() =>

@@ -16,7 +16,7 @@ public class RoomTests
         var id = (await anna.SendAsync(join)).roomId;
         Assert.Equal(id, (await anna.SendAsync(join)).roomId);
 
-        // The others' games would stumble over it.
+        // The other players' clients couldn't read this score.
         await anna.SendRefusedAsync(Invoke(id, Update("""{"m_Score":"many"}""")));
 
         // Another device may not know of the player's best round.
@@ -30,7 +30,7 @@ public class RoomTests
         Assert.Equal((11, 7), (scores.Count, scores[^1]));
         Assert.All(scores, score => Assert.True(score > 0));
 
-        // The next day is another event, and nobody but the server ends one.
+        // The next day has its own event. Only the server can end an event.
         join.requestId = "again";
         Assert.NotEqual(id, (await anna.SendAsync(join)).roomId);
         await anna.SendRefusedAsync(Invoke(id, new EngineCommand { command = "end_event" }));
@@ -55,12 +55,12 @@ public class RoomTests
         Assert.Equal((id, false), (later, id == today));
         await RefreshAsync(anna);
 
-        // This one has ended by the fast clock, and its prizes may have been collected.
+        // The fast clock has already ended this event, and its prizes may have been collected.
         server.Clock.Ahead -= TimeSpan.FromDays(5);
         await RefreshAsync(anna);
         Assert.NotEqual(today, await JoinAsync());
 
-        // Who plays alone goes on.
+        // A player who is alone in an event gets it back.
         var alone = JoinDailyEvent("{}");
         alone.matchmakerParameters!.clientParameters = [new("eventId", "7"), new("maxParticipants", "1")];
         id = (await anna.SendAsync(alone)).roomId;
@@ -70,7 +70,7 @@ public class RoomTests
         Assert.Equal("running", (await RefreshAsync(anna)).Single(room => room!.id == id)!.roomStatus);
         Assert.Equal(id, (await anna.SendAsync(alone)).roomId);
 
-        // One that was slow for a while ends nothing for good.
+        // A clock that was slow for a while ends no event for good.
         server.Clock.Ahead += TimeSpan.FromDays(10);
         id = await JoinAsync();
         server.Clock.Ahead -= TimeSpan.FromDays(2);
@@ -102,7 +102,7 @@ public class RoomTests
         var anna = await TestClient.RegisterAsync(server);
         var id = (await anna.SendAsync(JoinDailyEvent("""{"m_Score":1300,"m_Gained":{"laptop":1254}}"""))).roomId;
 
-        // The laptop's round was over first, but has no connection until the desktop's has arrived. It is told twice.
+        // The laptop's round was over first, but arrives after the desktop's, and twice.
         await anna.SendAsync(Invoke(id, Update("""{"m_Score":1570,"m_Gained":{"laptop":1254,"desktop":270}}""")));
         foreach (var _ in (string[])["first", "again"])
         {
@@ -133,7 +133,7 @@ public class RoomTests
         await anna.SendAsync(Invoke(id, Update("""{"m_SoloProgresses":[{"m_BotProgresses":[{"m_TryCount":3}]}]}""")));
         Assert.Equal((true, true, 1, false), await ReadProgress());
 
-        // The second try is paid for on one device, and the other one tells of the stage again.
+        // The player pays for the second try on one device. Then the other device sends the same stage without it.
         foreach (var rival in (string[])["""{"m_TryCount":2,"m_Unlocked":true}""", """{"m_TryCount":2}"""])
         {
             await anna.SendAsync(Invoke(id, Update($$"""{"m_SoloProgresses":[{"m_BotProgresses":[{"m_IsBeat":true}]},{"m_BotProgresses":[{{rival}}]}]}""")));
@@ -149,7 +149,7 @@ public class RoomTests
     }
 
     [Fact]
-    public async Task ClientsHearOnlyTheNewsOfRoomsTheyKnow()
+    public async Task ClientsGetOnlyTheChangesOfRoomsTheyKnow()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, ben) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -175,7 +175,7 @@ public class RoomTests
     }
 
     [Fact]
-    public async Task ARoundCountsOnceAndWhoMissesOneIsOut()
+    public async Task ARoundCountsOnceAndAPlayerWhoMissesOneIsOut()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, ben, carl) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));

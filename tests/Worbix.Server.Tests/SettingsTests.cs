@@ -48,7 +48,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public async Task WhoPlaysWhileTheClockIsPutRightPlaysOn()
+    public async Task APlayerCanPlayOnWhileTheClockIsPutRight()
     {
         await using var server = await TestServer.StartAsync();
         server.Clock.Ahead = TimeSpan.FromDays(-4000);

@@ -35,7 +35,7 @@ public class ShopTests
         await server.RestartAsync();
         Assert.Equal(100, (await client.SendAsync(gain)).wallets![0].amount);
 
-        // Whoever owns a thing that is sold once keeps the money, also when the request is a new one.
+        // A player who already owns a product that is sold once pays nothing, even for a new request.
         await client.SendAsync(Buy("WidgetWordCount"));
         Assert.Equal(50, (await client.SendAsync(Buy("WidgetWordCount"))).wallets![0].amount);
     }
@@ -77,7 +77,7 @@ public class ShopTests
         server.Clock.Ahead += TimeSpan.FromDays(1);
         Assert.Equal(1600, (await client.SendAsync(Buy("AddOneCoin", 600))).wallets![0].amount);
 
-        // These are won against rivals, of which the server knows.
+        // The server gives these prizes itself when the player beats a rival.
         await client.SendRefusedAsync(Buy("AvatarPrize38"));
         await client.SendRefusedAsync(Buy("CampaignCoins4"));
     }
@@ -91,7 +91,7 @@ public class ShopTests
         var won = JObject.Parse(settings["ScheduledSoloEvents"])["m_Events"]!.Select(solo => (Name: (string)solo["m_AvatarName"]!, Amount: 1));
 
         var prices = (await client.SendAsync(new RequestCommerceDetails())).products!.ToDictionary(product => product.name!, product => product.prices![0]);
-        // Some are products of their own, and bring what they hold.
+        // The other bundles are products of their own, which bring their content.
         var bundled = JArray.Parse(settings["BundleConfiguration"]).Where(bundle => !prices.ContainsKey((string)bundle["m_Id"]!))
             .SelectMany(bundle => bundle["m_Products"]!, (_, product) => (Name: (string)product["m_Id"]!, Amount: (int)product["m_Amount"]!));
         foreach (var (name, amount) in bundled.Concat(won))

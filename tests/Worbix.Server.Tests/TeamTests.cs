@@ -20,11 +20,11 @@ public class TeamTests
         Assert.Equal(id, (await anna.SendAsync(Create("Wordsmiths", isOpen: false))).team!.teamId);
         Assert.Equal(ServerError.INVALID_TEAMNAME, (await bert.SendRefusedAsync(Create("wordsmiths", isOpen: true))).ServerMessage);
 
-        // A closed team takes only whom it has invited.
+        // Only invited players can join a closed team.
         await bert.SendRefusedAsync(new RequestJoinTeam { teamId = id });
         await anna.SendAsync(new RequestInviteUser { friendId = bertId });
 
-        // Bert is new to the game. The invitation waits until he can play in a team.
+        // Bert is new to the game. The invitation appears when he can play in a team.
         Assert.Empty((await bert.SendAsync(new RequestRefreshCache())).cacheableGameList![1].games!);
         await bert.SendAsync(new RequestUpdateExperience { xpGained = 100 });
         var invitation = Assert.Single((await bert.SendAsync(new RequestRefreshCache())).cacheableGameList![1].games!);
@@ -35,7 +35,7 @@ public class TeamTests
         var read = await anna.SendAsync(new RequestReadTeam { teamId = id });
         Assert.Equal(("Hello!", bertId), (read.team!.chatConversation!.messages!.Single().message, read.team.chatConversation.messages![0].sender));
 
-        // Who is blocked is not heard.
+        // Anna no longer sees Bert's messages.
         await anna.SendAsync(new RequestBlockUser { user = bert.User });
         Assert.Empty((await anna.SendAsync(new RequestReadTeam { teamId = id })).team!.chatConversation!.messages!);
 
@@ -47,7 +47,7 @@ public class TeamTests
         Assert.Equal(annaId, alone.team!.chatConversation!.formerMembers!.Single().userId);
         Assert.Null((await anna.SendAsync(new RequestReadTeam { teamId = id })).team!.chatConversation);
 
-        // What was meant for one team isn't told to another.
+        // A message for the old team doesn't go to the new one.
         await anna.SendAsync(Create("Strangers", isOpen: false));
         await anna.SendRefusedAsync(new RequestSendTeamChatMessage { teamId = id, chatMessage = "Why, Bert?" });
 
@@ -83,14 +83,14 @@ public class TeamTests
         Assert.Equal(7, (await anna.SendAsync(new RequestFindTeam { teamName = teams[0].name })).teams![0].language);
         var team = (await anna.SendAsync(new RequestJoinTeam { teamId = teams[0].teamId })).team!;
 
-        // The bots follow her, in her language.
+        // Anna leads the bots, and they play in her language.
         Assert.Equal(Members(new TeamResult { team = teams[0] }).Prepend(anna.User!.userId), Members(new TeamResult { team = team }));
         Assert.Equal((anna.User.userId, 7), (team.captainId, team.language));
         var league = (await anna.SendAsync(new RequestReadTeamLeague { leagueId = team.leagueId })).league!;
         Assert.Contains(league.teams!, rival => rival.teamId == team.teamId);
         Assert.DoesNotContain(league.teams!, rival => rival.teamId == teams[1].teamId);
 
-        // As long as the bots are with her, no empty team takes the name that she gave up.
+        // As long as the bots are in Anna's team, no new team gets its old name.
         await anna.SendAsync(new RequestUpdateTeam { team = new Team { teamId = team.teamId, name = "Mots doux" } });
         await server.RestartAsync();
         Assert.Empty((await anna.SendAsync(new RequestFindTeam { teamName = team.name })).teams!);
@@ -126,7 +126,7 @@ public class TeamTests
             game = (await anna.SendAsync(play)).game!;
         }
 
-        // Nobody else finds every word.
+        // Anna has found every word, so she has won.
         Assert.Equal(GameState.FINISHED, game.ParsedState);
         Assert.True(game.player1Score > game.player2Score && game.player2Score > 0);
         var winnings = (int)(game.odds * 40);
@@ -141,7 +141,7 @@ public class TeamTests
         Assert.Equal(league.teams!.OrderByDescending(other => other.stats!.score), league.teams!);
         Assert.Contains(league.teams!, other => other.teamId != team.teamId && other.stats!.score > 0);
 
-        // Whoever was played against is known there as on his card.
+        // The opponent's skills are the same in the league as on the card before the game.
         var rival = league.teams!.SelectMany(other => other.members!).Single(member => member.user!.userId == game.player2User!.userId);
         Assert.Equal(Skills(game.statistics!), Skills(rival.memberStatistics!));
 
@@ -188,7 +188,7 @@ public class TeamTests
         var winner = read.archivedLeague.teams![0];
         Assert.Equal((team.teamId, 1000L), (winner.teamId, winner.members!.Single().reward!.amount));
 
-        // It keeps its places, also when a new version brings players who would have taken part.
+        // The finished league keeps its places, even if a new version of the server brings other bots.
         await server.QueryAsync($"DELETE FROM league_results WHERE account IN (SELECT id FROM accounts WHERE bot_rating IS NOT NULL)");
         await server.RestartAsync();
         read = await anna.SendAsync(new RequestReadTeam { teamId = team.teamId });
@@ -241,7 +241,7 @@ public class TeamTests
         Assert.Equal(1, (await anna.SendAsync(new RequestReadTeam { teamId = team.teamId })).archivedLeague!.division);
         Assert.Equal(0, await ReadRewardOfCaptainAsync(bert));
 
-        // Nobody has looked in since the week ended.
+        // Nobody has read the team since the week ended.
         server.Clock.Ahead += TimeSpan.FromDays(7);
         var carl = await TestClient.RegisterAsync(server);
         await carl.SendAsync(new RequestJoinTeam { teamId = team.teamId });
@@ -254,7 +254,7 @@ public class TeamTests
     [Theory]
     [InlineData(0, 7)]
     [InlineData(7, 0)]
-    public async Task WhoLeavesATeamStillGetsWhatHisPointsHaveWon(int daysBefore, int daysAfter)
+    public async Task APlayerWhoLeavesATeamStillGetsWhatTheirPointsHaveWon(int daysBefore, int daysAfter)
     {
         await using var server = await TestServer.StartAsync();
         var (anna, team) = await WinLeagueAsync(server);
@@ -302,7 +302,7 @@ public class TeamTests
         var join = new RequestJoinTeam { teamId = team };
         await bert.SendAsync(new RequestPurchase2 { product = new CommerceProduct { name = "AddOneChip" }, currency = $"{Chips}", numberOfProducts = 100 });
 
-        // Removed in the middle of a round, which still comes in.
+        // Bert is removed from the team in the middle of a round, which still arrives.
         await bert.SendAsync(join);
         var game = await Bet();
         await bert.SendAsync(new RequestPlayTeamplayRound { round = PlayAllWords(game, 0) });
@@ -316,7 +316,7 @@ public class TeamTests
         Assert.Equal(100, await ReadChipsAsync(bert));
         Assert.True((await bert.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single().bestScoreInRound > 0);
 
-        // In another team before this device knows of the first one.
+        // Bert founds another team while his bet in the first one is running.
         await bert.SendAsync(join);
         await Bet();
         await bert.SendAsync(Create("Bees", isOpen: true));
@@ -342,7 +342,7 @@ public class TeamTests
         await anna.SendAsync(new RequestJoinTeam { teamId = team.teamId });
         await anna.SendRefusedAsync(new RequestResignCaptain { teamId = team.teamId, memberId = team.members![0].user!.userId });
 
-        // The bots were there before him, and yet he is next in line.
+        // The bots joined before Bert, but the next captain must be a person.
         await bert.SendAsync(new RequestJoinTeam { teamId = team.teamId });
         await anna.SendAsync(new RequestLeaveTeam { teamId = team.teamId });
         Assert.Equal(bert.User!.userId, (await bert.SendAsync(new RequestReadTeam { teamId = team.teamId })).team!.captainId);
@@ -373,7 +373,7 @@ public class TeamTests
     private static IEnumerable<long> Members(TeamResult result) => result.team!.members!.Select(member => member.user!.userId);
 
     /// <summary>Makes a team that nobody can overtake in its first league.</summary>
-    /// <param name="delay">Happens while the last round, which is two hours old by then, waits for a connection.</param>
+    /// <param name="delay">Runs while the last round waits for a connection. The round is two hours old then.</param>
     private static async Task<(TestClient Captain, Team Team)> WinLeagueAsync(TestServer server, Func<TestClient, long, Task>? delay = null)
     {
         var captain = await TestClient.RegisterAsync(server);

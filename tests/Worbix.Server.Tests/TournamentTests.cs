@@ -19,14 +19,14 @@ public class TournamentTests
         Assert.Equal((130, 130), Scores(answer.tournament, anna));
         Assert.InRange(answer.tournament.participants!.Count, 8, 20);
 
-        // The next evening, a little earlier.
+        // The next evening, an hour earlier.
         server.Clock.Ahead += TimeSpan.FromHours(23);
         Assert.Equal((130, 0), Scores((await RefreshAsync(anna))!, anna));
         var second = (await anna.SendAsync(Round(20, "fourth"))).tournament!;
         Assert.Equal((150, 20), Scores(second, anna));
         Assert.All(second.participants!, participant => Assert.True(participant.stats!.score > 0));
 
-        // A person of the same division joins in while the tournament is new; who has the latest copy gets no other.
+        // On the second day, a new player gets another tournament. A client with the latest copy gets no new one.
         Assert.NotEqual(second.tournamentId, (await (await TestClient.RegisterAsync(server)).SendAsync(Round(1, "x"))).tournament!.tournamentId);
         Assert.Equal("CACHE_OK", (await RefreshAsync(anna, second.MiniDict()))!.status);
         await anna.SendAsync(new RequestUpdateUserDict { user = new() { ["avatarId"] = 7 } });
@@ -37,7 +37,7 @@ public class TournamentTests
     }
 
     [Fact]
-    public async Task WhoBeginsOnTheSameDayOfTheServersCalendarSharesATournament()
+    public async Task PlayersWhoBeginOnTheSameDayOfTheServersCalendarShareATournament()
     {
         await using var server = await TestServer.StartAsync();
         SetTime(server, hour: 1);
@@ -57,7 +57,7 @@ public class TournamentTests
         var anna = await TestClient.RegisterAsync(server);
         var id = (await anna.SendAsync(Round(1, "early"))).tournament!.tournamentId;
 
-        // A clock that is fast for a while settles nothing for good.
+        // A clock that is fast for a while ends no tournament for good.
         server.Clock.Ahead += TimeSpan.FromDays(8);
         Assert.Equal(2, (await RefreshAsync(anna))!.state);
         server.Clock.Ahead -= TimeSpan.FromDays(8);
@@ -84,7 +84,7 @@ public class TournamentTests
     }
 
     [Fact]
-    public async Task WhoWinsTheLastDivisionMovesUpNoFurther()
+    public async Task APlayerWhoWinsTheLastDivisionMovesUpNoFurther()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -127,7 +127,7 @@ public class TournamentTests
         server.Clock.Ahead += TimeSpan.FromHours(24 + 1);
         var yesterdays = (await anna.SendAsync(Round(30, "second", id, hoursAgo: 2))).tournament!;
         Assert.Equal((30, 0), Scores(yesterdays, anna));
-        // Nobody waits for more than a year: the device's clock was put right, and the round counts as today's.
+        // No round waits for more than a year. The device's clock was put right, and the round counts for today.
         Assert.Equal((35, 5), Scores((await anna.SendAsync(Round(5, "third", id, hoursAgo: 24 * 400))).tournament!, anna));
 
         // The week is over, and the places are known, before its last round arrives.
@@ -136,11 +136,11 @@ public class TournamentTests
         var last = await anna.SendAsync(Round(100_000, "last", id, hoursAgo: 2));
         Assert.Equal(
             (100_035, 100L, false, 0), (Scores(last.tournament!, anna).Weekly, Own(last.tournament!, anna).reward!.amount, last.isTooLate, last.boosters));
-        // Who had been told the first place keeps it.
+        // The player who had been told the first place keeps it.
         Assert.Equal(2, last.tournament!.participants!.Count(static participant => participant.stats!.place == 0));
         await anna.SendAsync(new RequestClaimTournamentPrice { tournamentId = id });
 
-        // Another device had played as well.
+        // Another device has played a round, too, which arrives even later.
         for (var i = 0; i < 2; i++)
         {
             var late = await anna.SendAsync(Round(100, "late", id, hoursAgo: 3));
@@ -177,7 +177,7 @@ public class TournamentTests
         server.Clock.Ahead += TimeSpan.FromDays(7);
         await RefreshAsync(anna);
 
-        // Places become free when players are forgotten.
+        // Places become free when players delete their accounts.
         await server.QueryAsync("DELETE FROM tournament_players WHERE account IN (SELECT id FROM accounts WHERE bot_rating IS NOT NULL)");
         await server.RestartAsync();
         Assert.Single((await RefreshAsync(anna))!.participants!);

@@ -3,15 +3,15 @@ using Worbix.Round;
 
 namespace Worbix.Tests.Life;
 
-/// <summary>What the server has written down about a player, and what his device says about the same.</summary>
+/// <summary>What the server has stored about a player. The player's device must say the same.</summary>
 internal sealed class Books(string serverFolder, long player) : IDisposable
 {
-    /// <summary>Experience that every player begins with here.</summary>
+    /// <summary>Experience with which every player begins in these tests.</summary>
     public const int Learned = 400;
 
     private readonly SqliteConnection _connection = Open(serverFolder);
 
-    /// <summary>Rounds of games.</summary>
+    /// <summary>How many rounds of games the server has counted.</summary>
     public int Rounds => ReadNumber("SELECT count(*) FROM turns WHERE player = $player");
 
     public int TournamentRounds => ReadNumber("SELECT count(*) FROM tournament_rounds WHERE account = $player");
@@ -19,7 +19,7 @@ internal sealed class Books(string serverFolder, long player) : IDisposable
     public int TournamentTickets =>
         ReadNumber("SELECT coalesce(sum(count), 0) FROM purchase_counts WHERE account = $player AND product LIKE 'TicketTournament%'");
 
-    /// <summary>Who the player is, and what he has.</summary>
+    /// <summary>Checks that the server and the device agree on the player's name, avatar, experience and money.</summary>
     public void AgreeWithDevice()
     {
         var (core, shop) = (CoreSessionPlayerPersistedData.Instance, Backend.Commerce);
@@ -29,14 +29,14 @@ internal sealed class Books(string serverFolder, long player) : IDisposable
             [$"{core.GetUsername()} {core.GetAvatarId()} {core.GetUserExperience()}", $"{shop.AvailableCoins}", $"{shop.AvailableChips}"]);
     }
 
-    /// <summary>Every round whose result he has seen counts, once, for what it was worth.</summary>
-    /// <param name="seen">In the order in which he has played them.</param>
-    /// <param name="left">So many others may have been left when the game ended.</param>
+    /// <summary>Checks that every round whose result the player has seen counts once, for what it was worth.</summary>
+    /// <param name="seen">These rounds, in the order in which they were played.</param>
+    /// <param name="left">How many other rounds may have been left when the game ended.</param>
     public void HaveRounds(IReadOnlyCollection<RoundRecord> seen, int left)
     {
         foreach (var round in seen.Where(static round => round.Mode.Kind.HasServerGame))
         {
-            // One that was called off, because the player was removed from his team meanwhile, counts no further round.
+            // If the player was removed from the team meanwhile, the game was called off, and counts no further round.
             var game = Read(round.Mode == AbstractGameController.GameMode.TeamPlayMode
                 ? $"SELECT game FROM team_games WHERE game = {round.GameId}"
                 : $"SELECT id FROM games WHERE id = {round.GameId}");
@@ -48,7 +48,7 @@ internal sealed class Books(string serverFolder, long player) : IDisposable
         var inTournaments = seen.Count(static round => round.Mode == AbstractGameController.GameMode.TournamentMode);
         Assert.InRange(TournamentRounds, inTournaments, inTournaments + left);
 
-        // The first one of each week is free.
+        // The first round of each week is free.
         var toPay = ReadNumber("SELECT coalesce(sum(rounds - 1), 0) FROM (SELECT count(*) AS rounds FROM tournament_rounds WHERE account = $player GROUP BY tournament)");
         Assert.InRange(TournamentTickets, toPay - left, toPay + left);
 
@@ -61,7 +61,7 @@ internal sealed class Books(string serverFolder, long player) : IDisposable
 
     public int ReadNumber(string sql) => int.Parse(Read(sql).Single());
 
-    /// <param name="sql">Calls the player "$player".</param>
+    /// <param name="sql">A query in which "$player" stands for the player's id.</param>
     public List<string> Read(string sql)
     {
         using var command = _connection.CreateCommand();

@@ -7,19 +7,19 @@ using Worbix.Scenes;
 namespace Worbix.Tests.Life;
 
 /// <summary>
-/// The game in a player's hands, for days and in any weather. He knows where he wants to be, presses whatever leads there, and writes a
-/// diary. The date goes on with the game alone.
+/// The game in a player's hands, for days and in any weather. The test says where the player wants to be. They press the buttons that lead there, and
+/// write a diary. The date goes on with the game alone.
 /// </summary>
 public abstract class Hands : RealServer
 {
-    /// <summary>They lead through whatever the game has to say.</summary>
+    /// <summary>Buttons that lead on from popups and introductions.</summary>
     private static readonly string[] Onwards =
     [
         "Continue", "Keep it", "Got it", "Next*", "OK", "Let's play", "Collect", "Get reward", "Wear it",
         "Not now", "Later", "Skip", "Close", "Back", "Cancel", "No, thanks",
     ];
 
-    /// <summary>On advertisements, which the key for it closes.</summary>
+    /// <summary>Buttons of advertisements. The player closes these with the back key.</summary>
     private static readonly string[] Offers = ["Have a look", "Invite friends*"];
 
     private readonly PlayedTime _time;
@@ -33,16 +33,16 @@ public abstract class Hands : RealServer
         DeviceClock = new MovedClock(Clock);
     }
 
-    /// <summary>Of the machine that the player sits at. It may be wrong.</summary>
+    /// <summary>The clock of the player's machine, which may be wrong.</summary>
     protected MovedClock DeviceClock { get; }
 
-    /// <summary>How the player calls himself.</summary>
+    /// <summary>The player's name.</summary>
     protected string Name { get; set; } = "Zebedee";
 
-    /// <summary>All rounds but practice whose result he has seen.</summary>
+    /// <summary>All rounds whose result the player has seen, except practice.</summary>
     protected List<RoundRecord> Rounds { get; } = [];
 
-    /// <summary>Of the game. A round may have been left then, which counts as well.</summary>
+    /// <summary>How often the game has ended. Each time, the player may have left a round, which counts as well.</summary>
     protected int Ends { get; private set; }
 
     protected string Diary => string.Join('\n', _diary);
@@ -57,10 +57,10 @@ public abstract class Hands : RealServer
 
     protected static CoreSessionPlayerPersistedData Core => CoreSessionPlayerPersistedData.Instance;
 
-    /// <summary>How many words he finds in a round. Without any its result is always the same.</summary>
+    /// <summary>How many words the player finds in a round. A round without words always has the same result.</summary>
     protected int Words { get; set; }
 
-    /// <summary>Seconds before he finds the first one.</summary>
+    /// <summary>Seconds before the player finds the first word.</summary>
     protected virtual double ThinkingTime => 1.5;
 
     protected bool IsInGame => Host.Scenes.Active.Name == MainScene.Name;
@@ -77,7 +77,7 @@ public abstract class Hands : RealServer
         Host.Scenes.Load(IntroScene.Name);
     }
 
-    /// <summary>Does something, from the beginning again whenever the game ends meanwhile.</summary>
+    /// <summary>Does something. If the game ends meanwhile, this begins again.</summary>
     protected void Do(Action live)
     {
         for (var tries = 0; ; tries++)
@@ -124,7 +124,7 @@ public abstract class Hands : RealServer
         }
     }
 
-    /// <summary>Tournaments are for players who know the game.</summary>
+    /// <summary>Gives the player the experience that opens tournaments.</summary>
     protected void LearnTheGame()
     {
         GoHome();
@@ -158,7 +158,7 @@ public abstract class Hands : RealServer
         FinishRound();
     }
 
-    /// <summary>Where the form for it is open.</summary>
+    /// <summary>Fills in the open form for a new team.</summary>
     protected void FoundTeam(string name)
     {
         // The form is emptied whenever it opens.
@@ -178,7 +178,7 @@ public abstract class Hands : RealServer
 
     private void Visit(string place, Func<bool> isThere, Action open)
     {
-        // A logout that was slow may lead out of the game meanwhile.
+        // A slow logout may end the game meanwhile.
         for (var tries = 0; !isThere() && IsInGame; tries++)
         {
             Assert.True(tries < 10, $"{place} doesn't open: {Describe()}");
@@ -218,7 +218,7 @@ public abstract class Hands : RealServer
         Reach(() => IsOn<GameOverController>() || IsOn<EventEntranceInfo>());
         if (IsOn<EventEntranceInfo>())
         {
-            // The event has ended before the round did, so that it costs nothing.
+            // The event has ended before the round did, so the round costs nothing.
             return;
         }
         if (AbstractGameController.currentGameMode != AbstractGameController.GameMode.PracticeMode)
@@ -232,9 +232,9 @@ public abstract class Hands : RealServer
         });
     }
 
-    /// <summary>Presses the first of these buttons that is there, until that has helped. Whatever else comes is pressed away.</summary>
+    /// <summary>Presses the first of these buttons that is on the screen, until the player is there. Other popups are closed on the way.</summary>
     /// <param name="isThere">Where the player wants to be.</param>
-    /// <param name="buttons">Their texts; "*" stands for any rest.</param>
+    /// <param name="buttons">The texts of the buttons. "*" at the end stands for anything.</param>
     protected void Reach(Func<bool> isThere, params string[] buttons)
     {
         var (end, lastPress, pressed) = (Host.Clock.Now + 200, Host.Clock.Now, "");
@@ -290,7 +290,7 @@ public abstract class Hands : RealServer
 
     protected void Write(string line) => _diary.Add($"{Clock.GetUtcNow():ddd dd MMM HH:mm:ss} {line}");
 
-    /// <summary>For whoever looks for the cause: the screen, its buttons, what led there, and the last requests.</summary>
+    /// <summary>Describes a fault: the screen, its buttons, what led there, and the last requests.</summary>
     protected string Describe()
     {
         var buttons = Host.Scenes.FindAll<Button>().Where(static button => button.IsActiveAndEnabled)

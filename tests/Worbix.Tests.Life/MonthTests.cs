@@ -7,8 +7,9 @@ using Worbix.Lobby;
 namespace Worbix.Tests.Life;
 
 /// <summary>
-/// A month of a player who owns two machines, lends them to a friend, closes the lid at night or forgets to, plays over midnight, and sits
-/// at a clock that is wrong now and then. Others invite, remove and block him, and leave. Every evening the books must agree.
+/// A month of a player who owns two machines, lends them to a friend, closes the lid at night or forgets to, plays over midnight, and
+/// has a clock that is wrong now and then. Other players invite, remove and block this player, and delete their accounts. Every
+/// evening, the server and the device must agree.
 /// </summary>
 public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 9, 0, 0, TimeSpan.Zero))
 {
@@ -18,16 +19,16 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
 
     private readonly HashSet<string> _accounts = [];
 
-    /// <summary>What the rounds of an event are worth together, by player and room.</summary>
+    /// <summary>The score of each player in each event's room.</summary>
     private readonly Dictionary<(long Player, string Room), int> _eventScores = [];
     private Random _random = new();
     private Neighbour _neighbour = null!;
     private string _owner = "";
 
-    /// <summary>WORBIX_MONTH_SEEDS says how many; "7,12" means these.</summary>
+    /// <summary>The variable WORBIX_MONTH_SEEDS sets them, see <see cref="Lives.ReadSeeds"/>.</summary>
     public static TheoryData<int> Seeds => Lives.ReadSeeds("WORBIX_MONTH_SEEDS", 3);
 
-    /// <summary>Shortly before midnight he plays on until it has passed.</summary>
+    /// <summary>Shortly before midnight, the player waits with the first word until midnight has passed.</summary>
     protected override double ThinkingTime => UntilMidnight < TimeSpan.FromSeconds(50) ? UntilMidnight.TotalSeconds + 2 : base.ThinkingTime;
 
     private static double Chips => Backend.Commerce.AvailableChips;
@@ -58,7 +59,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
         }
     }
 
-    /// <summary>With name and password, which a machine may not know yet.</summary>
+    /// <summary>Logs in with name and password, because the machine may not know the player yet.</summary>
     protected override void LogIn()
     {
         while (!IsInGame || Core.GetUsername() != Name)
@@ -183,13 +184,13 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
         {
             if (_eventScores.TryGetValue((Player, room.GetRoomId()!), out var points) && EventUtils.TryGetEventParticipant(Player, room, out var own))
             {
-                // Rounds that were left when the game ended count as well.
+                // Rounds that were left when the game ended count, too.
                 Assert.InRange(own.State.Score, points, Ends > 0 ? int.MaxValue : points);
             }
         }
     }
 
-    /// <summary>Until the server knows everything, and the home screen has asked for the balances.</summary>
+    /// <summary>Waits until the server knows everything, and the home screen has asked for the balances.</summary>
     private void Settle()
     {
         GoHome();
@@ -197,11 +198,13 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
         Pass(11);
     }
 
-    /// <summary>Whether one was shown may differ: another device hears of it when it tells something itself.</summary>
+    /// <summary>
+    /// Finds the notes that an announcement was shown. They may differ between devices: another device gets them only when it sends its own state.
+    /// </summary>
     [GeneratedRegex("\"[a-zA-Z]*Shown\":(true|false),")]
     private static partial Regex Announcements { get; }
 
-    /// <summary>What a player finds on any of his machines.</summary>
+    /// <summary>What a player finds on each of their machines.</summary>
     private static string Describe(long player)
     {
         var state = PrivateUserStatePersistedData.Instance.GetOrCreateNew();
@@ -209,7 +212,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
             '\n',
             $"{player} {Core.GetUsername()} {Core.GetUserExperience()} {Backend.Commerce.AvailableCoins} {Backend.Commerce.AvailableChips}",
             $"team {Core.GetTeamId()}, its game {(Backend.Teams.TeamGame is { ParsedState: GameState.RUNNING } game ? game.id : 0)}, tournament {Backend.Tournaments.Tournament?.tournamentId}",
-            // The opponent may have gone on since.
+            // Only the player's own rounds are compared, because the opponent may have played since.
             string.Join(", ", Backend.Games.GetAllGameListsFromCache().Games.Select(static game => $"{game.id}/{game.rounds!.Count(static round => round.MeDone)}").Order()),
             string.Join(", ", Backend.Achievements.AchievementsList!.achievement!.Where(static level => level.IsCompleted).Select(static level => level.name + level.level).Order()),
             Announcements.Replace(JsonConvert.SerializeObject(state.Campaigns), ""),
@@ -229,13 +232,13 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
         _neighbour.PlayRounds();
         (string Deed, Action Do)[] deeds =
         [
-            ("invites to his team", () =>
+            ("invites to their team", () =>
             {
                 Do(LeaveTeam);
                 _neighbour.Invite(Player);
                 Do(Accept);
             }),
-            ("removes from his team", () => _neighbour.RemoveFromTeam(Player)),
+            ("removes from their team", () => _neighbour.RemoveFromTeam(Player)),
             ("challenges", () =>
             {
                 _neighbour.Challenge(Player);
@@ -266,7 +269,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
         }
     }
 
-    /// <summary>The home screen hears of an invitation with the next news, unless the player can't be invited.</summary>
+    /// <summary>Accepts an invitation. The home screen shows it after its next refresh, unless the player can't be invited.</summary>
     private void Accept()
     {
         GoHome();
@@ -285,7 +288,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
 
     // ---- ways to play
 
-    /// <summary>Of events that have ended.</summary>
+    /// <summary>Collects the rewards of events that have ended.</summary>
     private void CollectRewards()
     {
         GoHome();
@@ -334,7 +337,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
         }
     }
 
-    /// <summary>Against the next rival, and after the last of a stage for what it gives.</summary>
+    /// <summary>Plays against the next rival. After the last rival of a stage, this collects the reward.</summary>
     private void PlaySolo()
     {
         GoHome();
@@ -355,17 +358,17 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
     {
         var data = EventScheduler.GetAllEvents().First(data => data.Mode == mode && data.StartDate <= Clock.GetUtcNow().UtcDateTime && data.EndDate > Clock.GetUtcNow().UtcDateTime);
         var title = LocalizationManager.Localize(data.Title);
-        // A list that is on its way out leads nowhere.
+        // A press on a list that is just closing does nothing, so this tries again.
         for (var tries = 0; !IsOn<EventListView>() || FindCell(title) is null; tries++)
         {
-            // A clock that was changed is compared with the server's on the home screen.
+            // On the home screen, the game compares a changed clock with the server's.
             Assert.True(tries < 10, $"{title} isn't there: {Describe()}");
             GoHome();
             Pass(3);
             Visit<EventListView>(() => Views.OpenViewOnClick(typeof(EventListView)));
             Pass(1);
         }
-        // The list is made anew when the clock is right again.
+        // When the clock is right again, the list is made anew. So the row is looked up with each try.
         Visit<EventView>(() => FindCell(title)?.FireOnClick());
     }
 
@@ -396,7 +399,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
             "Join", "Create team", "Find a team", "Team play", "New game");
         FoundTeam($"Team {Name}");
 
-        // Who has been removed meanwhile finds himself at home.
+        // A player who has been removed from the team meanwhile is back on the home screen.
         Reach(() => Find("10") is not null || IsOn<TeamGameSummaryController>() || IsPlaying() || IsHome, "Play");
         if (Find("10") is { } bet)
         {
@@ -405,7 +408,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
         TryPlay(20, "Play", "Continue");
     }
 
-    /// <summary>There may be too little time for a round, or the game waits for somebody else.</summary>
+    /// <summary>Plays a round, unless there is too little time, or the game waits for somebody else.</summary>
     private void TryPlay(int words, params string[] buttons)
     {
         Words = words;

@@ -6,12 +6,12 @@ using Worbix.Shop;
 
 namespace Worbix.Tests.Life;
 
-/// <summary>A player's whole day, in weather that gets worse with luck. In the evening the books must agree.</summary>
+/// <summary>A player's whole day on a bad connection. In the evening, the server must have stored the same as after a day on a good one.</summary>
 public sealed class WeatherDayTests() : Hands(new DateTimeOffset(2027, 1, 6, 12, 0, 0, TimeSpan.Zero))
 {
     private static List<string>? _fairDay;
 
-    /// <summary>WORBIX_WEATHER_SEEDS says how many; "7,12" means these.</summary>
+    /// <summary>The variable WORBIX_WEATHER_SEEDS sets them, see <see cref="Lives.ReadSeeds"/>.</summary>
     public static TheoryData<int> Seeds => Lives.ReadSeeds("WORBIX_WEATHER_SEEDS", 5);
 
     private static bool HasAllChapters =>
@@ -32,7 +32,7 @@ public sealed class WeatherDayTests() : Hands(new DateTimeOffset(2027, 1, 6, 12,
             $"{string.Join(", ", books.Except(_fairDay))} instead of {string.Join(", ", _fairDay.Except(books))}\n{Diary}");
     }
 
-    /// <returns>What stands in the server's books in the evening.</returns>
+    /// <returns>What the server has stored in the evening.</returns>
     private List<string> Live(Weather weather)
     {
         Weather = weather;

@@ -12,8 +12,8 @@ using Worbix.Words;
 namespace Worbix.Tests;
 
 /// <summary>
-/// Whatever is pressed, something follows. WORBIX_RANDOM_MINUTES makes the game longer, and leaves pictures of what was found in
-/// artifacts/random; WORBIX_RANDOM_SEED makes it another one, in another language.
+/// Every press has an effect. WORBIX_RANDOM_MINUTES makes the test longer, and leaves pictures of what was found in artifacts/random.
+/// WORBIX_RANDOM_SEED leads to other presses, in another language.
 /// </summary>
 public sealed class RandomPlayTests : RandomPlayer
 {
@@ -63,7 +63,7 @@ public sealed class RandomPlayTests : RandomPlayer
         Host.Scenes.Load(IntroScene.Name);
     }
 
-    /// <summary>Two of three seeds know players who have come far: more is open to them.</summary>
+    /// <summary>With two of three seeds, the player gets a high level and some money, so that all of the game is open.</summary>
     private void GetOn(Scene scene)
     {
         if (scene.Name == MainScene.Name && Seed % 3 != 0 && Backend.Player.corePlayerData.GetUserLevel() < 10)

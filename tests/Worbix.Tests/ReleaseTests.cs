@@ -7,17 +7,17 @@ using Worbix.Words;
 namespace Worbix.Tests;
 
 /// <summary>
-/// Whatever version wrote them, a player's files open, and nothing that he has is lost. For that, each release leaves a folder as its
-/// players have it in <c>Releases</c>: <c>WORBIX_RELEASE=1.0.0 dotnet test tests/Worbix.Tests --filter ReleaseTests</c>
+/// The files of every release open, and the player loses nothing. For that, <c>Releases</c> holds a folder of each release as players have it. This
+/// makes a new one: <c>WORBIX_RELEASE=1.0.0 dotnet test tests/Worbix.Tests --filter ReleaseTests</c>
 /// </summary>
 public sealed class ReleaseTests : RealServer
 {
     public static TheoryData<string> Releases => [.. Directory.GetFiles(Folder(), "*.zip").Select(static path => Path.GetFileName(path)).Order()];
 
-    /// <summary>Both machines' files.</summary>
+    /// <summary>The folder with the files of the game and of its server.</summary>
     private string Home => Path.GetDirectoryName(ServerFolder)!;
 
-    /// <summary>What the player had when the folder was written, below the time.</summary>
+    /// <summary>A text file with the time at which the folder was written, and with what the player had then.</summary>
     private string NoteFile => Path.Combine(Home, "player.txt");
 
     [Fact]
@@ -52,7 +52,7 @@ public sealed class ReleaseTests : RealServer
         DeploymentSettings.Current.Address = null;
         DeploymentSettings.Current.Save(Path.Combine(ServerFolder, "deployment.json"));
         File.WriteAllLines(NoteFile, [$"{Clock.GetUtcNow():O}", .. belongings]);
-        // The pictures of other games come again.
+        // The game loads the pictures of other games again, so they need no room here.
         Directory.Delete(Path.Combine(Home, "game", "Assets"), recursive: true);
         var path = Path.Combine(Folder(), release + ".zip");
         File.Delete(path);
@@ -105,7 +105,7 @@ public sealed class ReleaseTests : RealServer
         Host.Scenes.Load(IntroScene.Name);
     }
 
-    /// <summary>What the player has, as his game tells it.</summary>
+    /// <summary>What the player has, as the game shows it.</summary>
     private List<string> Look()
     {
         Wait(Backend.Commerce.RequestGetAllBalancesBatch());

@@ -16,12 +16,9 @@ public static class SampleScreens
         .Where(found => found.Entry is not null)
         .ToDictionary(found => found.Entry!.Name, found => Light(found.Method.CreateDelegate<Func<Component>>()));
 
-    /// <summary>
-    /// Saves pictures of all screens in every size, or of those that <paramref name="choice"/> is the beginning of, and names the
-    /// texts that are cut in them.
-    /// </summary>
-    /// <param name="choice">"Home" for all pictures of the home screen, "*1600x900" for all screens in one size.</param>
-    /// <param name="withLongTexts">Shows what becomes of them in a wordier language.</param>
+    /// <summary>Saves pictures of all screens in every size, and writes to the console which texts are cut in them.</summary>
+    /// <param name="choice">The beginning of the pictures' names: "Home" for the home screen, "*1600x900" for all screens in one size.</param>
+    /// <param name="withLongTexts">Makes all texts longer, as in a wordier language.</param>
     /// <param name="language">A two-letter code. English without one.</param>
     public static void Draw(string folder, string choice = "", bool withLongTexts = false, string language = "")
     {
@@ -39,7 +36,7 @@ public static class SampleScreens
         }
     }
 
-    /// <summary>Screens are shown with all that a publisher could offer in them.</summary>
+    /// <summary>Shows a screen with everything that a publisher could offer on it.</summary>
     private static Func<Component> Light(Func<Component> build) => () =>
     {
         Outside.IsShowcase = true;
@@ -55,7 +52,7 @@ public static class SampleScreens
         InlineSprites.Install();
         host.Scenes.Register("Gallery", scene => scene.Add(new Layer().With(build())));
         host.Scenes.Load("Gallery");
-        // Long enough for screens to arrive and numbers to count up.
+        // After this time, screens have come in and numbers have counted up.
         host.Advance(3.5f);
         host.SavePicture(path);
         foreach (var label in host.Scenes.FindAll<Label>().Where(static label => label is { IsActiveAndEnabled: true, Box.Width: > 0, IsCut: true }))

@@ -4,8 +4,8 @@ using Worbix.Wire;
 namespace Worbix.Trial;
 
 /// <summary>Signs, encrypts and sends requests as an installation of the game does, with nothing else of the game around it.</summary>
-/// <param name="deployment">What it shares with its server.</param>
-/// <param name="findServer">Tells the server's address, which may change with each of its starts.</param>
+/// <param name="deployment">The keys that the client shares with its server.</param>
+/// <param name="findServer">Tells the server's address, which may change with each start of the server.</param>
 /// <param name="deviceId">Tells installations apart.</param>
 public class BareClient(DeploymentSettings deployment, Func<string> findServer, string deviceId)
 {
@@ -13,11 +13,11 @@ public class BareClient(DeploymentSettings deployment, Func<string> findServer, 
 
     public byte[] Key { get; } = Encryption.StringToByteArray(deployment.SharedKey);
 
-    /// <summary>Who sends all requests from now on.</summary>
+    /// <summary>The player in whose name requests are sent.</summary>
     public SessionUser? User { get; set; }
 
     /// <param name="request">What to send.</param>
-    /// <param name="time">When, by the clock of the device; null for now.</param>
+    /// <param name="time">The time of the request by the clock of the device. Null for now.</param>
     public async Task<T> SendAsync<T>(Request<T> request, long? time = null)
         where T : Response =>
         await TrySendAsync(request, time) is { Answer: { } answer } ? answer : throw new InvalidOperationException($"{request.GetType().Name} was refused");

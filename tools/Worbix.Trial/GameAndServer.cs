@@ -6,8 +6,7 @@ using Worbix.Wire;
 namespace Worbix.Trial;
 
 /// <summary>
-/// One machine with a game and a server of its own, which talk over HTTP. Either can be stopped and started again; what they store
-/// stays.
+/// One machine with a game and a server of its own, which talk over HTTP. Each can be stopped and started again, and keeps what it has stored.
 /// </summary>
 public abstract class GameAndServer() : GameTest(host: null)
 {
@@ -19,19 +18,19 @@ public abstract class GameAndServer() : GameTest(host: null)
 
     public bool IsServerUp => _server != null;
 
-    /// <summary>Between the two. Whoever wants anything but the plain line sets it before the game starts.</summary>
+    /// <summary>The connection between game and server. Null for one without faults. To be set before the game starts.</summary>
     public Weather? Weather { get; set; }
 
-    /// <summary>The server's.</summary>
+    /// <summary>The server's clock.</summary>
     protected MovedClock Clock { get; init; } = new();
 
     /// <summary>Whether stand-ins play the services that only a publisher can bring.</summary>
     protected bool IsShowcase { get; set; }
 
-    /// <summary>On which of his machines the player is. Each has files of its own.</summary>
+    /// <summary>The name of the machine at which the player is. Each machine has its own files.</summary>
     protected string Device { get; set; } = "game";
 
-    /// <summary>Where the server keeps its books.</summary>
+    /// <summary>The folder of the server's data.</summary>
     protected string ServerFolder => Path.Combine(_folder, "server");
 
     private string GameFolder => Path.Combine(_folder, Device);
@@ -71,7 +70,7 @@ public abstract class GameAndServer() : GameTest(host: null)
     {
         if (Host is not null)
         {
-            // The new program's clock begins anew.
+            // The new program's clock begins at 0, so the time of the server's next start is counted from there.
             _serverStartsAt -= Host.Clock.Now;
             Weather?.LetArrive();
             Host.Dispose();
@@ -82,7 +81,7 @@ public abstract class GameAndServer() : GameTest(host: null)
         HttpExecutorFactory.Substitute = Weather;
     }
 
-    /// <summary>Lets time pass in a few large frames, and the weather do to both machines what it has in store.</summary>
+    /// <summary>Lets time pass in a few large frames. Meanwhile, <see cref="Weather"/> may stop the server or end the game.</summary>
     /// <returns>Whether the game still runs. If not, it can be started again.</returns>
     public bool TryAdvance(double seconds)
     {
@@ -115,7 +114,7 @@ public abstract class GameAndServer() : GameTest(host: null)
         return true;
     }
 
-    /// <summary>The program ends without a goodbye: what it writes at its end is not written.</summary>
+    /// <summary>Ends the program as a crash would: nothing that it writes at its end is kept.</summary>
     public void KillProgram()
     {
         var kept = Directory.Exists(GameFolder)

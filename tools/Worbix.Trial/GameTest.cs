@@ -21,7 +21,7 @@ public abstract partial class GameTest : IDisposable
 {
     protected GameTest(int width = 540, int height = 960) => Host = new HeadlessHost(width, height);
 
-    /// <summary>For whoever starts the game by himself.</summary>
+    /// <summary>For tests that start the game themselves.</summary>
     protected GameTest(HeadlessHost? host) => Host = host!;
 
     public HeadlessHost Host { get; protected set; }
@@ -45,12 +45,12 @@ public abstract partial class GameTest : IDisposable
     /// <summary>Shows a screen by itself, without the game around it.</summary>
     protected void Open(Component screen) => Host.Scenes.Active.Add(new Layer()).With(screen);
 
-    /// <summary>Presses one button after the other, each as soon as it is within reach. Of several with the same text it is the last.</summary>
+    /// <summary>Presses one button after the other, each as soon as it is within reach. If several have the same text, the last one counts.</summary>
     protected void Press(params string[] texts)
     {
         foreach (var text in texts)
         {
-            // What still moves would be missed.
+            // A button that still moves would be missed, so this waits until it rests.
             Clickable? button = null;
             Vector2? place = null;
             Wait(
@@ -80,7 +80,7 @@ public abstract partial class GameTest : IDisposable
         return Host.Scenes.Find<T>()!;
     }
 
-    /// <summary>With the key for it, which closes what lies on top.</summary>
+    /// <summary>Presses the back key, which closes what lies on top.</summary>
     protected void Back()
     {
         Host.Look();
@@ -89,7 +89,7 @@ public abstract partial class GameTest : IDisposable
         Host.Advance(0.6f);
     }
 
-    /// <summary>Presses without a look at what is there by now.</summary>
+    /// <summary>Presses where the target was, whatever is there now.</summary>
     protected void PressBlindly(Component target)
     {
         var pixel = Host.Screen.WorldToPixel(target.Box.WorldCentre);
@@ -98,7 +98,7 @@ public abstract partial class GameTest : IDisposable
         Host.Frame();
     }
 
-    /// <summary>Does what the player hasn't asked for.</summary>
+    /// <summary>Does something that happens by itself, without a press.</summary>
     protected void ByItself(Action action)
     {
         Host.MainThread.Post(_ => action(), null);
@@ -108,7 +108,7 @@ public abstract partial class GameTest : IDisposable
     /// <summary>Lets the game run until something has come about, such as an answer of the server.</summary>
     protected void Wait(Func<bool> isDone, string fault = "It takes too long")
     {
-        // On a busy machine the game has seen little of that time.
+        // Both limits must have passed, because little time passes in the game while the machine is busy.
         var (limit, end) = (System.Environment.TickCount64 + 20_000, Host.Clock.Now + 20);
         for (; !isDone(); Thread.Sleep(1))
         {

@@ -8,8 +8,8 @@ using Worbix.Ui;
 namespace Worbix.Trial;
 
 /// <summary>
-/// Plays on without an aim, presses whatever comes under his hands, and notes what no player should meet: a press that nothing
-/// follows, a wait that isn't explained, words that are cut, a screen that can't be left or is only half there, a fault in the log.
+/// Presses buttons at random, and notes what no player should meet: a press without an effect, a wait that isn't explained, words that are cut, a
+/// screen that can't be left or is only half there, a fault in the log.
 /// </summary>
 public abstract class RandomPlayer : GameAndServer
 {
@@ -31,7 +31,7 @@ public abstract class RandomPlayer : GameAndServer
     private string _last = "";
     private int _actionsThere;
 
-    /// <summary>What was noted, the first time with all that led there.</summary>
+    /// <summary>What was noted, with the steps that led there the first time.</summary>
     protected string Findings => string.Join('\n', _findings.OrderBy(static found => found.Key)
         .Select(static found => $"{found.Key}\n  {found.Value.Count} times; first {found.Value.First}\n"));
 
@@ -39,26 +39,26 @@ public abstract class RandomPlayer : GameAndServer
 
     protected TimeSpan Played => _running.Elapsed;
 
-    /// <summary>Where the notes go while he plays, with pictures; null for nowhere.</summary>
+    /// <summary>The folder for notes and pictures, written during the game. Null for none.</summary>
     protected string? Folder { get; set; }
 
-    /// <summary>What lies on top.</summary>
+    /// <summary>The name of the screen or popup that lies on top.</summary>
     protected virtual string Where => AlertViewManager.Instance is { IsShowingAlert: true } alerts ? $"alert {alerts.CurrentAlert!.GetType().Name}"
         : Host.Scenes.Find<ViewNavigationManager>()?.CurrentView?.Object.Name ?? Host.Scenes.Active.Name;
 
-    /// <summary>A place that the player has come to stay in, such as home or a running round.</summary>
+    /// <summary>Whether players may stay here, as on the home screen or in a running round. All other places must have a way out.</summary>
     protected abstract bool IsMeantToLast { get; }
 
-    /// <summary>One of several that exclude each other: who presses it again has it already.</summary>
+    /// <summary>Whether this is the chosen one of several options. Pressing it again has no effect.</summary>
     protected virtual bool IsChosen(Component thing) => thing.Get<ListLine>() is { IsLive: true };
 
     /// <summary>Starts the program, whose scenes the game knows.</summary>
     protected abstract void Open();
 
-    /// <summary>What hands do that don't press buttons. False when there is nothing of the kind to do here.</summary>
+    /// <summary>Plays with the mouse where there are no buttons, as in a round. False when there is nothing of the kind here.</summary>
     protected abstract bool PlayRound(Random random);
 
-    /// <param name="seed">The same one leads to the same wishes, though the server draws other boards and opponents each time.</param>
+    /// <param name="seed">The same seed leads to the same choices, though the server draws other boards and opponents each time.</param>
     /// <param name="goesOn">Asked before every action.</param>
     protected void Play(int seed, Func<bool> goesOn)
     {
@@ -71,7 +71,7 @@ public abstract class RandomPlayer : GameAndServer
                 Reopen("the game has quit");
             }
             Act();
-            // A quick hand doesn't wait until a screen stands still.
+            // Often the next press comes before the screen stands still.
             Pass(_random.Next(4) switch { 0 => 0.04, 1 => 0.2, 2 => 0.6, _ => 1.5 });
             if (Where != _seen)
             {
@@ -174,7 +174,7 @@ public abstract class RandomPlayer : GameAndServer
         }
     }
 
-    /// <summary>Clumsy hands do several things within a moment. What comes of it is one whole picture.</summary>
+    /// <summary>Presses several things within a moment. Afterwards, the screen must be whole again.</summary>
     private void Fumble()
     {
         for (var times = _random.Next(2, 6); times > 0 && !Host.IsQuitting; times--)
@@ -261,7 +261,7 @@ public abstract class RandomPlayer : GameAndServer
 
     // ---- what hands can reach
 
-    /// <summary>What was touched seldom is more tempting.</summary>
+    /// <summary>Touches something on the screen, more likely what was touched seldom.</summary>
     private void Touch()
     {
         var things = Reachable();
@@ -370,12 +370,12 @@ public abstract class RandomPlayer : GameAndServer
         for (var look = 0; look < 4 && !hasAnswer; look++)
         {
             Pass(look == 0 ? 0.6 : 0.3);
-            // The next message may say the same.
+            // The next message may look the same, but is another alert.
             hasAnswer = !rest.Contains(Picture()) || AlertViewManager.Instance?.CurrentAlert != alert;
         }
         if (!hasAnswer && thing is not Clickable)
         {
-            // Tabs and dots: one end of the row may be what is shown already.
+            // In a row of tabs or dots, the end that was pressed may already be chosen. So the other end is pressed.
             ClickAt(thing, 0.4f);
             Pass(0.8);
             hasAnswer = !rest.Contains(Picture());
@@ -385,7 +385,7 @@ public abstract class RandomPlayer : GameAndServer
             // Some things, such as a picture to be saved, are made in real time.
             Thread.Sleep(200);
             Pass(0.2);
-            // Who chooses the same once more has it already.
+            // A second press on the same option rightly has no effect.
             if (!again && rest.Contains(Picture()))
             {
                 Note("No answer", name, $"{thing.GetType().Name}, {Host.Screen.PixelWidth}×{Host.Screen.PixelHeight}");
@@ -396,7 +396,7 @@ public abstract class RandomPlayer : GameAndServer
         {
             return;
         }
-        // One wait may follow another, and each has its time.
+        // A second wait may follow the first one. Each may take its full time.
         var (where, words) = (Where, ReadAll());
         for (var waits = 0; waits < 2 && !IsExplained(); waits++)
         {
@@ -425,7 +425,7 @@ public abstract class RandomPlayer : GameAndServer
         Pass(0.1);
     }
 
-    /// <summary>Tries all ways out.</summary>
+    /// <summary>Tries all ways out of the screen.</summary>
     private void Leave()
     {
         var (from, limit) = (Where, Host.Clock.Now + Patience);

@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Worbix.Trial;
 
 /// <summary>
-/// A computer's clock that always begins on the same day: what holds in a campaign's first week need not hold in its last. It is a day
-/// on which no file of the game is from the future. WORBIX_TEST_DAY names another one.
+/// A computer's clock that always begins on the same day, because a test may pass in a campaign's first week and fail in its last. No file of the
+/// game is newer than that day. WORBIX_TEST_DAY names another one.
 /// </summary>
 public sealed class TrialDay : TimeProvider
 {

@@ -17,7 +17,7 @@ public enum Fate
     /// <summary>A proxy says that the server can't be reached.</summary>
     ProxyError,
 
-    /// <summary>A hotel wants its guest to log in first.</summary>
+    /// <summary>The answer is the login page of a network, such as a hotel's.</summary>
     LoginPage,
 }
 
@@ -31,8 +31,8 @@ public enum Strike
 }
 
 /// <summary>
-/// The line between the game and its server. In fair weather it hands all on at once; else it delays and loses requests as its seed
-/// says, or as a test has planned. Delays run by the game's clock. What the server itself needs for its answer takes no time on that
+/// The connection between the game and its server. In fair weather, it passes everything on at once. Otherwise it delays and loses requests,
+/// as its seed says or as a test has planned. Delays run by the game's clock. The time that the server itself takes doesn't count on that
 /// clock, so that equal seeds give equal days.
 /// </summary>
 public sealed class Weather(int seed = 0) : HttpExecutor
@@ -45,34 +45,34 @@ public sealed class Weather(int seed = 0) : HttpExecutor
     private readonly List<(string Path, Fate Fate, double Seconds)> _plans = [];
     private Task _lastAnswer = Task.CompletedTask;
 
-    /// <summary>Nothing is left to chance for a while.</summary>
+    /// <summary>Whether all requests are answered at once.</summary>
     public bool IsFair { get; set; }
 
     /// <summary>The share of requests that meet with a mishap.</summary>
     public double Mishaps { get; set; }
 
-    /// <summary>Each answer takes up to so many seconds; most take far less.</summary>
+    /// <summary>The most seconds that an answer takes. Most take far less.</summary>
     public double LongestDelay { get; set; }
 
-    /// <summary>No answer takes less than so many seconds.</summary>
+    /// <summary>The fewest seconds that an answer takes.</summary>
     public double LeastDelay { get; set; }
 
-    /// <summary>Nobody can be reached. Half of the requests hear so at once, the others wait in vain.</summary>
+    /// <summary>Tells when the server can't be reached. Then half of the requests fail at once, and the others wait in vain.</summary>
     public Func<bool>? IsAway { get; set; }
 
     /// <summary>The share of requests during which the server stops for a while, or the game ends.</summary>
     public double Strikes { get; set; }
 
-    /// <summary>The next strike and its time, for whoever runs the machines.</summary>
+    /// <summary>The next strike and its time. <see cref="GameAndServer.TryAdvance"/> carries it out.</summary>
     public (Strike Kind, double Time) Next { get; set; }
 
     /// <summary>The paths of all requests that were made, with what became of them.</summary>
     public List<(string Path, Fate Fate)> Log { get; } = [];
 
-    /// <summary>Decides about the next request whose path ends so, before all chance.</summary>
+    /// <summary>Plans what happens to the next request whose path ends like this, whatever the seed says.</summary>
     /// <param name="path">For example "commerce/purchase2".</param>
     /// <param name="fate">What becomes of it.</param>
-    /// <param name="seconds">How long the game waits for the answer, or for the news that there is none.</param>
+    /// <param name="seconds">How long the game waits for the answer, or for the error.</param>
     public void Plan(string path, Fate fate, double seconds = 0) => _plans.Add((path, fate, seconds));
 
     public HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers)
@@ -80,13 +80,13 @@ public sealed class Weather(int seed = 0) : HttpExecutor
         var (fate, seconds) = Foresee(url);
         Log.Add((new Uri(url).AbsolutePath, fate));
         var ends = Host.Current.Clock.Now + Math.Min(seconds, Patience);
-        // Away from the main thread, because the game may stand still until the answer is there.
+        // On another thread, because the game may stand still until the answer is there.
         var answer = fate is Fate.Answered or Fate.AnswerLost ? Task.Run(() => Fetch(url, body, headers)) : null;
         _lastAnswer = answer is null ? _lastAnswer : Task.WhenAll(_lastAnswer, answer);
         return new Exchange(ends, seconds < Patience ? fate : answer is null ? Fate.RequestLost : Fate.AnswerLost, answer);
     }
 
-    /// <summary>What was on its way when the game ended has reached the server before the next start.</summary>
+    /// <summary>Waits until the server has answered all requests that are on their way.</summary>
     public void LetArrive() => _lastAnswer.Wait(TimeSpan.FromSeconds(Patience));
 
     private (Fate Fate, double Seconds) Foresee(string url)
@@ -97,7 +97,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
             _plans.RemoveAt(index);
             return (planned, time);
         }
-        // Always as many draws, so that what one request meets with doesn't change what the next one does.
+        // Each request draws the same number of random values, so that the fate of one doesn't change that of the next.
         var (luck, kind, slowness) = (_random.NextDouble(), _random.Next(1, 5), _random.NextDouble());
         var (strike, when) = (_random.NextDouble(), _random.NextDouble());
         if (IsFair)
@@ -111,7 +111,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
         var seconds = Math.Max(LeastDelay, Math.Pow(slowness, 4) * LongestDelay);
         if (strike < Strikes && Next.Kind == Strike.None)
         {
-            // Before the request has left, on its way, or just after the answer.
+            // The strike comes before the request has left, while it is on its way, or just after the answer.
             Next = ((Strike)_random.Next(1, 4), Host.Current.Clock.Now + when * (seconds + 0.5));
         }
         return (luck < Mishaps ? (Fate)kind : Fate.Answered, seconds);
@@ -129,7 +129,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
 
     private sealed class Exchange(double ends, Fate fate, Task<HttpResponse>? answer) : HttpResponse
     {
-        // The server has always done its work by the time that the game hears of it, or hears nothing.
+        // Before the game gets an answer or an error, the server has always done its work.
         public bool Done => Host.Current.Clock.Now >= ends && (answer is null || answer.Wait(TimeSpan.FromSeconds(Patience)));
 
         public bool Error => fate is Fate.RequestLost or Fate.AnswerLost || Answer is { Error: true };

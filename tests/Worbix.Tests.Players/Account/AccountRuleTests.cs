@@ -61,14 +61,14 @@ public sealed class AccountRuleTests : GameTest
     }
 
     [Fact]
-    public void Bought_widgets_are_on_where_the_player_comes_for_the_first_time_and_stay_off_once_he_takes_them_away()
+    public void Bought_widgets_are_on_where_the_player_comes_for_the_first_time_and_stay_off_once_switched_off()
     {
         LocalizationManager.Init();
         Backend.Player.InventoryData.Set([new Item { name = "WidgetGhostScore", count = 1 }, new Item { name = "AvatarPrize33", count = 1 }]);
         SettingsWidgetsController.SwitchOnOwned();
         Assert.Equal(("WidgetGhostScore", ""), (FilePersistantManager.GetWidgetSlot1(), FilePersistantManager.GetWidgetSlot2()));
 
-        // On another machine he has bought a second one.
+        // The player has bought a second widget on another machine.
         Backend.Player.InventoryData.Set([new Item { name = "WidgetGhostScore", count = 1 }, new Item { name = "WidgetWordCount", count = 1 }]);
         SettingsWidgetsController.SwitchOnOwned();
         Assert.Equal(("WidgetGhostScore", "WidgetWordCount"), (FilePersistantManager.GetWidgetSlot1(), FilePersistantManager.GetWidgetSlot2()));

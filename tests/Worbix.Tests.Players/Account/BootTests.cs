@@ -16,7 +16,7 @@ public sealed class BootTests : TitleTest
         Assert.NotEqual(0, guest);
         Assert.True(ViewNavigationManager.FirstTimeUser);
 
-        // Who is killed in the introduction begins it again.
+        // If the program dies during the introduction, the next start shows it again.
         KillProgram();
         StartGame();
         WaitForMainScene();
@@ -26,7 +26,7 @@ public sealed class BootTests : TitleTest
     }
 
     [Fact]
-    public void Who_starts_the_game_by_an_invitation_sees_his_friends()
+    public void A_player_who_starts_the_game_by_an_invitation_sees_their_friends()
     {
         StartAsGuest();
         Backend.States.IntroduceOnce(ChangeNamePopupController.Welcomed);
@@ -37,7 +37,7 @@ public sealed class BootTests : TitleTest
     }
 
     [Fact]
-    public void Whose_login_was_ended_elsewhere_can_log_in_again_and_loses_nothing()
+    public void A_player_whose_login_was_ended_elsewhere_can_log_in_again_and_loses_nothing()
     {
         StartAsGuest();
         var user = Backend.Player;
@@ -51,7 +51,7 @@ public sealed class BootTests : TitleTest
     }
 
     [Fact]
-    public void Whose_login_has_ended_waits_for_no_opponent()
+    public void A_player_whose_login_has_ended_waits_for_no_opponent()
     {
         Weather = new Weather();
         StartAsGuest();
@@ -65,7 +65,7 @@ public sealed class BootTests : TitleTest
     }
 
     [Fact]
-    public void Whoever_fills_in_a_form_without_a_server_finds_it_as_he_left_it()
+    public void A_form_that_was_filled_in_without_a_server_stays_filled_in()
     {
         StartServer();
         StartGame();
@@ -84,7 +84,7 @@ public sealed class BootTests : TitleTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Whom_the_server_has_forgotten_is_told_before_he_begins_anew(bool isPlaying)
+    public void A_player_whom_the_server_has_forgotten_is_told_before_they_begin_anew(bool isPlaying)
     {
         StartAsGuest();
         StopServer();
@@ -103,7 +103,7 @@ public sealed class BootTests : TitleTest
         Press("OK", "Play as guest");
         if (isPlaying)
         {
-            // A logout forgets that he has read the terms.
+            // After the logout, the terms have to be accepted again.
             Press("OK");
         }
         WaitForMainScene();
@@ -186,7 +186,7 @@ public sealed class BootTests : TitleTest
     }
 
     [Fact]
-    public void Who_no_longer_waits_for_a_login_hears_of_no_refusal_and_can_try_again()
+    public void A_player_who_no_longer_waits_for_a_login_hears_of_no_refusal_and_can_try_again()
     {
         IsShowcase = true;
         Weather = new Weather();
@@ -208,7 +208,7 @@ public sealed class BootTests : TitleTest
     }
 
     [Fact]
-    public void Whoever_would_rather_be_somebody_else_waits_for_what_is_his()
+    public void A_player_who_prefers_a_new_account_waits_for_its_settings()
     {
         Weather = new Weather();
         StartAsGuest();
@@ -242,7 +242,7 @@ public sealed class BootTests : TitleTest
     }
 
     [Fact]
-    public void Whoever_logs_out_is_known_again_on_this_device()
+    public void A_player_who_logs_out_is_known_again_on_this_device()
     {
         StartAsGuest();
         var guest = Backend.Player.GetUserId();
@@ -256,7 +256,7 @@ public sealed class BootTests : TitleTest
         Back();
         Press("Don't save");
         Host.Advance(1);
-        // What was saved or given up once can be saved again.
+        // After a new name was given up, another one can still be saved.
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
         Host.Advance(0.5f);
         Fill("New name", "Juniper");
@@ -277,7 +277,7 @@ public sealed class BootTests : TitleTest
     }
 
     [Fact]
-    public void Whoever_has_another_name_by_now_comes_into_his_own_account_though_somebody_has_the_old_one()
+    public void A_player_comes_into_their_own_account_though_somebody_else_has_the_name_that_the_device_knows()
     {
         StartAsGuest();
         var player = Backend.Player.corePlayerData;
@@ -292,7 +292,7 @@ public sealed class BootTests : TitleTest
     }
 
     [Fact]
-    public void A_guest_who_logged_out_without_a_server_is_offered_his_account_instead_of_a_new_one()
+    public void A_guest_who_logged_out_without_a_server_is_offered_their_account_instead_of_a_new_one()
     {
         StartAsGuest();
         var (guest, name) = (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername()!);
@@ -312,7 +312,7 @@ public sealed class BootTests : TitleTest
     }
 
     [Fact]
-    public void A_guest_who_comes_back_through_the_social_network_is_offered_his_account()
+    public void A_guest_who_comes_back_through_the_social_network_is_offered_their_account()
     {
         IsShowcase = true;
         StartAsGuest();
@@ -329,7 +329,7 @@ public sealed class BootTests : TitleTest
         Press(name);
         WaitForMainScene();
         Assert.Equal(guest, Backend.Player.GetUserId());
-        // From now on it leads to him from any device.
+        // From now on, the social network leads to this account from any device.
         Wait(() => !string.IsNullOrEmpty(Backend.Player.FacebookData.GetId()));
     }
 
@@ -346,7 +346,7 @@ public sealed class BootTests : TitleTest
         {
             consent.Started.SetException(new IOException("No connection"));
         }
-        // The boot hears of the settings after this.
+        // This listener changes the settings before the boot gets them.
         Backend.Settings.OnSettingsReceived.Subscribe(static settings => settings.GetSetting("AndroidCMP")!.Value = "true");
         Press("Play as guest");
         Press("OK");
@@ -382,7 +382,7 @@ public sealed class BootTests : TitleTest
     }
 
     [Fact]
-    public void Who_gives_up_on_a_line_that_broke_after_the_login_finds_the_title_ready()
+    public void A_player_who_gives_up_on_a_line_that_broke_after_the_login_finds_the_title_ready()
     {
         IsShowcase = true;
         Weather = new Weather();
@@ -405,7 +405,7 @@ public sealed class BootTests : TitleTest
         Press("Cancel", "Create account");
         Assert.True(Shows("Who will you be?"));
 
-        // The login that broke off has left a session, which is nobody else's affair.
+        // The login that broke off has left a session. The next player must not get it.
         Back();
         isBroken = false;
         Press("Log in with Facebook", "OK", "Log in", "Create account");
@@ -420,7 +420,7 @@ public sealed class BootTests : TitleTest
     }
 
     [Fact]
-    public void Who_tries_again_comes_in_himself_and_not_whoever_was_asked_for_before()
+    public void A_second_try_logs_in_the_new_player_and_not_the_one_asked_for_before()
     {
         Weather = new Weather();
         StartAsGuest();
@@ -441,7 +441,7 @@ public sealed class BootTests : TitleTest
     }
 
     [Fact]
-    public void Who_gives_up_his_login_with_the_social_network_leaves_nothing_of_it_to_the_next_player()
+    public void A_login_with_the_social_network_that_was_given_up_leaves_nothing_to_the_next_player()
     {
         IsShowcase = true;
         StartAsGuest();
@@ -473,7 +473,7 @@ public sealed class BootTests : TitleTest
     }
 
     [Fact]
-    public void Who_was_picked_but_not_let_in_finds_nothing_of_the_player_before_him()
+    public void A_player_who_was_picked_but_not_let_in_finds_nothing_of_the_one_before()
     {
         Weather = new Weather();
         StartAsGuest();
@@ -495,7 +495,7 @@ public sealed class BootTests : TitleTest
     }
 
     [Fact]
-    public void Whoever_is_new_is_welcomed_and_nobody_after_him()
+    public void A_new_player_is_welcomed_and_nobody_after_them()
     {
         Weather = new Weather();
         StartServer();
@@ -523,7 +523,7 @@ public sealed class BootTests : TitleTest
     }
 
     [Fact]
-    public void Whose_name_is_taken_can_type_another_one_at_once()
+    public void A_player_whose_name_is_taken_can_type_another_one_at_once()
     {
         StartAsGuest();
         Wait(Backend.Player.UpdateUserName("Anouk"));
@@ -538,11 +538,13 @@ public sealed class BootTests : TitleTest
         Assert.Equal("Annika", Backend.Player.corePlayerData.GetUsername());
     }
 
-    /// <param name="isGone">Else the server has slept as long as the player was away, and is about to delete the account.</param>
+    /// <param name="isGone">
+    /// Whether the account is already deleted. If not, the server was off as long as the player was away, and is about to delete it.
+    /// </param>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_comes_back_after_the_last_day_of_his_data_is_told_and_forgotten(bool isGone)
+    public void A_player_who_comes_back_after_the_last_day_of_their_data_is_told_and_forgotten(bool isGone)
     {
         StartAsGuest();
         var (id, name) = (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername());
@@ -580,7 +582,7 @@ public sealed class BootTests : TitleTest
     [InlineData(false, false)]
     [InlineData(true, true)]
     [InlineData(false, true)]
-    public void Whose_password_was_changed_on_another_device_is_told_why_he_has_to_log_in(bool isPlaying, bool hasSister)
+    public void A_player_whose_password_was_changed_on_another_device_is_told_why_they_have_to_log_in(bool isPlaying, bool hasSister)
     {
         StartAsGuest();
         if (hasSister)
@@ -592,7 +594,7 @@ public sealed class BootTests : TitleTest
         var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop");
         laptop.User = Wait(laptop.SendAsync(new RequestLogin { user = new SessionUser { username = player.GetUsername(), password = player.GetPassword() } }));
         var change = Task.Run(() => laptop.SendAsync(new RequestUpdateUserDict { user = new() { ["password"] = Encryption.Encode("new") } }));
-        // The game stands still meanwhile. Else it may hear of it before it is closed.
+        // The game stands still meanwhile, or it might learn of the new password before it is closed.
         SpinWait.SpinUntil(() => change.IsCompleted);
 
         if (isPlaying)
@@ -656,7 +658,7 @@ public sealed class BootTests : TitleTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Whom_the_device_still_knows_can_come_back_through_the_social_network(bool hasNewPassword)
+    public void A_player_whom_the_device_still_knows_can_come_back_through_the_social_network(bool hasNewPassword)
     {
         IsShowcase = true;
         StartServer();

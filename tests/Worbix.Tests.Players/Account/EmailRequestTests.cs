@@ -46,7 +46,7 @@ public sealed class EmailRequestTests : GameTest
     }
 
     [Fact]
-    public void Whoever_has_an_address_is_left_alone()
+    public void A_player_with_an_address_is_not_asked()
     {
         Backend.Player.corePlayerData.SetEmail("anouk@example.com");
         Host.Frame();

@@ -26,7 +26,7 @@ public sealed class OnboardingTests : GameTest
         Locator.Get<TutorialController>().OpenView(isFirstTime: true);
         Press("Continue", "Continue", "Continue", "Let's play");
 
-        // Whoever closes the game now is welcomed again.
+        // If the player closes the game now, the next start welcomes them again.
         Assert.True(ViewNavigationManager.FirstTimeUser);
         _services.Server.Answer(new UserStatistics { statistics = [] });
         Host.Advance(0.1f);
@@ -44,14 +44,14 @@ public sealed class OnboardingTests : GameTest
     }
 
     [Fact]
-    public void Whoever_registered_with_a_name_goes_on_to_his_first_opponent()
+    public void A_player_who_registered_with_a_name_goes_on_to_the_first_opponent()
     {
         (ViewNavigationManager.FirstTimeUser, ChangeNamePopupController.IsNameChosen) = (true, true);
         Locator.Get<TutorialController>().OpenView(isFirstTime: true);
         Press("Continue", "Continue", "Continue", "Let's play", "Play");
         Assert.Equal(AbstractGameController.GameMode.Tutorial, AbstractGameController.currentGameMode);
 
-        // The server doesn't know this opponent: nothing could be done on a page of his.
+        // The server doesn't know this opponent, so they have no page to look at.
         Host.Advance(1.5f);
         Host.Scenes.Find<GameController>()!.EndGame();
         Host.Advance(5);
@@ -70,7 +70,7 @@ public sealed class OnboardingTests : GameTest
         Host.Advance(1);
         Assert.True(summary.IsActiveAndEnabled);
 
-        // His result is still the same after a look at one's own page.
+        // The opponent's result is still the same after a look at the player's own page.
         var result = Texts();
         summary.Object.GetInChildren<PlayerDataController>()!.ShowOpponentStats();
         Host.Advance(1);
@@ -97,7 +97,7 @@ public sealed class OnboardingTests : GameTest
     }
 
     [Fact]
-    public void Whoever_knows_the_game_only_reads_the_tutorial()
+    public void A_player_who_knows_the_game_only_reads_the_tutorial()
     {
         Locator.Get<TutorialController>().OpenView(isFirstTime: false);
         Press("Continue", "Continue", "Continue", "Close");

@@ -3,7 +3,7 @@ using Worbix.Lobby;
 
 namespace Worbix.Tests.Account;
 
-/// <summary>A screen stands open on one machine while the player goes on at another. Then he comes back to its window.</summary>
+/// <summary>A screen stands open on one machine while the player goes on at another. Then the player comes back to the first one.</summary>
 public sealed class OtherMachineTests : RealServer
 {
     [Theory]
@@ -12,7 +12,7 @@ public sealed class OtherMachineTests : RealServer
     [InlineData("ProfileControllerV2", "Annika")]
     [InlineData("BlockedUsersView", "Otis")]
     [InlineData("TeamJoinViewController", "New game")]
-    public void What_has_changed_there_shows(string screen, string news)
+    public void What_has_changed_on_the_other_machine_shows(string screen, string news)
     {
         StartGame();
         StartServer();

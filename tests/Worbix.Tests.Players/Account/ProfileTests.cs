@@ -63,7 +63,7 @@ public sealed class ProfileTests : GameTest
         }
     }
 
-    /// <summary>On its first day, a tournament is filled up with them.</summary>
+    /// <summary>On its first day, a tournament is filled up with such players.</summary>
     [Fact]
     public void Players_who_are_only_names_can_be_looked_at_but_not_invited()
     {
@@ -74,7 +74,7 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
-    public void The_player_finds_himself_among_his_friends_as_soon_as_his_ranking_is_known()
+    public void The_player_is_listed_among_their_friends_as_soon_as_their_ranking_is_known()
     {
         _services = new ScriptedServices(Host);
         Profile.ShowTopListContent();
@@ -125,7 +125,7 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
-    public void Who_has_played_no_tournament_is_invited_to_one()
+    public void A_player_who_has_played_no_tournament_is_invited_to_one()
     {
         Profile.GetInChildren<StatContentControllerV2>()!.ShowTournamentStats();
         Host.Scenes.Find<TournamentStatsView>()!.SetupView(new TournamentPlayerStats(), ownStats: true);
@@ -191,7 +191,7 @@ public sealed class ProfileTests : GameTest
     [Theory]
     [InlineData(GameListType.GAMES)]
     [InlineData(GameListType.REQUESTS)]
-    public void Whoever_is_still_played_with_is_only_blocked_after_a_question(string list)
+    public void An_opponent_in_a_running_game_is_only_blocked_after_a_question(string list)
     {
         Host.Scenes.Active.Add(new AlertViewManager());
         _services = new ScriptedServices(Host);
@@ -213,7 +213,7 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
-    public void The_way_back_leads_past_everybody_whom_the_player_has_looked_at_and_he_himself_has_another_page()
+    public void The_way_back_leads_past_everybody_whom_the_player_has_looked_at_and_their_own_page_is_another_one()
     {
         _services = new ScriptedServices(Host);
         var navigation = Host.Scenes.Find<ViewNavigationManager>()!;

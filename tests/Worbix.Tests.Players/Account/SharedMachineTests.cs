@@ -24,7 +24,7 @@ public sealed class SharedMachineTests : TitleTest
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void Whoever_was_asked_for_comes_in_with_nothing_of_the_others_and_the_title_has_always_a_way_on(int seed)
+    public void Each_player_comes_in_with_nothing_of_the_others_and_the_title_always_has_a_way_on(int seed)
     {
         var random = new Random(seed);
         Weather = new Weather(seed) { Mishaps = 0.2, LongestDelay = 30 };
@@ -57,7 +57,7 @@ public sealed class SharedMachineTests : TitleTest
             {
                 Choose(choices[random.Next(choices.Length)], random);
             }
-            // Nobody chooses twice while a popup goes.
+            // Nobody presses a second button while a popup closes.
             Host.Advance(random.Next(3) switch { 0 => 0.7f, 1 => 3, _ => 8 });
         }
     }
@@ -87,7 +87,7 @@ public sealed class SharedMachineTests : TitleTest
 
     private void Meet()
     {
-        // What comes late for somebody else changes nothing any more.
+        // Late answers for other players must change nothing now.
         Host.Advance(35);
         var name = Backend.Player.corePlayerData.GetUsername()!;
         _trail.Add($"{name} is in");

@@ -2,7 +2,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Tests.Account;
 
-/// <summary>The whole game from its title on, with a server, in the hands of somebody at the machine.</summary>
+/// <summary>The whole game from its title on, with a server. The tests use it like a person at the machine.</summary>
 public abstract class TitleTest : RealServer
 {
     protected void StartAsGuest()
@@ -23,7 +23,7 @@ public abstract class TitleTest : RealServer
         Press("Log out");
         if (Outside.SendsEmail)
         {
-            // The game asks for an email address before.
+            // First, the game asks for an email address.
             Press("Log out");
         }
     }

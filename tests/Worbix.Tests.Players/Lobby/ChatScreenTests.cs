@@ -82,7 +82,7 @@ public sealed class ChatScreenTests : GameTest
     }
 
     [Fact]
-    public void An_opponent_who_is_called_like_a_text_of_the_game_keeps_his_name()
+    public void An_opponent_who_is_called_like_a_text_of_the_game_keeps_their_name()
     {
         var chat = Open("Chat, empty");
         chat.Open(SampleGames.Game(77, "TOTAL", 1, hours: 0));
@@ -90,7 +90,7 @@ public sealed class ChatScreenTests : GameTest
     }
 
     [Fact]
-    public void Who_comes_back_to_a_message_goes_on_writing()
+    public void A_player_who_comes_back_to_a_message_goes_on_writing()
     {
         var field = Open("Chat, empty").GetInChildren<TextField>()!;
         field.Focus();
@@ -117,7 +117,7 @@ public sealed class ChatScreenTests : GameTest
         Host.Advance(0.1f);
         Assert.Equal(2, Host.Scenes.FindAll<ChatCellController>().Count(cell => cell.cellKind == ChatController.CellKind.LeftCell));
 
-        // They have been read then, and of many messages only the last ones come.
+        // The messages on the screen have been read. Of many messages, the server sends only the last ones.
         Assert.Equal("markChatRead", services.Server.TakeSent());
         services.Server.Answer(new Game { id = 77, status = "OK" });
         Host.Advance(60);
@@ -130,7 +130,7 @@ public sealed class ChatScreenTests : GameTest
     [Theory]
     [InlineData(0)]
     [InlineData(40)]
-    public void Only_who_reads_the_latest_messages_is_taken_to_a_new_one(int row)
+    public void Only_a_reader_of_the_latest_messages_is_taken_to_a_new_one(int row)
     {
         var chat = Open("Chat, empty");
         var services = new ScriptedServices(Host);
@@ -154,7 +154,7 @@ public sealed class ChatScreenTests : GameTest
     }
 
     [Fact]
-    public void Who_reads_the_latest_messages_still_does_in_a_lower_window()
+    public void The_latest_messages_stay_on_the_screen_in_a_lower_window()
     {
         var chat = Open("Chat, empty");
         _ = new ScriptedServices(Host);
@@ -185,7 +185,7 @@ public sealed class ChatScreenTests : GameTest
 
     private static GameChatMessage Said(long sender, long time) => new() { sender = sender, timeSent = time, message = $"{sender}" };
 
-    /// <summary>The name above a message, its sender, and a mark where his picture stands.</summary>
+    /// <summary>The name above a message, its sender, and a mark if the sender's picture stands beside it.</summary>
     private static string Describe(ChatCellController cell)
     {
         if (cell.cellKind == ChatController.CellKind.DayStampCell)

@@ -7,7 +7,7 @@ namespace Worbix.Tests.Lobby;
 public sealed class FriendRoadTests : RealServer
 {
     [Fact]
-    public void Who_is_invited_on_his_own_page_is_so_in_the_list_of_friends()
+    public void A_friend_who_is_invited_on_their_own_page_is_also_marked_in_the_list_of_friends()
     {
         Weather = new Weather();
         StartServer();
@@ -30,7 +30,7 @@ public sealed class FriendRoadTests : RealServer
     }
 
     [Fact]
-    public void Who_was_found_stays_there_when_the_list_of_friends_comes_late()
+    public void A_player_who_was_found_stays_on_the_list_when_the_list_of_friends_comes_late()
     {
         Weather = new Weather();
         StartServer();
@@ -57,7 +57,7 @@ public sealed class FriendRoadTests : RealServer
     }
 
     [Fact]
-    public void Whoever_was_added_for_the_team_stays_among_the_friends_when_the_next_one_is_found()
+    public void A_player_who_was_added_for_the_team_stays_among_the_friends_when_the_next_one_is_found()
     {
         StartServer();
         StartGame();
@@ -109,7 +109,7 @@ public sealed class FriendRoadTests : RealServer
     }
 
     [Fact]
-    public void Whoever_is_invited_to_the_team_before_all_is_known_stays_invited()
+    public void A_player_who_is_invited_to_the_team_before_all_is_known_stays_invited()
     {
         Weather = new Weather();
         StartServer();
@@ -132,7 +132,7 @@ public sealed class FriendRoadTests : RealServer
     }
 
     [Fact]
-    public void Whoever_has_turned_the_team_down_can_be_invited_again()
+    public void A_player_who_has_turned_the_team_down_can_be_invited_again()
     {
         StartServer();
         StartGame();

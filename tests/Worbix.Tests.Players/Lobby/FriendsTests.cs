@@ -5,7 +5,7 @@ namespace Worbix.Tests.Lobby;
 
 public sealed class FriendsTests() : HomeTest("Friends")
 {
-    /// <summary>Each player and what can be done about him.</summary>
+    /// <summary>Each player, with the text of the button beside them.</summary>
     private string Players => string.Join(", ", Host.Scenes.FindAll<UserCellController>()
         .OrderBy(cell => cell.Row)
         .Select(cell => $"{cell.GetInChildren<PlainLabel>()!.Text}: {cell.GetInChildren<ButtonFace>()!.Text}"));
@@ -104,7 +104,7 @@ public sealed class FriendsTests() : HomeTest("Friends")
         ShowFriends();
         Assert.StartsWith("Wren: Invited", Rows());
 
-        // Whoever plays may have answered by the next visit.
+        // By the next visit, Wren may have answered the invitation.
         Host.Advance(0.1f);
         services.Server.Answer(new Game { id = 77, status = "OK" });
         Host.Advance(0.1f);
@@ -136,7 +136,7 @@ public sealed class FriendsTests() : HomeTest("Friends")
         invited.RemoveCell(0);
         Assert.Equal("Otis: Remove", Players);
 
-        // Back from a look at somebody's details.
+        // After a look at a player's details, the list is still the same.
         Find<Worbix.Account.PlayerDetailControllerV2>().Open(new WxUserWrapper(new WorbixUser { userId = 40, username = "Otis" }));
         Host.Advance(1);
         Back();

@@ -33,7 +33,7 @@ public sealed class InvitationTests : HomeTest
     }
 
     [Fact]
-    public void Nobody_is_asked_again_what_he_has_answered_on_another_device()
+    public void Nobody_is_asked_again_what_they_have_answered_on_another_device()
     {
         var last = Game(33, inviter: 7);
         Invite(Game(31, inviter: 5), Game(32, inviter: 6), last);
@@ -95,7 +95,7 @@ public sealed class InvitationTests : HomeTest
     [InlineData(1, 0, null, "declineGame")]
     [InlineData(12, 4, null, "declineGame")]
     [InlineData(12, 0, "5 invites you to the team Inkwell. It plays in English.", "")]
-    public void Only_who_can_join_a_team_is_asked(int level, long ownTeam, string? question, string sent)
+    public void Only_players_who_can_join_a_team_are_asked(int level, long ownTeam, string? question, string sent)
     {
         CoreSessionPlayerPersistedData.Instance.SetTeamDetails(new TeamDetails { teamId = ownTeam });
         Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = level });

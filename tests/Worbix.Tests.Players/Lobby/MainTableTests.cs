@@ -15,7 +15,7 @@ public sealed class MainTableTests : HomeTest
             Rows);
     }
 
-    /// <summary>The server's own players wait for ever.</summary>
+    /// <summary>Bots wait for ever.</summary>
     [Theory]
     [InlineData(1001, "YOUR TURN, Pip, (LAST CALL)")]
     [InlineData(20, "YOUR TURN, Pip, (NEW)")]
@@ -41,7 +41,7 @@ public sealed class MainTableTests : HomeTest
         Turns(Game(21, (100, 90), (50, 60)), Game(22, (100, 120)));
         Assert.StartsWith("YOUR TURN, 21, (NEW), 22, (NEW), WAYS", Rows);
 
-        // Also the only one, after a time without any.
+        // A turn is also new when it is the only one, after a time without any.
         Turns(Game(22, (100, null)));
         Turns(Game(22, (100, 120)));
         Assert.StartsWith("YOUR TURN, 22, (NEW), WAYS", Rows);
@@ -59,7 +59,7 @@ public sealed class MainTableTests : HomeTest
         Turns(Game(21, (100, 90)), Game(22, (100, 120)));
         Assert.StartsWith("YOUR TURN, 21, (NEW), 22, (NEW), WAYS", Rows);
 
-        // The game may end before the player is back from the one that he looks at.
+        // The program may end while the player looks at a game.
         Table.OnCellClick(MainTableViewContoller.CellKind.YourTurnGames, Backend.Games.GetGameFromCache(21));
         Table.ResetCellData();
         Table.ResetCellData();
@@ -78,9 +78,9 @@ public sealed class MainTableTests : HomeTest
         Assert.Equal(4, Table.Object.GetAllInChildren<Section>().Single(static section => section.Text == "WAITING").Count);
     }
 
-    /// <summary>The server's next list has it among the games.</summary>
+    /// <summary>Until the server's next list, the accepted game is still among the requests.</summary>
     [Fact]
-    public void Who_accepts_an_invitation_at_once_is_played_with_and_not_waited_for()
+    public void An_invitation_that_is_accepted_at_once_is_a_game_to_play_and_not_one_to_wait_for()
     {
         Turns(Game(21, (100, 90)));
         Show(GameListType.REQUESTS, Game(22));
@@ -119,7 +119,7 @@ public sealed class MainTableTests : HomeTest
         float ShiftOf(string row) => Table.Object.GetAllInChildren<Component>().First(part => part.Object.Name == row).Box.PictureShift.Y;
     }
 
-    /// <summary>When one is about to end, the next is announced beside it.</summary>
+    /// <summary>When a campaign is about to end, the next one is announced beside it.</summary>
     [Fact]
     public void Two_campaigns_stay_in_their_places()
     {
@@ -137,7 +137,7 @@ public sealed class MainTableTests : HomeTest
         Assert.Equal([0, 0], Table.Object.GetAllInChildren<CampaignStartedCell>().Select(static row => row.Box.PictureShift.Y));
     }
 
-    /// <summary>Every refresh brings the list. Whoever points at a card, or is about to press it, must not lose it.</summary>
+    /// <summary>Every refresh makes the list again. A card that the player points at, or is about to press, must not disappear meanwhile.</summary>
     [Fact]
     public void Rows_stay_until_there_is_news()
     {

@@ -27,7 +27,7 @@ public sealed class NewGameTests() : HomeTest("New game")
     }
 
     [Fact]
-    public void Who_has_left_a_team_sees_its_place_no_more()
+    public void A_player_who_has_left_a_team_no_longer_sees_its_place()
     {
         Follow(new TeamDetails { teamId = 7 });
         Assert.False(Shows("Win together"));
@@ -44,7 +44,7 @@ public sealed class NewGameTests() : HomeTest("New game")
     [Theory]
     [InlineData("Invite")]
     [InlineData("Tell everybody")]
-    public void Who_invites_friends_that_cant_come_is_asked_to_let_them_in(string button)
+    public void A_player_who_invites_friends_that_cant_come_is_asked_to_let_them_in(string button)
     {
         ServerState.LetFriendsIn = static _ => Task.CompletedTask;
         Press(button);

@@ -51,7 +51,7 @@ public sealed class TeamRoadTests : RealServer
         Assert.Equal(25, Backend.Teams.TeamGame!.betAmount);
         Assert.Equal(25, Backend.Commerce.AvailableChips);
 
-        // Whatever would end the game says first what it costs.
+        // Each button that would end the game first says what that costs.
         foreach (var ask in (Action[])[Host.Scenes.Find<TeamGameSummaryController>()!.OnResignClicked, Locator.Get<TeamSettingsController>().OnClickLeave])
         {
             Host.Advance(1);
@@ -102,7 +102,7 @@ public sealed class TeamRoadTests : RealServer
     }
 
     [Fact]
-    public void Who_is_removed_from_the_team_during_a_round_is_told_and_finds_no_game_that_waits_for_nobody()
+    public void A_player_who_is_removed_from_the_team_during_a_round_is_told_and_finds_no_game_that_waits_for_nobody()
     {
         StartGame();
         StartServer();

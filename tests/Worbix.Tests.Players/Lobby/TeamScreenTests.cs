@@ -19,7 +19,7 @@ public sealed class TeamScreenTests : GameTest
     [Theory]
     [InlineData("Team", typeof(TeamViewController))]
     [InlineData("Chat of a team", typeof(ChatController))]
-    public void Who_is_removed_from_the_team_no_longer_sees_it(string name, Type screen)
+    public void A_player_who_is_removed_from_the_team_no_longer_sees_it(string name, Type screen)
     {
         Open(name);
         CoreSessionPlayerPersistedData.Instance.SetTeamDetails(null);
@@ -30,7 +30,7 @@ public sealed class TeamScreenTests : GameTest
     }
 
     [Fact]
-    public void Who_was_removed_is_gone_wherever_his_team_is_shown()
+    public void A_removed_player_is_gone_wherever_the_team_is_shown()
     {
         Open("Team");
         var team = Backend.Teams.Team!;
@@ -46,7 +46,7 @@ public sealed class TeamScreenTests : GameTest
     }
 
     [Fact]
-    public void Who_did_not_wait_for_opponents_finds_them_when_he_comes_back()
+    public void A_player_who_did_not_wait_for_opponents_finds_them_later()
     {
         Open("Team");
         var services = new ScriptedServices(Host);
@@ -82,7 +82,7 @@ public sealed class TeamScreenTests : GameTest
     [InlineData(2, false, 1)]
     [InlineData(1, false, 0)]
     [InlineData(2, true, 0)]
-    public void The_captain_can_remove_others_but_not_himself(long member, bool isOtherTeam, int buttons)
+    public void The_captain_can_remove_others_but_not_themselves(long member, bool isOtherTeam, int buttons)
     {
         Open("Team, member");
         Host.Scenes.Find<TeamMemberInfoController>()!.SetupWithTeamMember(
@@ -141,7 +141,7 @@ public sealed class TeamScreenTests : GameTest
     }
 
     [Fact]
-    public void Who_was_asked_to_join_the_team_can_still_be_asked_for_a_game()
+    public void A_player_who_was_asked_to_join_the_team_can_still_be_asked_for_a_game()
     {
         Open("Team, inviting friends");
         _ = new ScriptedServices(Host);
@@ -157,7 +157,7 @@ public sealed class TeamScreenTests : GameTest
     [Theory]
     [InlineData("Team game", 0)]
     [InlineData("Team game, alone", 1)]
-    public void Only_who_is_alone_in_a_team_is_told_that_nobody_helps(string screen, int buttons)
+    public void Only_a_player_alone_in_a_team_is_told_that_nobody_helps(string screen, int buttons)
     {
         Open(screen);
         Assert.Equal(buttons, Host.Scenes.FindAll<ButtonFace>().Count(face => face.Icon == Icons.Info));

@@ -62,7 +62,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Start(_bert);
         WaitForHome();
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
-        // A full disk keeps him where he is.
+        // If the disk is full, Bert stays on Anna's server.
         var wall = Directory.CreateDirectory(Path.Combine(_bert.Folder, "friends", "visit.json.new"));
         Press("Back to my own games", "OK");
         wall.Delete();
@@ -80,7 +80,7 @@ public sealed class VisitTests() : GameTest(host: null)
     }
 
     [Fact]
-    public void Who_is_still_learning_the_game_goes_on_with_it_on_his_friends_server()
+    public void A_player_who_is_still_learning_the_game_goes_on_with_it_on_their_friends_server()
     {
         var link = Invite();
         _anna.Clock.Ahead = TimeSpan.FromDays(6.9);
@@ -96,7 +96,7 @@ public sealed class VisitTests() : GameTest(host: null)
         ChooseName("Bert");
         Wait(() => Shows("Anna"));
 
-        // The next invitation may come while he looks at his friends.
+        // Bert may open the next invitation while he looks at his friends.
         Wait(Backend.Friends.RemoveWxFriend(Friends.Single().userId));
         Assert.Empty(Friends);
         Visits.Open(link);
@@ -104,7 +104,7 @@ public sealed class VisitTests() : GameTest(host: null)
     }
 
     [Fact]
-    public void By_his_own_invitation_a_player_comes_to_his_account_on_another_device()
+    public void By_their_own_invitation_a_player_comes_to_their_account_on_another_device()
     {
         var link = Invite();
         var anna = Player;
@@ -128,7 +128,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Host.Advance(1);
         Assert.False(Shows("Nobody found"));
 
-        // He may always come by it.
+        // Anna can use her own link again and again.
         Host.Scenes.Find<ViewNavigationManager>()!.PopToRoot();
         Visits.Open(link);
         Wait(() => Shows("No friends yet"));
@@ -192,7 +192,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Host.Advance(1);
         Assert.False(stranger.Pending());
 
-        // As long as nobody answers, he is still asked, and may change his mind.
+        // As long as the server doesn't answer, Bert can still change his mind.
         Visits.Open($"{strange}");
         Press("Play");
         Wait(stranger.Pending);
@@ -214,7 +214,7 @@ public sealed class VisitTests() : GameTest(host: null)
         }
     }
 
-    /// <summary>Anna's, who has just begun to play.</summary>
+    /// <summary>Makes a link by which Anna, who has just begun to play, invites others.</summary>
     private string Invite()
     {
         Start(_anna);
@@ -249,7 +249,7 @@ public sealed class VisitTests() : GameTest(host: null)
 
     private void PlayRound()
     {
-        // The game has something to say of its own at each start.
+        // At each start, the game may show popups of its own.
         WaitForHome();
         Host.Advance(2);
         Host.Scenes.Find<ViewNavigationManager>()!.PopToRoot();
@@ -262,7 +262,7 @@ public sealed class VisitTests() : GameTest(host: null)
             return Host.Scenes.Find<StatsController>() is { IsActiveAndEnabled: true };
         });
         Host.Advance(5);
-        // The other player waits for the round, which goes before any question.
+        // The round goes to the server before this request. So the other player can have it now.
         Wait(Backend.Games.GetAllGameLists());
     }
 
@@ -297,10 +297,10 @@ public sealed class VisitTests() : GameTest(host: null)
 
         public DeploymentSettings Deployment { get; } = new();
 
-        /// <summary>The server's.</summary>
+        /// <summary>The clock of the machine's server.</summary>
         public MovedClock Clock { get; } = new();
 
-        /// <summary>The server gets another address.</summary>
+        /// <summary>Starts the server again, at another address.</summary>
         public void Restart()
         {
             StopServer();

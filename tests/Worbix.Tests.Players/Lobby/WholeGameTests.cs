@@ -38,7 +38,7 @@ public sealed class WholeGameTests : RealServer
             Host.Advance(11);
             if (Shows("Free coins"))
             {
-                // The home screen greets as soon as nothing else is to be said.
+                // The home screen's offer comes as soon as no other popup is due.
                 Press("Later");
             }
         }
@@ -54,7 +54,7 @@ public sealed class WholeGameTests : RealServer
         Host.Scenes.Find<ClassicGameSummaryController>()!.Open(game);
         Host.Advance(0.8f);
 
-        // It ends on the player's other machine. The answer that tells it comes when he is at home again.
+        // The game ends on the player's other machine. The answer that tells this comes when the player is back on the home screen.
         var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop")
         {
             User = new SessionUser { userId = Skylance.QueueExecutor.UserId, session = Skylance.QueueExecutor.Session },
@@ -69,7 +69,7 @@ public sealed class WholeGameTests : RealServer
     }
 
     [Fact]
-    public void Who_still_looks_at_his_round_sees_when_the_opponent_has_played_it_and_reads_on()
+    public void A_player_who_still_looks_at_their_round_sees_when_the_opponent_has_played_it_and_reads_on()
     {
         GoHome();
         var friend = new Neighbour(Clock);
@@ -95,7 +95,7 @@ public sealed class WholeGameTests : RealServer
     }
 
     [Fact]
-    public void Whoever_goes_elsewhere_while_an_opponent_is_looked_for_can_ask_for_the_next_one()
+    public void A_player_who_goes_elsewhere_while_an_opponent_is_looked_for_can_ask_for_the_next_one()
     {
         GoHome();
         Wait(() => Host.Scenes.Find<MainTableViewContoller>()!.IsLoaded);
@@ -135,7 +135,7 @@ public sealed class WholeGameTests : RealServer
     }
 
     [Fact]
-    public void Who_doesnt_want_to_be_the_social_networks_player_is_logged_out_there_also_by_the_back_key()
+    public void A_player_who_doesnt_want_to_be_the_social_networks_player_is_logged_out_there_also_by_the_back_key()
     {
         IsShowcase = true;
         GoHome();

@@ -84,7 +84,7 @@ public sealed class BundleRoadTests : RealServer
     }
 
     [Fact]
-    public void Who_waits_for_a_purchase_in_a_popup_is_told_there_what_becomes_of_it()
+    public void A_player_who_waits_for_a_purchase_in_a_popup_is_told_there_what_becomes_of_it()
     {
         StartServer();
         StartGame();

@@ -14,7 +14,7 @@ public sealed class BundleTests : GameTest
     private static PrivateUserStatePersistedData States => PrivateUserStatePersistedData.Instance;
 
     /// <param name="weeks">The days of the first weeks of 2025, which begins on a Wednesday.</param>
-    /// <param name="day">Of January.</param>
+    /// <param name="day">The day in January.</param>
     /// <param name="days">How long the offer stays.</param>
     [Theory]
     [InlineData(new[] { 62 }, 1, 3)]
@@ -56,7 +56,7 @@ public sealed class BundleTests : GameTest
     }
 
     [Fact]
-    public void Whoever_has_all_avatars_of_a_bundle_is_not_offered_it()
+    public void A_player_who_has_all_avatars_of_a_bundle_is_not_offered_it()
     {
         var bundle = Read(products: """[{ "m_Id": "AvatarPrize1", "m_Amount": 1 }, { "m_Id": "AvatarPrize2", "m_Amount": 1 }, { "m_Id": "AddOneCoin", "m_Amount": 5 }]""");
         Own("AvatarPrize1");
@@ -80,7 +80,7 @@ public sealed class BundleTests : GameTest
         Assert.True(IsAvailable(everywhere));
     }
 
-    /// <param name="firstSeen">So many minutes ago. The window is open for an hour, and again after a day.</param>
+    /// <param name="firstSeen">How many minutes ago the player first saw the offer. It lasts for an hour, and comes again after a day.</param>
     [Theory]
     [InlineData(null, BundleState.FIRST_TIME_DISPLAY, 60)]
     [InlineData(20, BundleState.AVAILABLE, 40)]
@@ -107,7 +107,7 @@ public sealed class BundleTests : GameTest
     }
 
     [Fact]
-    public void Whoever_lacks_coins_is_offered_some_and_pays_nothing()
+    public void A_player_who_lacks_coins_is_offered_some_and_pays_nothing()
     {
         var cell = new BundleCellView();
         Open(cell.Centred(984, BundleCellView.Height));

@@ -19,13 +19,15 @@ public sealed class LedgerTests : RealServer
     /// <summary>What the ledger has done for a feature.</summary>
     private List<string> Done { get; } = [];
 
-    /// <param name="rewards">What the player has got when the program dies; -1 when it hasn't even heard that he has paid.</param>
+    /// <param name="rewards">
+    /// How many parts of the bundle have arrived when the program dies. -1 when the program doesn't even know that the player has paid.
+    /// </param>
     [Theory]
     [InlineData(-1)]
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
-    public void Who_pays_for_a_bundle_gets_all_of_it_once_even_when_the_program_dies(int rewards)
+    public void A_player_who_pays_for_a_bundle_gets_all_of_it_once_even_when_the_program_dies(int rewards)
     {
         StartShopping();
         _ = _ledger.Buy(
@@ -76,7 +78,7 @@ public sealed class LedgerTests : RealServer
         Assert.Equal((60, "red 3"), (Coins, Assert.Single(Done)));
     }
 
-    /// <summary>Late, lost and strange answers, and a program that ends again and again.</summary>
+    /// <summary>The connection delays, loses and changes answers, and the program ends again and again.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -168,7 +170,7 @@ public sealed class LedgerTests : RealServer
     }
 
     [Fact]
-    public void A_player_who_waits_in_vain_is_told_and_pays_once_however_often_he_asks()
+    public void A_player_who_waits_in_vain_is_told_and_pays_once_however_often_they_ask()
     {
         StartShopping();
         var address = new Uri(Server.Address).GetLeftPart(UriPartial.Authority);
@@ -213,7 +215,7 @@ public sealed class LedgerTests : RealServer
         Assert.False(_ledger.HasTicket("Cup"));
         Assert.Equal(70, Coins);
 
-        // Used before the payment is through.
+        // The ticket is used before its payment has arrived.
         var paid = BuyTicket();
         _ledger.UseTicket("Cup");
         var next = BuyTicket();
@@ -264,12 +266,12 @@ public sealed class LedgerTests : RealServer
     }
 
     [Fact]
-    public void Who_was_promised_a_purchase_hears_that_it_is_refused()
+    public void A_player_who_was_promised_a_purchase_hears_that_it_is_refused()
     {
         StartShopping();
         StopServer();
         _ = _ledger.Buy("SpendOneCoin", PurchaseReason.None, count: 60);
-        // Another device has spent them meanwhile.
+        // Another device has spent the coins meanwhile.
         Backend.Commerce.AddToLocalWallet(SkylanceConfig.CurrencyId.Coin, 60);
         _ = _ledger.Buy("SpendOneCoin", PurchaseReason.None, count: 61);
         Host.Advance(6);
@@ -281,7 +283,7 @@ public sealed class LedgerTests : RealServer
     }
 
     [Fact]
-    public void Who_has_something_from_another_device_pays_nothing_for_it()
+    public void A_player_who_has_something_from_another_device_pays_nothing_for_it()
     {
         StartShopping();
         _ledger.Register<OpenDoor>(door => Done.Add($"{door.Colour} {door.Floor}"));
@@ -324,7 +326,7 @@ public sealed class LedgerTests : RealServer
     }
 
     [Fact]
-    public void Who_has_left_one_purchase_unpaid_in_the_store_gets_only_the_one_he_pays_for_later()
+    public void A_player_who_has_left_one_purchase_unpaid_in_the_store_gets_only_the_one_they_pay_for_later()
     {
         StartShopping();
         var store = new PurchaseTests.ScriptedStore();

@@ -38,7 +38,7 @@ public sealed class OfferTests : GameTest
     }
 
     [Fact]
-    public void Whoever_paid_is_not_offered_the_welcome_pack()
+    public void A_player_who_has_paid_is_not_offered_the_welcome_pack()
     {
         Assert.Equal(5, ShownOffers());
 
@@ -50,7 +50,7 @@ public sealed class OfferTests : GameTest
     [Theory]
     [InlineData(60)]
     [InlineData(-1)]
-    public void Whoever_paid_is_not_reminded_of_the_welcome_pack(int ends)
+    public void A_player_who_has_paid_is_not_reminded_of_the_welcome_pack(int ends)
     {
         var isReminded = false;
         NotificationCenterManager.Instance.AddObserver(_ => isReminded = true, Timers.WelcomePackOn);

@@ -81,7 +81,7 @@ public sealed class PurchaseTests : RealServer
         Assert.Equal(0.0099f, CurrencyConverter.GetCoinValueInRealMoney(manager, Backend.Commerce), 6);
     }
 
-    /// <summary>The server may still be busy with the first one when the player turns to the second.</summary>
+    /// <summary>The server may still be busy with the first purchase when the player makes the second.</summary>
     [Fact]
     public void Each_purchase_in_the_store_has_its_own_outcome()
     {
@@ -136,7 +136,7 @@ public sealed class PurchaseTests : RealServer
     {
         public PurchaseFailureReason? Answer { get; init; }
 
-        /// <summary>Of this product the payment takes a moment.</summary>
+        /// <summary>The product whose payment takes a moment.</summary>
         public string? PaidAtLast { get; init; }
 
         public bool IsConfirmed { get; private set; }

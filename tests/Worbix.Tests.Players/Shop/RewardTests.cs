@@ -4,7 +4,9 @@ using Worbix.Round;
 
 namespace Worbix.Tests.Shop;
 
-/// <summary>What players get for videos, with the rules that the server ships: a chip every 10 minutes, and 10 coins for who is short of them.</summary>
+/// <summary>
+/// What players get for videos, by the rules in the server's settings: a chip every 10 minutes, and 10 coins for players who are short of them.
+/// </summary>
 public sealed class RewardTests : PracticeRoundTest
 {
     private readonly ScriptedServices _services;
@@ -54,8 +56,8 @@ public sealed class RewardTests : PracticeRoundTest
         Assert.Equal((false, 1, 10), (rewards.IsClaiming, State.ChipsRewards.m_WatchedVideos, rewards.GetMinutesUntilNextReward()));
     }
 
-    /// <param name="coins">What the player has.</param>
-    /// <param name="videos">Watched in the running period.</param>
+    /// <param name="coins">How many coins the player has.</param>
+    /// <param name="videos">How many videos the player has watched in this period.</param>
     /// <param name="period">Hours since it began.</param>
     /// <param name="skipped">Hours since the player had refused too often.</param>
     /// <param name="shown">Hours since the last offer.</param>
@@ -70,7 +72,7 @@ public sealed class RewardTests : PracticeRoundTest
     [InlineData(50, 0, null, 73, null, true)]
     [InlineData(50, 0, null, null, 3, false)]
     [InlineData(50, 0, null, null, 5, true)]
-    public void Coins_are_offered_to_who_needs_them_and_not_too_often(int coins, int videos, int? period, int? skipped, int? shown, bool isOffered)
+    public void Coins_are_offered_to_players_who_need_them_and_not_too_often(int coins, int videos, int? period, int? skipped, int? shown, bool isOffered)
     {
         Backend.Commerce.GetPersistedWalletData(CurrencyId.Coin)!.SetAmount(coins);
         var state = State.NonPayersCoinRewards;

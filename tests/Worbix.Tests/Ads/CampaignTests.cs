@@ -28,7 +28,7 @@ public sealed class CampaignTests : GameTest, ICrossPromoUtils
         Assert.Equal(7, shown.Count(game => game == GameId.Pravell));
     }
 
-    /// <param name="minutes">Since the last of two showings.</param>
+    /// <param name="minutes">Minutes since the last of two showings.</param>
     [Theory]
     [InlineData("""{ "active": true, "minutes": 10.9 }""", """{ "timeUnit": "day" }""", 9, PlacementStatus.Paced)]
     [InlineData("""{ "active": true, "minutes": 10.9 }""", """{ "timeUnit": "day" }""", 10.5, PlacementStatus.Ready)]
@@ -44,7 +44,7 @@ public sealed class CampaignTests : GameTest, ICrossPromoUtils
         _model.UpdateShown(GameId.Pravell, UnitType.Interstitial, Place, Locale.English);
         _model.TryGetPlacementStatistics(UnitType.Interstitial, Place)!.LastShown = WallClock.UtcNow.AddMinutes(-minutes);
 
-        // The same after a restart.
+        // The status is the same after a restart.
         var restarted = new CrossPromoModel { Campaign = _model.Campaign };
         var store = new MemoryPersistence();
         store.Put("CrossPromoStatistics", Worbix.Wire.Json.Read<CrossPromoStatistics>(_store.GetRaw("CrossPromoStatistics")!));
@@ -94,7 +94,7 @@ public sealed class CampaignTests : GameTest, ICrossPromoUtils
     private (PlacementStatus Status, GameId GameId, AssetData? Asset) Ask() =>
         _model.GetPlacementStatusAndAssets(UnitType.Interstitial, Place, Locale.English);
 
-    /// <param name="another">A third game besides Pravell and Zoberant; one from the future must do no harm.</param>
+    /// <param name="another">A third game besides Pravell and Zoberant. A game that this version doesn't know must do no harm.</param>
     private CampaignData Build(string pacing = "{}", string capping = """{ "timeUnit": "day" }""", int ends = 1, string another = "Not invented yet")
     {
         const string creative = """

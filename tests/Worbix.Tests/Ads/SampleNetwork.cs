@@ -9,7 +9,7 @@ internal sealed class SampleNetwork : IAdNetwork
 
     public event Action<AdReport>? Reported;
 
-    /// <summary>What was asked of it, but for questions.</summary>
+    /// <summary>The calls that the network got, except those that only read something.</summary>
     public List<string> Calls { get; } = [];
 
     public HashSet<string> Ready { get; } = [];

@@ -7,7 +7,7 @@ namespace Worbix.Tests.Ads;
 public sealed class VideoRewardTests : RealServer
 {
     [Fact]
-    public void Whoever_watches_a_video_to_its_end_has_the_coins_that_were_promised()
+    public void A_player_who_watches_a_video_to_its_end_has_the_coins_that_were_promised()
     {
         OpenGame();
         var coins = Backend.Commerce.AvailableCoins;

@@ -10,7 +10,7 @@ public sealed class CampaignRoadTests : RealServer
     private CampaignData Campaign => Host.Scenes.Find<CampaignManager>()!.Campaigns.Find(campaign => campaign.Active())!;
 
     [Fact]
-    public void Who_beats_a_rival_gets_the_prizes_and_meets_the_next_one_also_after_a_restart()
+    public void A_player_who_beats_a_rival_gets_the_prizes_and_meets_the_next_one_also_after_a_restart()
     {
         StartServer();
         StartGame();
@@ -149,7 +149,7 @@ public sealed class CampaignRoadTests : RealServer
     }
 
     [Fact]
-    public void Nobody_is_promised_an_avatar_again_or_sold_chapters_that_he_has_beaten()
+    public void Nobody_is_promised_an_avatar_again_or_sold_chapters_that_they_have_beaten()
     {
         StartServer();
         StartGame();
@@ -178,7 +178,7 @@ public sealed class CampaignRoadTests : RealServer
         bool OffersAvatars(params string[] won)
         {
             var chapters = Arrive<CampaignWeekView>();
-            // The server's next answer takes them back.
+            // The device has these avatars only until the server's next answer.
             Array.ForEach(won, static name => WxCoreUserWrapper.Default.AddItemToInventory(new Item { name = name, count = 1 }));
             chapters.OpenSpecialOfferPopup();
             Arrive<CampaignSpecialOfferPopup>();
@@ -241,7 +241,7 @@ public sealed class CampaignRoadTests : RealServer
         StartGame();
         RegisterGuest();
         OpenGame();
-        // A popup that comes late would be somewhere else, too.
+        // A popup that comes late would also count as going elsewhere.
         Wait(() => Skylance.QueueExecutor.GetRequestsOut() == 0);
         Host.Advance(1);
         ClosePopups();
@@ -276,7 +276,7 @@ public sealed class CampaignRoadTests : RealServer
         state.Campaigns.Find(known => known.Id == Campaign.Id)!.Weeks[0].Bots[0].Completed = true;
         Wait(Backend.Player.Requests.WriteUserState(kind, state));
 
-        // The window keeps the focus.
+        // The game is not told that the player comes back, because the window keeps the focus.
         Host.Frame(120);
         Host.Advance(11);
         Wait(() => Shows("Play against Tinsel"));
@@ -318,7 +318,7 @@ public sealed class CampaignRoadTests : RealServer
         Host.Advance(1);
     }
 
-    /// <summary>Achievements are praised whenever the server has heard of them.</summary>
+    /// <summary>Closes the popups for achievements, which come whenever the server has counted one.</summary>
     private void ClosePopups()
     {
         while (Host.Scenes.Find<ViewNavigationManager>()!.CurrentView is { isModal: true } && !IsOn<CampaignWonLosePopup>())

@@ -10,7 +10,7 @@ public sealed class EventRoadTests : RealServer
 {
     private InstantiatedViews Views => Host.Scenes.Find<InstantiatedViews>()!;
 
-    /// <summary>Shortly before midnight, the daily event wouldn't last for another round.</summary>
+    /// <summary>The tests begin at midnight. Shortly before, the daily event wouldn't last for another round.</summary>
     public EventRoadTests() => Clock = new MovedClock { Ahead = WallClock.UtcNow.Date.AddDays(1) - WallClock.UtcNow };
 
     [Fact]
@@ -34,7 +34,7 @@ public sealed class EventRoadTests : RealServer
     }
 
     [Fact]
-    public void Who_puts_the_boosters_away_while_the_server_is_asked_no_longer_wants_the_round()
+    public void A_player_who_puts_the_boosters_away_while_the_server_is_asked_no_longer_wants_the_round()
     {
         Weather = new Weather();
         OpenGame();
@@ -80,7 +80,7 @@ public sealed class EventRoadTests : RealServer
     }
 
     [Fact]
-    public void Who_pays_without_a_connection_need_not_wait_for_his_rival_once_it_is_back()
+    public void A_player_who_pays_without_a_connection_need_not_wait_for_the_rival_once_it_is_back()
     {
         Weather = new Weather();
         OpenGame();
@@ -106,7 +106,7 @@ public sealed class EventRoadTests : RealServer
         Weather.Plan("invokeEngineCommands", Fate.Answered, seconds: 5);
         StartServerAgain();
         Wait(() => !AlertViewManager.Instance!.IsShowingAlert);
-        // It is paid, and the event is yet to know.
+        // The player has paid, but the event doesn't know yet.
         Wait(() => rival.Object.GetAllInChildren<Button>().Any(static button => button.IsWaiting));
         Wait(() => rival.CellState == BotCellState.Playable);
     }
@@ -123,9 +123,9 @@ public sealed class EventRoadTests : RealServer
         Assert.True(state.SoloProgresses[0].BotProgresses.Single().EnteringDateTime < Clock.GetUtcNow().AddHours(1));
     }
 
-    /// <summary>The first one lets everybody win.</summary>
+    /// <summary>Everybody wins against the first rival.</summary>
     [Fact]
-    public void Who_beats_a_rival_meets_the_next_one()
+    public void A_player_who_beats_a_rival_meets_the_next_one()
     {
         OpenGame();
         Open(Find(Mode.SoloMode));
@@ -156,7 +156,7 @@ public sealed class EventRoadTests : RealServer
         var cells = Host.Scenes.FindAll<SoloModeBotCell>().Reverse().ToArray();
         Assert.Equal([BotCellState.Completed, BotCellState.Playable, BotCellState.Locked], cells[..3].Select(cell => cell.CellState));
 
-        // After a logout, the device no longer knows that he has seen the event.
+        // After a logout, only the account still knows that the player has seen the event.
         Preferences.DeleteAll();
         Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = 9 });
         Assert.False(SoloAnnouncementView.IsAvailable());
@@ -211,7 +211,7 @@ public sealed class EventRoadTests : RealServer
         return player;
     }
 
-    /// <summary>The player looks at an event where he has 99,100 points, more than any of the server's players, and wins 200 on another machine.</summary>
+    /// <summary>The player looks at an event in which they have 99,100 points, more than any bot, and wins 200 on another machine.</summary>
     private void GoOnElsewhere()
     {
         OpenGame();

@@ -17,7 +17,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
             [BotCellState.Completed, BotCellState.Completed, BotCellState.Unlockable, BotCellState.Locked],
             cells[2..6].Select(cell => cell.CellState));
 
-        // Without a server, too.
+        // The rival can be played after the wait, even without a server.
         Host.Advance(180);
         Assert.Equal(BotCellState.Playable, cells[4].CellState);
 
@@ -48,7 +48,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
     }
 
     [Fact]
-    public void Whoever_comes_too_late_for_a_round_is_told_each_time()
+    public void A_player_who_comes_too_late_for_a_round_is_told_each_time()
     {
         Open("Events");
         for (var time = 0; time < 2; time++)
@@ -85,7 +85,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
                 .Where(label => label.Style == Styles.Section || label.Style == Styles.Title).Select(label => label.Text));
     }
 
-    /// <summary>To the device it is over; the server, whose clock is behind, still lists it.</summary>
+    /// <summary>For the device, the event is over. The server's clock is behind, so the server still lists the event.</summary>
     [Fact]
     public void An_event_that_the_server_lets_run_on_is_asked_for_without_haste()
     {
@@ -109,7 +109,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
     }
 
     [Fact]
-    public void An_event_is_announced_once_and_not_to_who_has_found_it()
+    public void An_event_is_announced_once_and_not_to_players_who_have_found_it()
     {
         Open("Event, announced");
         Assert.Equal(nameof(SoloAnnouncementView), TopScreen);

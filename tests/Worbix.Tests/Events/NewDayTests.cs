@@ -119,7 +119,7 @@ public sealed class NewDayTests : RealServer
         Assert.Equal(EventStatus.Ended, EventView.s_Room!.GetStatus());
         Wait(() => news.Object.GetInChildren<Badge>()!.Count == 1);
 
-        // What he has collected is no news any more when he comes back, before the server has answered.
+        // A collected reward is no longer marked when the player comes back, even before the server has answered.
         news.SetActive(false);
         Host.Scenes.Find<EventBackendBehaviour>()!.ClaimLeaderboardRewards(EventView.s_Room!, Backend.Player.GetUserId());
         news.SetActive(true);
@@ -172,7 +172,7 @@ public sealed class NewDayTests : RealServer
         Wait(() => Host.Scenes.FindAll<Tag>().Any(static tag => tag.Text == "See your rewards!"));
     }
 
-    /// <summary>The last of the first chapter.</summary>
+    /// <summary>The last day of the campaign's first chapter.</summary>
     private static DateTime SundayOfCampaign
     {
         get

@@ -30,13 +30,13 @@ public sealed class ScheduleTests : GameTest
         Assert.Equal(("SOLO_EVENT_GARDEN_3", "SoloEventGarden-3VisualConfig"), (garden.Name, garden.VisualConfigName));
         Assert.Equal(EventScheduler.UInt64HashCode("SoloModeSOLO_EVENT_GARDEN_303/01/2024 00:00:0003/15/2024 00:00:00"), garden.Id);
         Assert.Equal(["SOLO_BOT_1_GARDEN", "SOLO_BOT_2_GARDEN", "SOLO_BOT_3_GARDEN"], garden.SoloStages![0].Bots.Select(bot => bot.Name));
-        // Lists of another length than everybody's are ignored, and the other two stand under each other's names.
+        // Lists of another length than that of the bots are ignored. The other two lists are stored under each other's names.
         Assert.Equal(new Bot(BotLevel.VeryHard, "SOLO_BOT_5_GARDEN", Cooldown: 5, WinRate: 5), garden.SoloStages[1].Bots[1]);
         Assert.Equal(
             [new Reward("AddOneChip", 5, "Chips"), new Reward("AddOneCoin", 20, "Coins"), new Reward("AvatarPrize33", 1, "Avatar")],
             garden.SoloStages[1].Rewards);
 
-        // When the event comes again, nobody wins what he has.
+        // When the event comes again, a player doesn't win an avatar that they already have.
         Backend.Player.InventoryData.AddOne(new Item { name = "AvatarPrize33", count = 1 });
         Assert.Equal(2, Assert.Single(EventScheduler.GetAllEvents()).SoloStages![1].Rewards.Count);
     }

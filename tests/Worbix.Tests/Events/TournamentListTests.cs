@@ -95,7 +95,7 @@ public sealed class TournamentListTests : GameTest
     }
 
     [Fact]
-    public void The_players_own_row_has_his_new_name_at_once()
+    public void The_players_own_row_has_their_new_name_at_once()
     {
         Start(players: 3, lowest: 100);
         var player = CoreSessionPlayerPersistedData.Instance;
@@ -113,7 +113,7 @@ public sealed class TournamentListTests : GameTest
     [InlineData("1:90 2:80 0:60 0:85", "90 at 100, 85 at 73, 80 at 47, 60 at 20")]
     [InlineData("1:90 0:85 2:70", "90 at 100, 85 at 50, 70 at 0")]
     [InlineData("0:50", "50 at 50")]
-    public void After_a_round_everybody_climbs_to_his_place(string window, string expected)
+    public void After_a_round_everybody_climbs_to_their_place(string window, string expected)
     {
         var panel = new TournamentStatsViewController().Centred(984, 192);
         Open(panel);

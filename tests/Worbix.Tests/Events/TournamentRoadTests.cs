@@ -9,7 +9,7 @@ public sealed class TournamentRoadTests : RealServer
 {
     private ViewNavigationManager Navigation => Host.Scenes.Find<ViewNavigationManager>()!;
 
-    /// <summary>Tournaments begin with the player's day, and so do these tests.</summary>
+    /// <summary>Tournaments begin at midnight, and so do these tests.</summary>
     public TournamentRoadTests() => Clock = new MovedClock(new MovedClock { Ahead = WallClock.Today.AddDays(1) - WallClock.Now });
 
     [Fact]
@@ -21,7 +21,7 @@ public sealed class TournamentRoadTests : RealServer
         Press("Play");
         Press("Next (1/3)", "Next (2/3)", "Got it");
         Round("Play", 1);
-        // By then the others have played as well. The screen, which stands open, asks for it.
+        // By this hour, the others have played, too. The open screen asks the server for it.
         Clock.Ahead = TimeSpan.FromHours(20);
         Host.Advance(61);
         Wait(() => TournamentHelper.GetDailyPlacement() > 0);
@@ -43,7 +43,7 @@ public sealed class TournamentRoadTests : RealServer
         Wait(TournamentHelper.IsTournamentFinished);
         (chips, coins) = ReadBalance();
         OpenTournament();
-        // Who looks at another player comes back to the leaderboard.
+        // After a look at another player, the leaderboard is still open.
         Press("See leaderboard");
         Host.Scenes.FindAll<TournamentCell>().Last().OnCellClicked();
         Arrive<PlayerDetailControllerV2>();
@@ -62,7 +62,7 @@ public sealed class TournamentRoadTests : RealServer
     }
 
     [Fact]
-    public void Whose_first_round_brings_him_to_others_who_have_played_is_not_told_that_he_leads()
+    public void A_player_whose_first_round_brings_them_to_others_who_have_played_is_not_told_that_they_lead()
     {
         OpenGame(experience: 400);
         var rival = new BareClient(DeploymentSettings.Current, () => Server.Address, "rival");
@@ -162,7 +162,7 @@ public sealed class TournamentRoadTests : RealServer
         Assert.Equal(10, TournamentHelper.GetMyWeeklyTournamentParticipant()?.stats?.score);
     }
 
-    /// <summary>Players who know the game are told, and get something once.</summary>
+    /// <summary>Players who know the game get an introduction, and one present.</summary>
     [Fact]
     public void Tournaments_introduce_themselves_with_a_present()
     {
@@ -175,7 +175,7 @@ public sealed class TournamentRoadTests : RealServer
         Assert.False(new NewTournamentPopUp().IsAvailable());
     }
 
-    /// <summary>As the server knows it: new levels bring something as well.</summary>
+    /// <summary>Reads the money from the server, because new levels bring some, too.</summary>
     private (long Chips, long Coins) ReadBalance()
     {
         Wait(Backend.Commerce.RequestGetAllBalancesBatch());
@@ -194,7 +194,7 @@ public sealed class TournamentRoadTests : RealServer
         OpenMainScene();
     }
 
-    /// <summary>The home screen may have something to say first.</summary>
+    /// <summary>Opens the tournament. The home screen may show a popup first.</summary>
     private void OpenTournament()
     {
         Wait(() => Shows("Events"));

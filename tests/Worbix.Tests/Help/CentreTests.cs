@@ -2,7 +2,7 @@ using Worbix.Help;
 
 namespace Worbix.Tests.Help;
 
-/// <summary>A centre over an empty game, whose requests are kept and answered by the test.</summary>
+/// <summary>A help centre over an empty game. The test keeps its requests and answers them.</summary>
 public abstract class CentreTest : GameTest
 {
     private readonly Server _server = new();

@@ -11,7 +11,7 @@ public sealed class DataManagementTests : CentreTest
     public DataManagementTests() => Answer(Status, new PrivacyResponse());
 
     [Fact]
-    public void A_player_can_have_his_data_deleted_and_change_his_mind()
+    public void A_player_can_have_their_data_deleted_and_change_their_mind()
     {
         Open("Delete my data");
         Press("Delete my data");
@@ -75,7 +75,7 @@ public sealed class DataManagementTests : CentreTest
         Assert.Equal([1, 2, 3], File.ReadAllBytes(path));
         File.Delete(path);
 
-        // Nobody would know its password.
+        // After the view is closed, nobody could read the password. So the copy isn't saved.
         var others = Directory.GetFiles(Path.GetDirectoryName(path)!);
         var view = Host.Scenes.Find<RequestDataView>()!;
         view.Close();

@@ -146,7 +146,7 @@ public sealed class HelpTests : CentreTest
     }
 
     [Fact]
-    public void Without_articles_in_his_language_a_player_gets_help_in_english()
+    public void Without_articles_in_their_language_a_player_gets_help_in_english()
     {
         StartServer();
         var other = Enum.GetValues<Language>().First(static language => LanguageInfo.All.All(row => row.Help != CultureName.GetCultureName(language)));

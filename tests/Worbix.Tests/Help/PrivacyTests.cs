@@ -29,7 +29,7 @@ public sealed class PrivacyTests : CentreTest
     }
 
     [Fact]
-    public void The_player_is_asked_again_when_the_server_refuses_his_yes()
+    public void The_player_is_asked_again_when_the_server_refuses_their_yes()
     {
         Privacy.AcceptTermsOfService(null);
         Assert.True(Privacy.HasAcceptedTermsOfService);

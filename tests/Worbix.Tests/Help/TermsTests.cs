@@ -5,7 +5,7 @@ namespace Worbix.Tests.Help;
 public sealed class TermsTests : CentreTest
 {
     [Fact]
-    public void Whoever_comes_into_the_game_without_accepting_the_terms_is_asked_once()
+    public void A_player_who_comes_into_the_game_without_accepting_the_terms_is_asked_once()
     {
         Answer("privacy/acceptTermsOfService", new PrivacyResponse());
         Answer("game/clavor/settings", new Settings { properties = [new() { key = "HasAcceptedTerms", value = "false" }] });
@@ -17,7 +17,7 @@ public sealed class TermsTests : CentreTest
         RunQueue();
         Assert.True(TovCenter.IsOpen);
 
-        // No browser opens them here.
+        // No browser opens in a test, so the game shows the address.
         Press("Read the terms");
         Assert.True(Shows(TovCenterSettings.TermsPageUrl));
 

@@ -32,7 +32,7 @@ public sealed class TrackingPermissionTests : CentreTest
     }
 
     [Fact]
-    public void Or_framed_while_it_asks()
+    public void The_question_is_explained_while_the_platform_asks()
     {
         Set(new IdfaOptInConfig { enabled = true, usePlate = true });
         TovCenter.Tracking.Open(Language.EN_US, _answers.Add);
@@ -44,7 +44,7 @@ public sealed class TrackingPermissionTests : CentreTest
     }
 
     [Fact]
-    public void Or_left_alone()
+    public void The_question_is_left_to_the_platform_alone()
     {
         Set(new IdfaOptInConfig { enabled = true, onlyOpenNativePopup = true });
         TovCenter.Tracking.Open(Language.EN_US, _answers.Add);

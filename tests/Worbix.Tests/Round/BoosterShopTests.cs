@@ -31,7 +31,7 @@ public sealed class BoosterShopTests : PracticeRoundTest
         Answer("refused");
         Assert.Equal(BoosterSubtype.None, keeper.GetCurrentBoosters(BoosterPlacement.Events));
 
-        // The answer comes when the player has been told that he needn't wait.
+        // The answer comes after the player was told that they needn't wait.
         var price = Price();
         button.PurchaseCurrent();
         Host.Advance(6);
@@ -60,7 +60,7 @@ public sealed class BoosterShopTests : PracticeRoundTest
 
         LetTimeRunOut();
         Assert.True(offer.IsActiveAndEnabled);
-        // By now the tournament ends before the round would.
+        // Now the tournament would end before the round.
         Backend.Tournaments.Take(new Tournament
         {
             state = TournamentHelper.Running, duration = 10_000, startDate = CommonHelper.ToUnixTime(CommonHelper.GetCurrentServerTime()),

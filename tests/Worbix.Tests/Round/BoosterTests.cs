@@ -85,7 +85,7 @@ public sealed class BoosterTests : PracticeRoundTest
         Assert.False(FilePersistantManager.IsBoosterActivated("EventBoostTeamHelp"));
     }
 
-    /// <summary>What the device keeps by itself goes with a logout.</summary>
+    /// <summary>A logout deletes what only the device keeps.</summary>
     [Fact]
     public void The_boosters_of_a_campaign_are_the_players_and_not_the_devices()
     {

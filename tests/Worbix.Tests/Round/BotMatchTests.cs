@@ -6,7 +6,7 @@ namespace Worbix.Tests.Round;
 
 public sealed class BotMatchTests : GameTest
 {
-    /// <summary>Two bots, then one.</summary>
+    /// <summary>The event has a stage of two bots, then a stage of one.</summary>
     [Theory]
     [InlineData("1", true, "2")]
     [InlineData("2", true, "2 1")]

@@ -17,7 +17,7 @@ public sealed class ClockTests : GameTest
     }
 
     [Fact]
-    public void It_ticks_thirty_times_a_second_however_late_the_frames_come()
+    public void The_clock_ticks_thirty_times_a_second_however_late_the_frames_come()
     {
         Host.Advance(1);
         Assert.InRange(_ticks, 29, 30);

@@ -85,7 +85,7 @@ public sealed class GameSummaryTests : GameTest
     }
 
     [Fact]
-    public void Nor_is_it_offered_to_who_looks_at_a_given_up_game_once_more()
+    public void A_rematch_is_not_offered_again_to_players_who_look_at_a_given_up_game_once_more()
     {
         var game = _summary.Game!;
         (game.state, game.player1Score, game.player2Score) = ((int)GameState.FINISHED, 300, 0);
@@ -111,7 +111,7 @@ public sealed class GameSummaryTests : GameTest
         Assert.True(_summary.CheckWonOrLostGames());
         Assert.False(_summary.CheckWonOrLostGames());
 
-        // The opponent plays on the same machine.
+        // Now the opponent is logged in on the same machine.
         CoreSessionPlayerPersistedData.Instance.Set(new WorbixUser { userId = 77 });
         Assert.True(_summary.CheckWonOrLostGames());
         Assert.False(_summary.CheckWonOrLostGames());

@@ -41,7 +41,7 @@ public sealed class HandingInTests : GameTest
         Host.Advance(0.5f);
         Assert.True(GameOver.IsActiveAndEnabled);
 
-        // The bar begins with what the player had before the round, though the gain is already his.
+        // The bar begins with the experience from before the round, although the player already has the gain.
         var bar = Host.Scenes.FindAll<Meter>().First();
         Assert.Equal(((experience + 85) / 1000f, "+85"), (bar.Fill, bar.Value));
 

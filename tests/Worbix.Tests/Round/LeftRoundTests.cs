@@ -94,7 +94,10 @@ public sealed class LeftRoundTests : RealServer
         Wait(() => Shows("Congratulations!") && Shows("Level 2"));
     }
 
-    /// <summary>A left round is judged before the server's list has come, and would win it once more.</summary>
+    /// <summary>
+    /// A left round is counted before the server's list of achievements has come. Without the device's own
+    /// list, the player would win the award again.
+    /// </summary>
     [Fact]
     public void The_next_start_knows_by_itself_which_awards_the_player_has()
     {
@@ -146,7 +149,7 @@ public sealed class LeftRoundTests : RealServer
     }
 
     [Fact]
-    public void A_login_that_another_device_ends_lasts_until_the_player_is_home_from_his_round_which_counts()
+    public void A_login_that_another_device_ends_lasts_until_the_player_is_home_from_their_round_which_counts()
     {
         StartServer();
         StartGame();
@@ -176,7 +179,7 @@ public sealed class LeftRoundTests : RealServer
         Arrive<StatsController>();
         Wait(() =>
         {
-            // What the game has to say meanwhile, such as an award, takes the key first.
+            // A popup, such as that of an award, takes the key first.
             if (IsOn<StatsController>() || IsOn<AchievementDetailsController>())
             {
                 Back();

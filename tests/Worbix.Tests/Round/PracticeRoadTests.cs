@@ -49,7 +49,7 @@ public sealed class PracticeRoadTests : PracticeRoundTest
     }
 
     [Fact]
-    public void A_round_that_the_player_ends_early_counts_for_his_bests()
+    public void A_round_that_the_player_ends_early_counts_for_their_records()
     {
         Trace(0, 1, 6, 5);
         Press("Done");

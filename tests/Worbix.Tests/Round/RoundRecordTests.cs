@@ -6,7 +6,7 @@ using GameMode = Worbix.Round.AbstractGameController.GameMode;
 
 namespace Worbix.Tests.Round;
 
-/// <summary>The same round, every word of its board, is worth the same in every way to play: what its record says.</summary>
+/// <summary>A round in which the player finds every word is worth the same in every way to play. Its record says how much.</summary>
 public sealed class RoundRecordTests : RealServer
 {
     private static readonly (GameAchievement Kind, int Levels, Func<GameRoundResult, int, bool> IsEarned)[] Awards =
@@ -45,7 +45,7 @@ public sealed class RoundRecordTests : RealServer
 
         var isEarning = mode != GameMode.PracticeMode;
         Assert.Equal((mode, Result.totalScore, Result.allWords.Count), (round.Mode, round.Result.Score, round.Result.Moves.Count));
-        // It counts for when it was played, not for when the player goes on.
+        // The round counts for the time at which it was played, not at which the player goes on.
         Assert.Equal(isEarning, round.Result.Time is not null);
 
         SeeSummary();
@@ -126,7 +126,7 @@ public sealed class RoundRecordTests : RealServer
         return new Game { rounds = [new GameRound()] };
     }
 
-    /// <summary>Within the first second.</summary>
+    /// <summary>Finds all words of the board within the first second.</summary>
     private RoundRecord Play(Game game, GameMode mode)
     {
         Host.Scenes.FindAll<GameController>(includeInactive: true).Single().OpenView(game, mode);
@@ -144,7 +144,7 @@ public sealed class RoundRecordTests : RealServer
         return Result.Record!;
     }
 
-    /// <summary>A new level may be celebrated first, and awards as soon as the summary is there.</summary>
+    /// <summary>Goes on to the summary. A new level may come first, and awards as soon as the summary is there.</summary>
     private void SeeSummary() => Wait(() =>
     {
         Host.Advance(0.5f);

@@ -58,7 +58,7 @@ public sealed class RoundTests : PracticeRoundTest
         Host.Advance(0.04f);
         Assert.Equal([0, 1, 2, 3], Picture.Path);
 
-        // Down and up again between two frames.
+        // The mouse button goes down and up again between two frames.
         var pointer = Host.Pointer;
         pointer.Release(Pixel(3));
         Host.Frame();

@@ -61,7 +61,7 @@ public sealed class TransitionTests : GameTest
     }
 
     [Fact]
-    public void An_opponent_who_is_found_while_the_player_leaves_doesnt_call_him_back()
+    public void An_opponent_who_is_found_while_the_player_leaves_doesnt_call_them_back()
     {
         Host.Advance(4);
         Host.Keyboard.Press(Key.Escape);

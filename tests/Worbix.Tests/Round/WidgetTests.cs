@@ -44,7 +44,7 @@ public sealed class WidgetTests() : PracticeRoundTest(1280, 720)
     [InlineData("1000,1500", 45, "7")]
     [InlineData("0,0", 45, null)]
     [InlineData("0,0", 0, null)]
-    public void The_opponent_has_what_he_had_at_the_same_moment(string times, int ticks, string? score)
+    public void The_opponents_score_is_that_of_the_same_moment_in_their_round(string times, int ticks, string? score)
     {
         CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser { userId = 1 });
         Result.currentGameRound = new GameRound { player1Moves = "30165" + "2156", player1MoveTimes = times };

@@ -9,7 +9,7 @@ public sealed class ActivationTests : GameTest
 
     public static TheoryData<CustomActivator?> Activators => [null, new FadeInActivator(), new ScaleInActivator(), new DropInActivator(), new AlertActivator(), new AnimationActivator()];
 
-    /// <summary>The view stack waits for it.</summary>
+    /// <summary>The view stack waits for this end.</summary>
     [Theory]
     [MemberData(nameof(Activators))]
     public void Every_way_to_come_and_go_tells_its_end_once(CustomActivator? activator)

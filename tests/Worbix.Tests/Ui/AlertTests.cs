@@ -10,7 +10,7 @@ public sealed class AlertTests : SampleGameTest
 
     private static AlertViewNew Current => Alerts.CurrentAlert!;
 
-    /// <summary>Of the screen, away from the alert.</summary>
+    /// <summary>The brightness of the screen beside the alert.</summary>
     private float Brightness()
     {
         var file = Path.Combine(App.CachePath, "picture.png");
@@ -34,7 +34,7 @@ public sealed class AlertTests : SampleGameTest
     }
 
     [Fact]
-    public void Whoever_was_writing_writes_on_when_the_last_alert_has_gone()
+    public void After_the_last_alert_typing_goes_to_the_same_field_as_before()
     {
         var name = Worbix.Look.Kit.Input("Name");
         Open(Worbix.Look.Kit.Field(name).AlongTop(104, 100));

@@ -24,7 +24,7 @@ public sealed class NavigationTests : SampleGameTest
         Assert.Equal(shownAfterwards, Shown);
     }
 
-    /// <summary>Whoever presses two things in a hurry has their popups over each other, and opens the lower one again from the upper.</summary>
+    /// <summary>After two quick presses, two popups lie over each other. The upper one can open the lower one again.</summary>
     [Fact]
     public void A_popup_opened_again_comes_in_front_of_the_others()
     {
@@ -112,7 +112,7 @@ public sealed class NavigationTests : SampleGameTest
         Assert.Equal(("/Home", "Home"), (Stack, Shown));
     }
 
-    /// <summary>These don't wait for a running transition, and must not be undone by its end.</summary>
+    /// <summary>Jumps don't wait for a running transition, and must not be undone by its end.</summary>
     [Theory]
     [InlineData("Home")]
     [InlineData("Lobby")]

@@ -2,7 +2,7 @@ using Worbix.Account;
 
 namespace Worbix.Gallery;
 
-/// <summary>What the game has to say of its own accord.</summary>
+/// <summary>Popups that come without a press.</summary>
 internal static class PopupGallery
 {
     [Gallery("Rating")]

@@ -3,7 +3,7 @@ using Worbix.Ads.CrossPromo;
 
 namespace Worbix.Gallery;
 
-/// <summary>Other games, wherever they are told of.</summary>
+/// <summary>The places where the game shows other games.</summary>
 internal static class CrossPromotionGallery
 {
     [Gallery("Other games, campaign")]

@@ -95,7 +95,7 @@ internal static class CampaignGallery
         CampaignManager.SetupWeeks(campaign);
     }
 
-    /// <param name="day">So long ago the campaign has begun.</param>
+    /// <param name="day">How many days ago the campaign has begun.</param>
     private static void Plan(JObject settings, int day)
     {
         var campaign = settings.SelectToken("properties.Events.BotCampaignSettings_V3.campaigns[0]")!;

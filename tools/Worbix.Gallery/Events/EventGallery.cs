@@ -53,7 +53,7 @@ internal static class EventGallery
         {
             views.OpenViewOnClick(typeof(SoloAnnouncementView));
         }
-        // Other home screens of this run would begin with it.
+        // Without this, the announcement would also open on other home screens of this run.
         Plan();
     });
 
@@ -70,12 +70,12 @@ internal static class EventGallery
 
     private static EventData Find(Mode mode) => EventScheduler.GetAllEvents().First(data => data.Mode == mode);
 
-    /// <summary>Juniper comes fifth.</summary>
+    /// <summary>The ranking of an event in which Juniper is fifth.</summary>
     private static EventRoom Race(bool hasEnded, Mode mode = Mode.HighScore) => SampleRoom.Create(
         EventUtils.GetEventId(Find(mode)), hasEnded,
         [.. Enumerable.Range(0, 14).Select(static index => (index == 4 ? 1L : 30 + index, $$"""{ "m_Score": {{1240 - index * 73 - index % 3 * 11}} }"""))]);
 
-    /// <summary>The first stage is done, and the next rival has to be waited for.</summary>
+    /// <summary>A solo event whose first stage is done. Juniper has to wait for the next rival.</summary>
     private static EventRoom Ladder()
     {
         var met = WallClock.UtcNow.AddMinutes(-1).ToString("o", CultureInfo.InvariantCulture);
@@ -98,7 +98,7 @@ internal static class EventGallery
             .. Json.Read<JObject>(Assets.Text("Server/products.json")!)!.Values().SelectMany(static group => group.ToObject<List<CommerceProduct>>()!)
                 .Select(static product => new ProductData(product)),
         ]);
-        // Else the home screen explains tournaments first.
+        // Without this item, the home screen would explain tournaments first.
         Backend.Commerce.InventoryData.AddOne(new Item { name = TournamentInfoController.k_TournamentRewardsProductName });
         var stage = MainScene.Stage();
         stage.Invoke(() => open(stage.GetInChildren<InstantiatedViews>(includeInactive: true)!), 0.4f);

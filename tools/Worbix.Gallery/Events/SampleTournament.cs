@@ -11,7 +11,7 @@ internal static class SampleTournament
     private static readonly string[] Names =
         ["Juniper", "Tobias", "Anouk", "Professor Hoot", "Marlow", "Pip", "Ingrid", "Otis", "Rosalind Featherstonehaugh", "Kerem", "Yara", "Basil"];
 
-    /// <summary>The game with these services, opened at one of its screens.</summary>
+    /// <summary>The game in this tournament, opened at one of its screens.</summary>
     public static Component Opened<T>(Action<T> open, Tournament? tournament) where T : Component
     {
         Give(tournament);

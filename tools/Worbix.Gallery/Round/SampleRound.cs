@@ -37,7 +37,7 @@ internal static class SampleRound
         return result;
     }
 
-    /// <summary>A game against Anouk before its last round. The second one is the played one.</summary>
+    /// <summary>A game against Anouk before its last round. Its second round is the one from <see cref="Play"/>.</summary>
     public static Game Game()
     {
         var result = GameResultData.Instance!;

@@ -24,7 +24,7 @@ internal static class WidgetSheet
         return sheet;
     }
 
-    /// <summary>Twenty seconds pass.</summary>
+    /// <summary>Lets the widget run for twenty seconds.</summary>
     private static void PlayOn(BaseWidgetController widget)
     {
         widget.WordFound("WORD", 10);

@@ -29,7 +29,7 @@ internal static class SampleShop
         commerce.PopulateIAPProductsList(commerce.CommerceData.GetOrCreateNew());
         commerce.GetPersistedWalletData(CurrencyId.Coin)!.SetAmount(2450);
         commerce.GetPersistedWalletData(CurrencyId.Chips)!.SetAmount(12);
-        // He has it, or the start would order it and nothing else could be bought.
+        // Without this item, the game would order it at the start, and nothing else could be bought.
         commerce.InventoryData.AddOne(new Item { name = TournamentInfoController.k_TournamentRewardsProductName });
         ((IObserver<List<CommerceProduct>>)commerce.OnIapProductsLoaded).OnNext(commerce.IAPProducts);
 

@@ -123,7 +123,7 @@ public sealed class QueueExecutorTests : GameTest
             Login();
         }
 
-        // The server hears when the player has done it, however late the request comes.
+        // The request says when the player made it, however late it arrives.
         WallClock.Source = new MovedClock { Ahead = TimeSpan.FromHours(5) };
         var restarted = NewExecutor();
         Login(restarted);
@@ -272,14 +272,14 @@ public sealed class QueueExecutorTests : GameTest
         Assert.Equal("report1", Sent(6));
         Assert.Empty(_heard);
 
-        // At home, where nobody waits for the answer, the player hears of it once.
+        // On the home screen, where nobody waits for the answer, the player is told once.
         Assert.NotNull(ServerState.News);
         ServerState.News = null;
         _server.End(new WebAnswer(507, [], null));
         Sent();
         Assert.Null(ServerState.News);
 
-        // Once there was room in between, he hears of it again.
+        // After the server's disk had room for a while, the player is told again.
         Assert.Equal("report1", Sent(12));
         _server.Answer(new Response());
         _executor.QueueRequest(Report(2), Hear<Response>("report"));
@@ -344,7 +344,7 @@ public sealed class QueueExecutorTests : GameTest
 
         _server.Answer(new Response());
 
-        // Because queues don't wait for each other, only a question that was sent after the invitation's answer surely knows of it.
+        // Queues don't wait for each other. So only a question that was sent after the invitation's answer is sure to see the invitation.
         _executor.QueueRequest(new RequestReadOwnUser(), Hear<SessionUser>("player"));
         Assert.Equal("readOwnUser", Sent());
         _executor.QueueRequest(new RequestInviteToFriendship { FriendUserId = 2 }, Hear<Response>("invite"));
@@ -425,7 +425,7 @@ public sealed class QueueExecutorTests : GameTest
             ["invite: The player has logged out.", .. Enumerable.Repeat("report: The request is sent after the player's next login.", 3)],
             _heard.Order());
 
-        // A screen that still stands asks for something, in nobody's name.
+        // After the logout, a screen that is still open asks for something.
         _executor.QueueRequest(Report(3), Hear<Response>("late"));
         Assert.Equal("late: The player has logged out.", _heard[^1]);
         Login(player: 6);

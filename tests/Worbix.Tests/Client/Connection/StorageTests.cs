@@ -55,7 +55,7 @@ public sealed class StorageTests : IDisposable
     public void What_a_full_disk_doesnt_take_holds_until_it_is_forgotten()
     {
         var store = Open();
-        // No file can take this place.
+        // The program would write its file here, but can't, because this is a folder.
         var wall = Directory.CreateDirectory(Path.Combine(_folder, "a%new"));
         Assert.False(store.Put("a", 5));
         wall.Delete();
@@ -79,18 +79,18 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void What_the_disk_has_refused_is_saved_with_the_next_change_that_it_takes()
     {
-        // No file can take a folder's place.
+        // The program can't write its file here, because this is a folder.
         var place = Directory.CreateDirectory(Path.Combine(_folder, "owner"));
         var files = Open();
         Assert.False(files.Put("owner", 42));
         Assert.True(files.Put("boosters", 1));
         Assert.Equal((42, false), (Open().Get("owner", 0), File.Exists(place.FullName)));
 
-        // What may be lost takes no room before it.
+        // A cache is not written while an important value waits for room.
         var cache = new FilePersistence(Path.Combine(_folder, "cache"), new byte[32], durable: false);
         Assert.False(cache.Put("answer", 5));
 
-        // Also one of another folder.
+        // A change in another folder saves the waiting value, too.
         place.Delete();
         Assert.True(new FileOnlyPersistence(Path.Combine(_folder, "other"), new byte[32]).Put("boosters", 2));
         Assert.Equal((42, true, true), (Open().Get("owner", 0), File.Exists(place.FullName), File.Exists(Path.Combine(cache.BasePath, "answer"))));
@@ -107,7 +107,7 @@ public sealed class StorageTests : IDisposable
             Assert.True(Open().Put("boosters", 1));
             Assert.Equal((1, 5, false), (Open().Get("boosters", 0), cache.Get("answer", 0), File.Exists(Path.Combine(cache.BasePath, "answer"))));
 
-            // The next player at the machine gets nothing of it.
+            // A cleared cache leaves nothing to the next player at the machine.
             new TessaryCache(cache).Clear();
             Assert.Equal(0, cache.Get("answer", 0));
         }

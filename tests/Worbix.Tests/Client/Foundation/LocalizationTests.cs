@@ -110,7 +110,7 @@ public sealed partial class LocalizationTests : GameTest
     [GeneratedRegex("{\\w+}|<[^>]+>")]
     private static partial Regex Placeholder();
 
-    /// <summary>Look-ups, and the makers of labels, whose first text is a key. "\x22" is a quotation mark.</summary>
+    /// <summary>Finds calls that look up a text, or make a label whose first text is a key. "\x22" is a quotation mark.</summary>
     [GeneratedRegex(@"(?<!Assets\.)\b(Localize|LocaliseToEnglish|Text|Title|Heading|Name|Note|Caption|Paragraph|Section|\w*Button|Link|Checkbox|Choice|Tag|Toast)"
         + @"\(\x22(\\.|[^\x22\\])*\x22|\bLocalize\([^;)]*\)|eaderTitle = [^;]*;")]
     private static partial Regex Calls();

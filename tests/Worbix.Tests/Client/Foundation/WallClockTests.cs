@@ -3,7 +3,7 @@ namespace Worbix.Tests.Client;
 public sealed class WallClockTests
 {
     [Fact]
-    public void Whoever_goes_by_the_day_hears_of_sleep_of_midnight_and_of_a_clock_put_right()
+    public void The_date_changes_after_sleep_at_midnight_and_when_the_clock_is_put_right()
     {
         using var host = new HeadlessHost();
         var clock = new MovedClock();

@@ -40,7 +40,7 @@ public sealed class RealRoomTests : RealServer
         }
         Wait(() => heard == 2);
 
-        // Who comes back without knowing of the room keeps what they had reached.
+        // A player whose client has forgotten the room keeps what they had reached.
         Assert.Equal(1_000_000, Join(events1, "daily_event", race, new EventPlayerState()).GetAllPlayerStates()[anna.GetSelfUserId()].Score);
 
         var ladder = Join(events2, "weekly_event", new EventData { Mode = Mode.SoloMode }, new EventPlayerState());
@@ -117,7 +117,7 @@ public sealed class RealRoomTests : RealServer
 
     private void Play(Games games, Game game) => Foresee(games, game, done => game.PlayRound(new Words(10), done));
 
-    /// <summary>What the client shows when the player has acted is what the server answers.</summary>
+    /// <summary>Checks that the client shows at once what the server then answers.</summary>
     private void Foresee(Games games, Game game, Action<Action<TessaryResult<Game>>> act)
     {
         var foreseen = default((int, RoundStatus, PlayerStatus));

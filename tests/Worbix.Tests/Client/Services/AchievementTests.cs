@@ -24,7 +24,7 @@ public sealed class AchievementTests : GameTest
         _achievements.SetAchievementsList(list);
     }
 
-    /// <summary>Levels whose steps tell them apart, and those told apart by their number.</summary>
+    /// <summary>The completed achievements: all levels of DABOMB and NOLIMIT, and the first one of the others.</summary>
     private string Completed => string.Join(' ', _achievements.AchievementsList!.achievement!
         .Where(level => level.IsCompleted && (level.level == 1 || level.name is "DABOMB" or "NOLIMIT")).Select(level => level.name + level.level));
 
@@ -86,7 +86,7 @@ public sealed class AchievementTests : GameTest
     }
 
     [Fact]
-    public void Nobody_is_told_of_the_awards_of_whoever_played_before_him()
+    public void Nobody_is_told_of_the_awards_of_the_player_before_them()
     {
         _achievements.UpdateStepsForAchievement(1, GameAchievement.NOOB);
         Assert.NotEmpty(_achievements.NewlyCompletedAchievements);

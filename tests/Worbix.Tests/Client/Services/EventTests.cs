@@ -33,7 +33,7 @@ public sealed class EventTests : GameTest
         Assert.Equal(sent[0].tracks![0].value, sent[1].tracks![1].value);
         Assert.Equal(3, sent.Select(item => item.tracks![^1].value).Distinct().Count());
 
-        // A logout sends the rest.
+        // A logout sends the remaining events.
         _server.Answer(new Response { status = "OK" });
         _events.OnWillLogout();
         Host.Frame();

@@ -5,7 +5,7 @@ namespace Worbix.Tests.Client;
 public sealed class HappeningTests : GameTest
 {
     [Fact]
-    public async Task Whoever_asks_during_a_refresh_shares_it_and_young_data_is_not_fetched_again()
+    public async Task A_question_during_a_refresh_shares_its_answer_and_young_data_is_not_fetched_again()
     {
         var (cache, stored, fetched) = (new PersistenceCacheManager<List<HappeningData>>(20, "Test"), new HappeningsPersistedData(), 0);
         var answer = new TaskCompletionSource<List<HappeningData>>();
@@ -14,7 +14,7 @@ public sealed class HappeningTests : GameTest
         answer.SetException(new IOException());
         await Assert.ThrowsAsync<IOException>(() => first);
 
-        // Nothing is known yet, so the next one doesn't wait for its time.
+        // Nothing is known yet, so the next question is sent at once.
         answer = new TaskCompletionSource<List<HappeningData>>();
         answer.SetResult([new HappeningData { Name = "Sale" }]);
         await Get();

@@ -5,7 +5,7 @@ namespace Worbix.Tests.Client;
 public sealed class InvitationLinkTests : RealServer
 {
     [Fact]
-    public void Whoever_comes_by_a_link_becomes_a_friend_of_its_sender_once()
+    public void A_player_who_comes_by_a_link_becomes_a_friend_of_its_sender_once()
     {
         var (love, friends, links) = (new ShareTheLoveMethods { Link = new(new Uri("https://play.test/?a=b"), "", "", "") }, new FriendMethods(), new Links());
         StartGame(love, friends);

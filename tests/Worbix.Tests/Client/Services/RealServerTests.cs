@@ -45,7 +45,7 @@ public sealed class RealServerTests : RealServer
         StartGame();
         RegisterGuest();
 
-        // Another machine had played the same round before.
+        // The device has 3 points of experience that the server doesn't know.
         Backend.Player.AddExperienceLocally(3);
         var isAway = true;
         Weather.IsAway = () => isAway;
@@ -202,7 +202,7 @@ public sealed class RealServerTests : RealServer
         var game = Wait(Backend.Games.RequestRandomOpponent(0));
         Assert.Same(Assert.Single(Refresh()), Assert.Single(Refresh()));
 
-        // What the server has never heard of comes undone.
+        // The server knows nothing of this surrender, so its list undoes it.
         Backend.Games.GetGameFromCache(game.id)!.Resign();
         Assert.Equal(GameState.RUNNING, Assert.Single(Refresh()).ParsedState);
 

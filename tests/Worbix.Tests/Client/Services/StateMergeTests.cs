@@ -74,7 +74,7 @@ public sealed class StateMergeTests
         Assert.Equal("newer", StateMerge.Merge(known, newer, older).BadgeProductId);
     }
 
-    /// <summary>A new field of a type that has no rule yet is found here.</summary>
+    /// <summary>Finds new fields whose type has no rule yet.</summary>
     [Fact]
     public void Every_field_of_the_state_says_by_its_type_how_it_merges()
     {

@@ -38,7 +38,7 @@ public sealed class TeamPlayTests : RealServer
         Assert.Equal((1, 1), (TeamPlayHelper.GetPlayerTeamMember().stats!.won, Backend.Teams.Team!.stats!.won));
         Assert.Equal(7, Wait(Backend.Teams.ReadMyLeague())!.teams!.Count);
 
-        // All of it is there again before the server has answered.
+        // After a restart, team, league and game are there before the server has answered.
         StartGame();
         Wait(() => Skylance.IsLoggedIn);
         Assert.Equal((1, 7, 3), (Backend.Teams.Team!.stats!.won, Backend.Teams.TeamLeague!.teams!.Count, Backend.Teams.TeamGame!.rounds!.Count));
@@ -94,7 +94,7 @@ public sealed class TeamPlayTests : RealServer
     [InlineData("readOwnUser", true)]
     [InlineData("readOwnUser", false)]
     [InlineData("updateUser", false)]
-    public void Late_news_of_a_player_takes_neither_his_new_team_nor_what_he_has_bought(string question, bool hasBought)
+    public void A_late_answer_about_a_player_takes_neither_their_new_team_nor_what_they_have_bought(string question, bool hasBought)
     {
         Weather = new Weather();
         StartServer();
@@ -114,7 +114,7 @@ public sealed class TeamPlayTests : RealServer
     }
 
     [Fact]
-    public void Who_is_removed_from_his_team_hears_of_it_from_whatever_answer_comes_first()
+    public void A_player_who_is_removed_from_their_team_hears_of_it_from_whatever_answer_comes_first()
     {
         var (player, captain) = JoinATeam();
         Team? former = null;
@@ -130,7 +130,7 @@ public sealed class TeamPlayTests : RealServer
     }
 
     [Fact]
-    public void Who_was_removed_from_his_team_while_the_game_was_closed_hears_of_it_at_the_start()
+    public void A_player_who_was_removed_from_their_team_while_the_game_was_closed_hears_of_it_at_the_start()
     {
         var (player, captain) = JoinATeam();
 

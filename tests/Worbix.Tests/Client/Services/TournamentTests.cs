@@ -4,7 +4,7 @@ namespace Worbix.Tests.Client;
 
 public sealed class TournamentTests : RealServer
 {
-    /// <summary>Tournaments begin with the player's day, and so do these tests.</summary>
+    /// <summary>Tournaments begin at midnight, and so do these tests.</summary>
     public TournamentTests() => Clock = new MovedClock(new MovedClock { Ahead = WallClock.Today.AddDays(1) - WallClock.Now });
 
     [Fact]
@@ -60,7 +60,7 @@ public sealed class TournamentTests : RealServer
 
     /// <summary>The player has the id 0, as nobody is logged in. A score with a star is his new one.</summary>
     [Fact]
-    public void Whoever_has_collected_his_reward_leaves_theirs_to_others_at_the_same_machine()
+    public void A_player_who_has_collected_a_reward_leaves_theirs_to_others_at_the_same_machine()
     {
         using var host = new HeadlessHost();
         var player = CoreSessionPlayerPersistedData.Instance;

@@ -41,7 +41,7 @@ public sealed class UnsentStateTests : RealServer
     }
 
     [Fact]
-    public void An_award_that_the_player_has_not_seen_yet_waits_for_him_when_the_game_is_killed()
+    public void An_award_that_the_player_has_not_seen_yet_waits_for_them_when_the_game_is_killed()
     {
         StartGame();
         StartServer();
@@ -94,7 +94,7 @@ public sealed class UnsentStateTests : RealServer
         RegisterGuest();
         Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
         var folder = Skylance.GetPersistencePath(SkylanceConfig.Instance.GetEnvironment());
-        // Nothing new can take their place.
+        // The disk counts as full: folders stand where new files would be written.
         var walls = Directory.GetFiles(folder).Select(static file => Directory.CreateDirectory($"{file}%new")).ToList();
         foreach (var bundle in new[] { "starter", "welcome", "summer" })
         {
@@ -114,7 +114,7 @@ public sealed class UnsentStateTests : RealServer
             Wait(Buy("ChipsPack1"));
         }
 
-        // The next start takes nothing back.
+        // The next start undoes none of these purchases.
         StartGame();
         Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
         Assert.Equal(3, ReadServer().BundleUserStates.Count);
@@ -189,7 +189,7 @@ public sealed class UnsentStateTests : RealServer
     }
 
     [Fact]
-    public void Whose_name_a_full_disk_has_not_taken_still_owns_what_it_took()
+    public void A_player_whose_name_a_full_disk_has_not_taken_still_owns_what_it_took()
     {
         StartGame();
         StartServer();
@@ -212,7 +212,7 @@ public sealed class UnsentStateTests : RealServer
     }
 
     [Fact]
-    public void What_the_player_does_on_one_machine_shows_on_another_that_he_left_open()
+    public void What_the_player_does_on_one_machine_shows_on_another_that_was_left_open()
     {
         StartGame();
         StartServer();
@@ -270,7 +270,7 @@ public sealed class UnsentStateTests : RealServer
     }
 
     [Fact]
-    public void What_the_player_has_used_and_got_again_is_his_though_the_server_was_not_heard_meanwhile()
+    public void What_the_player_has_used_and_got_again_stays_though_the_server_was_not_heard_meanwhile()
     {
         Weather = new Weather { IsFair = true };
         StartServer();
@@ -296,7 +296,7 @@ public sealed class UnsentStateTests : RealServer
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Nobody_is_congratulated_again_on_what_he_has_reached_on_another_machine(bool staysOpen)
+    public void Nobody_is_congratulated_again_on_what_they_have_reached_on_another_machine(bool staysOpen)
     {
         StartGame();
         StartServer();
@@ -353,7 +353,7 @@ public sealed class UnsentStateTests : RealServer
     }
 
     [Fact]
-    public void Who_logs_in_where_another_player_was_remembered_finds_nothing_of_him()
+    public void A_player_who_logs_in_where_another_was_remembered_finds_nothing_of_theirs()
     {
         StartGame();
         StartServer();
@@ -374,7 +374,7 @@ public sealed class UnsentStateTests : RealServer
     }
 
     [Fact]
-    public void Who_keeps_his_data_without_a_connection_still_has_it_when_he_comes_back_after_the_last_day()
+    public void A_player_who_keeps_their_data_without_a_connection_still_has_it_after_the_last_day()
     {
         StartGame();
         StartServer();
@@ -398,7 +398,7 @@ public sealed class UnsentStateTests : RealServer
         Wait(() => status is { Success: true, HasDataRemovalStatus: false });
     }
 
-    /// <summary>To the window that stayed open.</summary>
+    /// <summary>The player comes back to the window that stayed open.</summary>
     private void ComeBack()
     {
         Host.SetFocus(false);

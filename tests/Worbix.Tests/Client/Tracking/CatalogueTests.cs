@@ -45,7 +45,7 @@ public sealed class CatalogueTests : TrackingTest
         var type => Convert.ChangeType(-parameter.Position, type),
     };
 
-    /// <summary>Without those that make their variables of records.</summary>
+    /// <summary>All methods that send an event, except those that get a record in place of single values.</summary>
     private static IEnumerable<MethodInfo> GetSenders() =>
         from method in typeof(Tracking).GetMethods()
         where method.Name.StartsWith("Track") && !method.Name.EndsWith("_complex") && method.ReturnType == typeof(void)
