@@ -5,8 +5,8 @@ using Worbix.Words;
 namespace Worbix.Round;
 
 /// <summary>
-/// Fills the <see cref="BoardPicture"/> beside it and decides which tile may follow which. Boards that are only looked at have no
-/// game controller.
+/// Fills the <see cref="BoardPicture"/> of the same object, and decides which tile may come next in a word. Boards that are only looked at
+/// have no game controller.
 /// </summary>
 public sealed class BoardController : BehaviourBase
 {
@@ -15,19 +15,19 @@ public sealed class BoardController : BehaviourBase
 
     private readonly List<int> _trace = [];
 
-    /// <summary>A word is being shown tile by tile. What became of it is seen after the last one.</summary>
+    /// <summary>A word is being shown tile by tile. Whether it counts is shown after the last tile.</summary>
     private bool _isFlashing;
     private TileState? _lateAnswer;
 
     public BoardPicture Picture => field ??= Get<BoardPicture>()!;
 
-    /// <summary>Hears of every letter and of the end of each word.</summary>
+    /// <summary>Is told of every letter, and of the end of each word.</summary>
     public AbstractGameController? gameController { get; init; }
 
     /// <summary>Set before the tiles are given their letters.</summary>
     public Board? board { get; set; }
 
-    /// <summary>By id.</summary>
+    /// <summary>The tiles in the order of their ids.</summary>
     public TileController[] tileArray { get; private set; } = [];
 
     public TileController? lastSelectedTile { get; private set; }
@@ -38,12 +38,12 @@ public sealed class BoardController : BehaviourBase
     /// <summary>No tile can be selected.</summary>
     public bool inputDisabled { get; set; }
 
-    /// <summary>From building the tiles to hiding them; only then a finger is followed.</summary>
+    /// <summary>True from the making of the tiles until they are hidden. Only then can words be traced.</summary>
     public bool BoardIsCreated { get; private set; }
 
     // ---- tiles
 
-    /// <summary>Four by four tiles, whatever is asked for.</summary>
+    /// <summary>Always makes four by four tiles.</summary>
     public void CreateBoard(int nbrRow, int nbrColumn)
     {
         inputDisabled = false;
@@ -118,7 +118,7 @@ public sealed class BoardController : BehaviourBase
         return true;
     }
 
-    /// <summary>The finger was lifted. When it had touched no tile, that was no attempt at a word.</summary>
+    /// <summary>Ends the word when the finger is lifted. If it has touched no tile, there was no word.</summary>
     public void ReleaseTouch()
     {
         if (selectedTiles > 0)
@@ -139,7 +139,7 @@ public sealed class BoardController : BehaviourBase
 
     public void SetActiveInputController(bool enable) => Get<BoardInputController>()?.IsEnabled = enable;
 
-    /// <summary>Shows on the board what became of a word. That stays for a moment, until the next trace begins.</summary>
+    /// <summary>Shows on the board whether a word counts. This stays for a moment, or until the next word begins.</summary>
     public void Answer(IReadOnlyList<int> sequence, TileState answer)
     {
         if (_isFlashing)
@@ -219,7 +219,7 @@ public sealed class BoardController : BehaviourBase
     {
         Forget();
         Invoke(Picture.Sink, Picture.AnswerLeft);
-        // Only once the last one has left the screen, also after a last word.
+        // By then the last tile has left the screen, even if the tiles fell late because of a last word.
         Invoke(RemoveExistingTiles, 2.7f);
     }
 

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Worbix.Round;
 
 /// <summary>
-/// Leads the finger over the board beside it. One tile is taken each frame; what a swift swipe crossed besides follows in the next
-/// frames, or at once when the finger is lifted, so that no tile is missed.
+/// Selects the tiles that the finger crosses, one in each frame. After a fast swipe, the other tiles follow in the next frames, or at once when
+/// the finger is lifted. So no tile is missed.
 /// </summary>
 public sealed class BoardInputController : BehaviourBase
 {
     /// <summary>The finger's way is tested at points this far apart.</summary>
     private const float Step = 10;
 
-    /// <summary>Where the finger went and no tile was looked for yet, from the place where the last one was taken.</summary>
+    /// <summary>The finger's way since the last selected tile, as far as it wasn't searched for tiles yet.</summary>
     private readonly List<Vector2> _way = [];
     private bool _isTracking;
 
@@ -29,7 +29,7 @@ public sealed class BoardInputController : BehaviourBase
     public TileController? GetTileFromPoint(Vector2 position) =>
         Board.GetTileFromId(Board.Picture.TileAt(position, wholeTile: Board.lastSelectedTile is null));
 
-    /// <summary>The first tile on a straight way that may come next.</summary>
+    /// <summary>The first tile on a straight line that may come next in the word.</summary>
     public TileController? SampleForTileFromPointToPoint(Vector2 start, Vector2 end) => FindTile(ref start, end);
 
     protected override void OnUpdate()
@@ -42,7 +42,7 @@ public sealed class BoardInputController : BehaviourBase
         if (pointer.WasPressed)
         {
             ClearTouch();
-            // A button, or a popup over the board, keeps the finger to itself.
+            // A finger that has pressed a button, or a popup over the board, traces no word.
             _isTracking = pointer.PressedOn is not { } pressed || Object.IsBelow(pressed);
         }
         if (!_isTracking)
@@ -61,7 +61,7 @@ public sealed class BoardInputController : BehaviourBase
         }
     }
 
-    /// <summary>After a resize other tiles lie where the finger was.</summary>
+    /// <summary>After a resize, other tiles lie on the finger's way.</summary>
     protected override void OnEnabled() => Host.Current.Screen.Resized += _way.Clear;
 
     protected override void OnDisabled()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Round;
 
-/// <summary>Celebrates found words one after another: the points fly to the score, and great ones earn a cheer.</summary>
+/// <summary>Celebrates found words one after another: their points fly to the score, and good words are praised.</summary>
 public sealed class CommentController : BehaviourBase
 {
     private const float AnimationTime = 0.5f;
@@ -36,7 +36,7 @@ public sealed class CommentController : BehaviourBase
         }
     }
 
-    /// <summary>Points on their way go on flying, and those that still wait for their turn are no longer cheered.</summary>
+    /// <summary>Hides the praise. Points still fly to the score, but those that wait for their turn are no longer praised.</summary>
     public void HideLabels() => _commentText.Text = _comment = "";
 
     private void ShowNext()
@@ -51,7 +51,8 @@ public sealed class CommentController : BehaviourBase
         (_flyingScore.Box.Anchored, _flyingScore.Box.Scale) = (Vector2.Zero, Vector2.One);
         var number = Target.Box.WorldCentre - new Vector2((Target.Box.Width - Target.PreferredWidth) / 2, 0);
         var start = _flyingScore.Box.World;
-        // Around the word rather than across its letters: first aside, then up. Beside the board the word is below, and the praise must have room.
+        // The points fly around the word, not across its letters: first sideways, then up.
+        // In a wide window the word lies below them. There they first fly up, which leaves room for the praise.
         var isBeside = OrientationHelper.IsLandscape;
         Tweens.Value(_flyingScore.Object, static () => 0, way =>
         {
@@ -60,7 +61,7 @@ public sealed class CommentController : BehaviourBase
                 float.Lerp(start.X, number.X, isBeside ? late : early), float.Lerp(start.Y, number.Y, isBeside ? early : late));
         }, 1, Flight)
             .After(AnimationTime - Flight).With(Eases.Linear);
-        // Of two movements that end together the later one ends last: after it the next points can have their own size.
+        // The next points need the label. This movement was added last, so it also ends last, and the label is free.
         _flyingScore.Object.ScaleTo(0.5f, Flight).After(AnimationTime - Flight).With(Motion.Both).Then(Arrive);
     }
 
@@ -71,7 +72,7 @@ public sealed class CommentController : BehaviourBase
         ShowNext();
     }
 
-    /// <summary>Springs up where the points took off.</summary>
+    /// <summary>Praises the word in the place that the points have left.</summary>
     private void Cheer(string comment)
     {
         _commentText.Text = comment;

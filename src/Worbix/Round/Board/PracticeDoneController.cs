@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>On a control that ends the round: only rounds played for fun end when the player likes.</summary>
+/// <summary>Hides the button that ends a round, except in practice: only practice rounds end when the player likes.</summary>
 public sealed class PracticeDoneController : BehaviourBase
 {
     protected override void OnEnabled()

@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>Has the score beside it count up to what was won, from 0 in each round.</summary>
+/// <summary>Lets the label of the same object count up to the score, from 0 in each round.</summary>
 public sealed class ScoreController : BehaviourBase
 {
     private Tween? _count;

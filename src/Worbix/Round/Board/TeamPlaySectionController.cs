@@ -13,7 +13,7 @@ public sealed class TeamPlaySectionController : BehaviourBase
 
     public TeamPlaySectionController() => this.With(_player1Avatar, _player1Username, _boosterTeamMember.Hidden(), _player2Username, _player2Avatar);
 
-    /// <summary>Below the board on one line, beside it one above the other where there is room.</summary>
+    /// <summary>Places the players below the board in a row, or beside the board one above the other.</summary>
     public void Place(bool isLandscape)
     {
         var isBeside = isLandscape && !OrientationHelper.IsTablet;
@@ -37,7 +37,7 @@ public sealed class TeamPlaySectionController : BehaviourBase
         (_boosterTeamMember.Box.Pivot, _boosterTeamMember.Box.Anchored) = (new Vector2(0.5f, 0), new Vector2(0, isBeside ? 108 : -36));
     }
 
-    /// <summary>Other games have no teams, and show nothing.</summary>
+    /// <summary>Shows nothing in games without teams.</summary>
     public void SetupWithGame(Game game)
     {
         SetActive(AbstractGameController.isTeamPlayMode);

@@ -10,13 +10,13 @@ public sealed class TileController(int id)
 
     public int column { get; } = id % 4;
 
-    /// <summary>What the player reads on it; two letters on some.</summary>
+    /// <summary>What the player reads on the tile. Some tiles have two letters.</summary>
     public string letter => Face.Letter;
 
-    /// <summary>Part of the word being traced.</summary>
+    /// <summary>The tile is part of the word that is being traced.</summary>
     public bool selected { get; private set; }
 
-    /// <summary>A new player is asked to trace it.</summary>
+    /// <summary>The tile is part of the word that a new player is asked to trace.</summary>
     public bool isTutorialTile => Face.IsHint;
 
     internal BoardTile Face { get; private set; }

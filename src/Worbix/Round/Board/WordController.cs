@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Worbix.Round;
 
-/// <summary>The word above the board, and below it a pill with its points or with what became of it.</summary>
+/// <summary>The word above the board, and below it a label with its points, or with the reason why it doesn't count.</summary>
 public sealed class WordController : BehaviourBase
 {
-    /// <summary>So long a word that brought nothing is spoken of, in seconds.</summary>
+    /// <summary>For how many seconds a word that doesn't count stays on the screen.</summary>
     private const float Rejection = 1.5f;
 
     private readonly TracedWord _wordText;
@@ -14,7 +14,7 @@ public sealed class WordController : BehaviourBase
     public WordController(CommentController comments)
     {
         commentController = comments;
-        // Points on their way pass behind a word that leaves them no room.
+        // The flying points are added first, so that they pass behind a long word.
         this.With(comments, _wordText = new TracedWord { Colour = Palette.Text }, _pill = Pill());
     }
 
@@ -22,7 +22,7 @@ public sealed class WordController : BehaviourBase
 
     internal static Tag Pill() => new() { Tone = Tone.Accent, TextSize = 46, Side = SkiaSharp.SKTextAlign.Center };
 
-    /// <summary>Beside the board the word is smaller, and below its points: they fly up to the score.</summary>
+    /// <summary>In a wide window, the word stands beside the board. It is smaller there, and below its points, which fly up to the score.</summary>
     public void Place(bool isLandscape)
     {
         if (isLandscape)
@@ -50,7 +50,7 @@ public sealed class WordController : BehaviourBase
         ResetWordScoreLabel();
     }
 
-    /// <summary>A new word begins: the one before is no longer spoken of.</summary>
+    /// <summary>Called when a new word begins. Hides the result of the last word.</summary>
     public void ResetWordScoreLabel()
     {
         Show("", Tone.Accent);
@@ -69,7 +69,7 @@ public sealed class WordController : BehaviourBase
     /// <summary>What the word would bring if it ended here.</summary>
     public void ShowPoints(int score) => Show("+" + Numbers.Text(score), Tone.Accent);
 
-    /// <summary>The word counts: its points fly to the score.</summary>
+    /// <summary>The word counts, so its points fly to the score.</summary>
     public void UpdateMovingLabels(int totalScore)
     {
         Show("", Tone.Accent);
@@ -78,7 +78,7 @@ public sealed class WordController : BehaviourBase
 
     public void ShowWrong() => Reject(LocalizationManager.Localize("NOT_A_WORD"), Tone.Bad, Icons.Close);
 
-    /// <summary>No, says the word.</summary>
+    /// <summary>Shakes the word like a head that says no.</summary>
     public void Shake()
     {
         _wordText.Object.KillTweens();
@@ -87,7 +87,7 @@ public sealed class WordController : BehaviourBase
 
     public void ShowRepeated() => Reject(LocalizationManager.Localize("ALREADY_FOUND"), Tone.Seen, Icons.Again);
 
-    /// <summary>Something to know before or after the round.</summary>
+    /// <summary>Shows something that the player should know before or after the round.</summary>
     public void ShowNotice(string text, Sprite icon) => Show(text, Tone.Seen, icon);
 
     public static string GetWordComment(int score) => score switch

@@ -1,11 +1,11 @@
 namespace Worbix.Round;
 
-/// <summary>All that makes one booster different from the others, in the order in which screens show them. Whatever a new row still lacks, a test names.</summary>
-/// <param name="Type">Its name begins those of its products and its texts.</param>
-/// <param name="Best">The flag of its highest level; those of the others stand right below it.</param>
-/// <param name="Icon">Stands for it on buttons and in explanations.</param>
+/// <summary>All that makes one booster different from the others, in the order in which screens show them. A test tells what a row lacks.</summary>
+/// <param name="Type">The names of the booster's products and texts begin with it.</param>
+/// <param name="Best">The flag of the highest level. The flags of the lower levels are the two bits below it.</param>
+/// <param name="Icon">Stands for the booster on buttons and in explanations.</param>
 /// <param name="Tone">The colour behind the icon.</param>
-/// <param name="Create">What a round takes along.</param>
+/// <param name="Create">Makes the booster that a round uses.</param>
 /// <param name="Describe">What a level does, in a few words.</param>
 internal sealed record BoosterInfo(
     BoosterType Type, BoosterSubtype Best, Sprite Icon, Tone Tone,
@@ -24,7 +24,7 @@ internal sealed record BoosterInfo(
             static (level, levels) => string.Format(Localize("BOOSTER_WORDS"), levels.ExtraWordBooster[level].maxMoves)),
     ];
 
-    /// <summary>The keys of its name and of what it does.</summary>
+    /// <summary>The keys of the booster's name and of the text that explains it.</summary>
     public string[] TextKeys => [$"BOOSTER_{Type}", $"BOOSTER_{Type}_ABOUT"];
 
     public string Name => Localize(TextKeys[0]);

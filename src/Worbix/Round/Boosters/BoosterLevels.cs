@@ -9,7 +9,7 @@ public enum TieredBoosterSettings
     Level2,
 }
 
-/// <summary>What each booster does at each of its levels. The names are those of the remote setting, and what that lacks stays as it is here.</summary>
+/// <summary>What each booster does at each of its levels. A setting of the server can change some of it, or all.</summary>
 [JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class BoosterLevels
 {
@@ -32,7 +32,7 @@ public sealed class BoosterLevels
     public List<char> BonusTileBooster { get; set => field = value.Count >= Levels ? value : field; } = ['W', 'T', 'D'];
 }
 
-/// <summary>How many words a booster of one level plays. The names are those of the remote setting.</summary>
+/// <summary>How many words a booster of one level finds. The names are those of the server's setting.</summary>
 public sealed class ExtraWordMoves
 {
     public int maxMoves { get; set; } = 10;

@@ -2,14 +2,14 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>Plays some more words for the player when the time is over, as well as a team member would.</summary>
+/// <summary>Finds some more words for the player when the time is over, as well as a team member would.</summary>
 public sealed class ExtraWordsTieredBooster(TieredBoosterSettings settings, IReadOnlyList<ExtraWordMoves> levels) : IBooster
 {
     private const int LongWord = 6;
 
     private readonly ExtraWordMoves _moves = levels[(int)settings];
 
-    /// <summary>Average in everything, until the player chooses somebody.</summary>
+    /// <summary>The team member who finds the words. Average in everything until one is chosen.</summary>
     public TeamMember SelectedTeamMember { get; set; } = new();
 
     public int BoosterPower => (int)settings;

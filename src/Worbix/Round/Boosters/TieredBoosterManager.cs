@@ -21,7 +21,7 @@ public sealed record AddBooster(BoosterPlacement Placement, BoosterSubtype Boost
 public sealed class TieredBoosterManager : BehaviourBase
 {
     /// <summary>
-    /// Boosters had no levels once, and those of campaigns have none still. The device kept which ones were active, by these names.
+    /// The boosters without levels: older ones, and those of campaigns. The device kept by these names which of them were active.
     /// </summary>
     private static readonly (BoosterPlacement Placement, string Name, BoosterSubtype Subtype)[] WithoutLevels =
     [
@@ -43,16 +43,16 @@ public sealed class TieredBoosterManager : BehaviourBase
     /// <summary>What the last round used up.</summary>
     private readonly Dictionary<(BoosterPlacement Placement, BoosterType Type), BoosterSubtype> _used = [];
 
-    /// <summary>Takes over the boosters that have no levels.</summary>
+    /// <summary>Whether to take over the boosters without levels that the device has kept.</summary>
     public bool m_Migrate { get; init; }
 
-    /// <summary>The server's settings may change it.</summary>
+    /// <summary>What the boosters do. The server's settings may change it.</summary>
     public BoosterLevels BoosterLevels { get; private set; } = new();
 
-    /// <summary>Besides its clock, a round takes so many seconds at most: to begin, to play the extra words, and to end.</summary>
+    /// <summary>How many seconds a round takes at most besides its clock: to begin, to play the extra words, and to end.</summary>
     public const int Surroundings = 15;
 
-    /// <summary>So many seconds boosters can add to a round.</summary>
+    /// <summary>How many seconds boosters can add to a round at most.</summary>
     public int LongestExtraTime => ((TimeTieredBooster)GetConsumableBoosterByBoosterSubtype(BoosterSubtype.TimeExtension_L2)).TimeBoost;
 
     public BoosterSubtype GetCurrentBoosters(BoosterPlacement placement) => GetStock(placement);
@@ -71,7 +71,7 @@ public sealed class TieredBoosterManager : BehaviourBase
 
     public void SaveToCloud() => Backend.States.Send(UserStateType.PrivateClientOnlyReadWriteType);
 
-    /// <summary>The flag of the type's highest level; those of the others stand right below it.</summary>
+    /// <summary>The flag of the type's highest level. The flags of the lower levels are the two bits below it.</summary>
     public int GetBoosterRootValue(BoosterType boosterType) => (int)BoosterInfo.Of(boosterType).Best;
 
     public BoosterSubtype GetTopAvailableBoosterByBoosterType(BoosterPlacement placement, BoosterType boosterType) =>
@@ -119,7 +119,7 @@ public sealed class TieredBoosterManager : BehaviourBase
     public ProductData?[] GetProductsByBoosterType(BoosterType boosterType) =>
         [.. GetProductNamesByBoosterType(boosterType).Select(Backend.Commerce.GetProductWithName)];
 
-    /// <summary>For no booster, the one that a player begins with.</summary>
+    /// <summary>For <see cref="BoosterSubtype.None"/>, returns the product of the lowest level.</summary>
     public ProductData? GetProductDataByUniqueBoosterValue(BoosterSubtype boosterId, IEnumerable<ProductData?> products) =>
         boosterId == BoosterSubtype.None ? products.LastOrDefault() : products.FirstOrDefault(product => product?.Name == $"{boosterId}");
 
@@ -145,7 +145,7 @@ public sealed class TieredBoosterManager : BehaviourBase
     /// <summary>Hands the best booster of the type to the next round. All of the type are used up; <see cref="SaveToCloud"/> tells the server.</summary>
     /// <param name="placement">Where the round is played.</param>
     /// <param name="boosterType">The kind to use.</param>
-    /// <param name="teamMember">Plays the extra words.</param>
+    /// <param name="teamMember">The team member who finds the extra words.</param>
     public void ConsumeBoosters(BoosterPlacement placement, BoosterType boosterType, TeamMember? teamMember)
     {
         var booster = Take(placement, boosterType, GetTopAvailableBoosterByBoosterType(placement, boosterType));
@@ -181,7 +181,7 @@ public sealed class TieredBoosterManager : BehaviourBase
         Backend.States.AddBoosters(placement, booster);
     }
 
-    /// <summary>The next round uses up a booster without levels.</summary>
+    /// <summary>Called when a round uses up a booster without levels.</summary>
     public void UseUp(string name)
     {
         var (placement, _, booster) = Find(name);
@@ -201,7 +201,7 @@ public sealed class TieredBoosterManager : BehaviourBase
         Backend.Settings.OnSettingsReceived.Subscribe(_ => ReadLevels()).AddTo(_subscriptions);
         if (m_Migrate)
         {
-            // Not before the server's copy is here: it would take the place of what was taken over.
+            // Waits for the server's copy of the player's boosters, which would replace those taken over before.
             Backend.States.PrivateUserStateCompletable.Subscribe(_ => Migrate()).AddTo(_subscriptions);
         }
     }

@@ -3,7 +3,7 @@ using Worbix.Lobby;
 
 namespace Worbix.Round;
 
-/// <summary>Shown while an opponent is looked for. The round opens as soon as there is one, though not before the player has read this.</summary>
+/// <summary>Shown while an opponent is looked for. The round opens once there is one, and the player has had time to read this.</summary>
 public sealed class GameBoardTransitionView : ViewBase, IInitializeView
 {
     private const float Timer = 3.5f;
@@ -43,7 +43,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         Controller.OnBackPressed += Leave;
     }
 
-    /// <summary>Whoever looks elsewhere meanwhile must not be told for ever that somebody is being looked for.</summary>
+    /// <summary>Also ends the note on other screens that the server looks for an opponent.</summary>
     private static async Task<Game> FindOpponent()
     {
         try
@@ -104,7 +104,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         }
     }
 
-    /// <summary>A game that is found later stands on the home screen.</summary>
+    /// <summary>Leaves the search. A game that is found later stands on the home screen.</summary>
     internal void Leave()
     {
         StopRoutines();

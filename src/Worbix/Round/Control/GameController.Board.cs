@@ -46,7 +46,7 @@ public sealed partial class GameController
         ShowBoard();
     }
 
-    /// <summary>In the player's board language, whatever the game says.</summary>
+    /// <summary>Draws a board in the language that the player has chosen for boards, whatever the game's language.</summary>
     private void DrawSeedBoard()
     {
         var language = (Language)FilePersistantManager.GetCurrentLanguage();

@@ -12,7 +12,7 @@ public sealed partial class GameController
     {
         if (isTournamentMode && Result.Record is { } round && TournamentHelper.GetRemainingTimeSpan() > TimeSpan.Zero)
         {
-            // It counts for the day on which its time is up, whenever the last word was found, and however long the offer stays open.
+            // The round counts for the day on which its time is up, however long the offer of more time stays open.
             round.Result.Time = CommonHelper.GetCurrentUnixTimeInMilliSeconds();
         }
         if (!OffersExtraTime())
@@ -20,14 +20,14 @@ public sealed partial class GameController
             EndGame();
             return;
         }
-        // A word that is still being traced counts, and its trace ends here: it's no attempt of the time that is bought.
+        // Ends a word that is still being traced. It counts now, not as an attempt in the extra time.
         _boardController.Get<BoardInputController>()?.ClearTouch();
         TimeController.StopSound();
         SoundEnd();
         ExtraTime.Open();
     }
 
-    /// <summary>The player plays on for a while.</summary>
+    /// <summary>Continues the round with the time that the player has bought.</summary>
     public void AddExtraTime(int extraTime)
     {
         m_Time = extraTime;
@@ -50,7 +50,7 @@ public sealed partial class GameController
         }
     }
 
-    /// <summary>Whether the board can be traced on.</summary>
+    /// <summary>Whether words can be traced on the board.</summary>
     public void SetBoardContentState(bool enable) => _boardController.inputDisabled = !enable;
 
     public void EndGame()
@@ -74,7 +74,7 @@ public sealed partial class GameController
         HandleGameOver();
     }
 
-    /// <summary>A team member plays on, for all to see; then the round is over for good.</summary>
+    /// <summary>Shows how a team member finds more words. Then the round is over.</summary>
     private IEnumerator ActivateTeamHelpBooster(ExtraWordsTieredBooster helper)
     {
         _boardController.DisableTileInput();
@@ -86,7 +86,7 @@ public sealed partial class GameController
         {
             _boardController.FlashSequenceAnimated(move.Sequence);
             Play(move);
-            // A replay shows these words one after the other, too.
+            // Gives each word its own time, so that a replay also shows them one after the other.
             var pause = 0.3f + 0.05f * move.Sequence.Count;
             _ticksPassed += (int)(pause * TimeController.ticksPerSecond);
             yield return Wait.Seconds(pause);
@@ -121,7 +121,7 @@ public sealed partial class GameController
         boosters.Clear();
     }
 
-    /// <summary>A last word is answered first.</summary>
+    /// <summary>Plays the end sound after the result of a last word.</summary>
     private void SoundEnd() => Invoke(SoundPlayer.soundPlayerInstance.PlayEndSound, _boardController.Picture.AnswerLeft);
 
     private IEnumerator ShowGameOverScene(int boosterPower)
@@ -138,7 +138,7 @@ public sealed partial class GameController
         TrackGame();
     }
 
-    /// <summary>The player has had enough of a practice round.</summary>
+    /// <summary>Ends a practice round early.</summary>
     public void OnDoneButton()
     {
         if (!_isOver)

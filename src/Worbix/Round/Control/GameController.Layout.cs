@@ -5,7 +5,7 @@ namespace Worbix.Round;
 
 public sealed partial class GameController
 {
-    /// <summary>Cards shrink to this, around their middle, to fit beside the board.</summary>
+    /// <summary>The scale at which cards fit beside the board.</summary>
     private const float Narrow = 0.825f;
 
     private readonly Component _content;
@@ -26,7 +26,7 @@ public sealed partial class GameController
     private readonly WidgetController _widgetControllerLandscape;
     private readonly VerticalWidgetView _column;
 
-    /// <summary>What a wide window shows. One that is only a little wider than high has room for one column beside the board, and for a line below.</summary>
+    /// <summary>The size of the drawing in a wide window. If it is only a little wider than high, there is one column beside the board.</summary>
     private static Vector2 SizeOnItsSide => OrientationHelper.IsTablet ? new(1500, isTeamPlayMode ? 1140 : 1080) : new(1920, 1080);
 
     public override TimeController TimeController { get; }
@@ -75,11 +75,11 @@ public sealed partial class GameController
         Object.Add(new DashboardEventHandler { m_mode = DashboardController.DashboardMode.Game }).AddModeEventListener(_dashboard.SetMode);
     }
 
-    /// <summary>Below the board: two widgets.</summary>
+    /// <summary>Makes the place for two widgets below the board.</summary>
     private (WidgetController, DashboardController) CreateDashboard()
     {
         var widgets = BaseWidgetController.CreateAll();
-        // The first one also stands beside a single widget, which is mostly the word counter.
+        // The first placeholder also stands beside a single widget. That is mostly the word counter, so its icon is another.
         var (first, second) = (FreePlace(Icons.Speed), FreePlace(Icons.Words));
         var items = Row(Metrics.Gap).With(Array.ConvertAll(widgets, static widget => widget.Sized(480, 240).Hidden())).With(first, second).Fill();
         (items.StretchesAcross, items.Alignment) = (false, Alignment.UpperLeft);
@@ -94,7 +94,7 @@ public sealed partial class GameController
         return (bar.Object.Add(new WidgetController { widgets = widgets }), dashboard.With(bar));
     }
 
-    /// <summary>Beside the board, on a screen that lies on its side.</summary>
+    /// <summary>Makes the column of widgets beside the board, for a wide window.</summary>
     private static (WidgetController, VerticalWidgetView) CreateColumn()
     {
         var widgets = BaseWidgetController.CreateAll();
@@ -121,11 +121,11 @@ public sealed partial class GameController
     private void Place(bool isLandscape)
     {
         _head.Box.Scale = new Vector2(isLandscape ? Narrow : 1);
-        // Beside the board, a score of four digits leaves room for a word only.
+        // In a wide window, a score of four digits leaves no room for the icon.
         _done.AtRight(28, 22, isLandscape ? 190 : 236, 104).Get<ButtonFace>()!.Icon = isLandscape ? null : Icons.Check;
         _word.Place(isLandscape);
         _teams.Place(isLandscape);
-        // A window that is higher than a telephone has as much room above as below.
+        // In a very high window, the spare room is split between top and bottom.
         var spare = isLandscape ? 0 : (Host.Current.Screen.Size.Y - Engine.Screen.Reference.Y) / 2;
         _parts.Fill(top: spare, bottom: -spare);
         if (isLandscape)
@@ -155,7 +155,7 @@ public sealed partial class GameController
         _pauseView.At(48, 540, 984, 984);
     }
 
-    /// <summary>The parts that this way to play doesn't have hide by themselves.</summary>
+    /// <summary>Shows the parts of the screen. Those that this way to play doesn't have hide themselves.</summary>
     private void ShowControls()
     {
         _done.SetActive(true);

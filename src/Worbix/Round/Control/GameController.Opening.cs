@@ -18,7 +18,7 @@ public sealed partial class GameController
         KeepRound();
     }
 
-    /// <summary>From now on the board is known to the player.</summary>
+    /// <summary>The player is about to see the board. From now on the device keeps the round, so that nobody plays the board twice.</summary>
     private void KeepRound()
     {
         var round = Result.Record = new RoundRecord
@@ -113,7 +113,7 @@ public sealed partial class GameController
         TimeController.TimeIsOut = null;
         TimeController.OnTick = null;
         boosters.Clear();
-        // The next round asks again which widgets the player wants.
+        // Hides the widgets, because the next round reads again which ones the player wants.
         _dashboard.SetMode(DashboardController.DashboardMode.Hidden);
     }
 }

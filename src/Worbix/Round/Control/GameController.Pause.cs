@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>A phone call came in between: the round waits until the player is back.</summary>
+/// <summary>After a phone call, the round waits until the player goes on.</summary>
 public sealed partial class GameController
 {
     private void Pause()

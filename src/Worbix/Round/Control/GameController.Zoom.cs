@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Worbix.Round;
 
-/// <summary>Where the board is so large that a long word is a long way for the hand, players choose its size.</summary>
+/// <summary>On a large board, a long word is a long way for the hand. So players can make the board smaller.</summary>
 public sealed partial class GameController
 {
     private const string ScaleKey = "boardScaleSetting";
-    /// <summary>Pixels on a desktop that enlarges nothing: about 18 centimetres.</summary>
+    /// <summary>In pixels of a desktop without scaling, where it is about 18 centimetres.</summary>
     private const float LargeBoard = 700;
     private const float Small = 1;
     private const float Medium = 1.5f;
@@ -18,7 +18,7 @@ public sealed partial class GameController
         _boardContainer.Object.ScaleTo(GetBoardScale(), 0.25f);
     }
 
-    /// <summary>The largest board fills its place.</summary>
+    /// <summary>How much of its place the board fills.</summary>
     public float GetBoardScale() => GetReadableBoardScale() switch { Big => 1, Medium => 0.75f, _ => 0.5f };
 
     /// <summary>The player's choice: 1, 1.5 or 2.</summary>

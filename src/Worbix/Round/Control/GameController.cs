@@ -26,7 +26,7 @@ public sealed partial class GameController : AbstractGameController
     /// <summary>For developers: the score of every round, if it is not negative.</summary>
     public int developmentScore { get; set; } = -1;
 
-    /// <summary>What makes the next round, or the running one, easier.</summary>
+    /// <summary>The boosters of the next round, or of the running one.</summary>
     public List<IBooster> boosters { get; } = [];
 
     private static GameResultData Result => GameResultData.Instance!;
@@ -43,7 +43,7 @@ public sealed partial class GameController : AbstractGameController
 
     /// <param name="game">The game whose current round is played.</param>
     /// <param name="mode">How it is played.</param>
-    /// <param name="useUp">Pays for the round and takes boosters along. It is left out when the round can't open.</param>
+    /// <param name="useUp">Pays for the round and takes boosters along. Not called when the round can't open.</param>
     /// <returns>False when the round has no board, or has been played. The player has been told.</returns>
     public bool OpenView(Game game, GameMode mode, Action? useUp = null)
     {
@@ -70,7 +70,7 @@ public sealed partial class GameController : AbstractGameController
         Controller.OnShown += BeginRound;
         Controller.OnShown += TrackStart;
         Controller.OnHidden += LeaveRound;
-        // It covers everything, and neither costs time nor shines through when it leaves.
+        // The result covers the round. Hidden, the round costs no time, and doesn't shine through when the result closes.
         GameOver.Get<RectViewController>()!.OnShown += () => _content.SetActive(false);
     }
 

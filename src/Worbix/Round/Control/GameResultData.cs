@@ -55,12 +55,12 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public string botName { get; set; } = "";
 
-    /// <summary>The player's place and score in the event before the round; 0 when he had none.</summary>
+    /// <summary>The player's place and score in the event before the round; 0 when they had none.</summary>
     public (int Place, int Score) eventStanding { get; set; }
 
     public int swipeDistance => (int)MathF.Round(_floatSwipeDistance);
 
-    /// <summary>Starts anew. Lists that were handed on stay as they are.</summary>
+    /// <summary>Starts anew, with new lists. Others may still use the old ones.</summary>
     public void ResetGameResultData()
     {
         _floatSwipeDistance = 0;
@@ -83,15 +83,15 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public void AddXP(int xp) => _xpGained.OnNext(_xpGained.GetValue() + xp * Math.Max(1, Preferences.GetInt("developmentScoreMultiplier")));
 
-    /// <summary>The tiles are neighbours.</summary>
+    /// <summary>Adds the way between two neighbouring tiles.</summary>
     public void AddSwipeDistance(int idButton1, int idButton2) => _floatSwipeDistance += BoardConstants.GetStepLength(idButton1, idButton2);
 
-    /// <summary>Per cent of the player's own attempts.</summary>
+    /// <summary>How many per cent of the player's own attempts were right.</summary>
     public float GetAccuracy() => numberOfRightWords - helpersWords is > 0 and var right
         ? MathF.Round((float)right / (right + numberOfWrongWords) * 100)
         : 0;
 
-    /// <summary>They never become fewer within a round.</summary>
+    /// <summary>The chips for the round so far. They never become fewer.</summary>
     public int GetChipsGained()
     {
         var attempts = numberOfRightWords + numberOfWrongWords;

@@ -6,8 +6,8 @@ using GameMode = Worbix.Round.AbstractGameController.GameMode;
 namespace Worbix.Round;
 
 /// <summary>
-/// Keeps the running round on the device, word by word. Whoever leaves the game in the middle of it finds what he has done handed in
-/// after the next start: no word is lost, and nobody plays the same board twice.
+/// Keeps the running round on the device, word by word. If the game ends in the middle of a round, the next start hands in the words that were
+/// found. So no word is lost, and nobody plays the same board twice.
 /// </summary>
 public sealed class RoundKeeper : BehaviourBase
 {
@@ -16,7 +16,7 @@ public sealed class RoundKeeper : BehaviourBase
 
     private static long Player => CoreSessionPlayerPersistedData.Instance.GetUserId();
 
-    private IEnumerable<RoundRecord> Left => _rounds.GetOrCreateNew().Where(round => round != _running && round.Player == Player);
+    private IEnumerable<RoundRecord> LeftRounds => _rounds.GetOrCreateNew().Where(round => round != _running && round.Player == Player);
 
     /// <summary>From now on this is the running round.</summary>
     public void Begin(RoundRecord round)
@@ -34,7 +34,7 @@ public sealed class RoundKeeper : BehaviourBase
             (round.Result, round.Chips) = (result, chips);
             if (result is not { HelpersWords: > 0, Time: not null })
             {
-                // A helper plays when the time is up.
+                // A helper plays after the time is up. Their words don't change when the round ended.
                 result.Time = CommonHelper.GetCurrentUnixTimeInMilliSeconds();
             }
             _rounds.UpdateData(static _ => { });
@@ -42,9 +42,9 @@ public sealed class RoundKeeper : BehaviourBase
     }
 
     /// <summary>The player has done this round before, though the server doesn't know it yet.</summary>
-    public bool Has(Game game) => Left.Any(round => round.Mode.Kind.HasServerGame && round.GameId == game.id && round.Number == game.CurrentRound.round);
+    public bool Has(Game game) => LeftRounds.Any(round => round.Mode.Kind.HasServerGame && round.GameId == game.id && round.Number == game.CurrentRound.round);
 
-    /// <summary>The event's room has the score. The player still gets the rest.</summary>
+    /// <summary>The event's room has the score now. Only the rest of the round's result must still be handed in.</summary>
     public void Settle()
     {
         if (_running is { } round)
@@ -54,7 +54,7 @@ public sealed class RoundKeeper : BehaviourBase
         }
     }
 
-    /// <summary>The event has ended before the running round did.</summary>
+    /// <summary>The event has ended before the running round did, so the player gets back what the round has cost.</summary>
     public void GiveBack()
     {
         if (_running is { } round)
@@ -74,7 +74,7 @@ public sealed class RoundKeeper : BehaviourBase
         }
     }
 
-    /// <summary>The player was taken out of the round before its end.</summary>
+    /// <summary>Called when the round's screen closes. A round that wasn't handed in yet is handed in now.</summary>
     public void Leave()
     {
         if (_running is not null)
@@ -107,16 +107,16 @@ public sealed class RoundKeeper : BehaviourBase
 
     private void HandInLeftRounds()
     {
-        foreach (var round in Left.Where(static round => round.RoomId is null).ToArray())
+        foreach (var round in LeftRounds.Where(static round => round.RoomId is null).ToArray())
         {
             HandInToGame(round).LogFailure();
         }
-        foreach (var round in Left.Where(static round => round.EventEnd <= CommonHelper.GetCurrentServerTime()).ToArray())
+        foreach (var round in LeftRounds.Where(static round => round.EventEnd <= CommonHelper.GetCurrentServerTime()).ToArray())
         {
             GiveBackLate(round);
             Forget(round);
         }
-        if (Left.Any() && Locator.FindReference<EventBackendBehaviour>() is { } events)
+        if (LeftRounds.Any() && Locator.FindReference<EventBackendBehaviour>() is { } events)
         {
             events.Refresh(answer =>
             {
@@ -142,7 +142,7 @@ public sealed class RoundKeeper : BehaviourBase
         Forget(round);
     }
 
-    /// <summary>After a logout only the server knows the game. Until it has answered, the round is kept.</summary>
+    /// <summary>After a logout, only the server knows the game. Until the server has answered, the round is kept.</summary>
     private static async Task<Game?> FindGame(RoundRecord round)
     {
         try
@@ -163,14 +163,14 @@ public sealed class RoundKeeper : BehaviourBase
         }
     }
 
-    /// <summary>A game may have gone on or ended on another device.</summary>
+    /// <summary>Whether the game still waits for this round. It may have gone on or ended on another device.</summary>
     private static bool IsOpen(RoundRecord round, Game? game) =>
         game?.id == round.GameId && game.CurrentRound is { MeDone: false } current && current.round == round.Number;
 
-    /// <summary>Rounds whose rooms aren't known yet, for want of an answer, stay until the next start.</summary>
+    /// <summary>Rounds whose rooms the server hasn't sent yet stay until the next start.</summary>
     private void HandInToEvents(EventBackendBehaviour events, List<EventRoom> rooms)
     {
-        foreach (var round in Left.ToArray())
+        foreach (var round in LeftRounds.ToArray())
         {
             if (rooms.Find(room => room.GetRoomId() == round.RoomId) is not { } room)
             {
@@ -195,7 +195,7 @@ public sealed class RoundKeeper : BehaviourBase
         RectViewController.ShowMessage(LocalizationManager.Localize("EVENT_ENDED"), LocalizationManager.Localize("ROUND_TOO_LATE"));
     }
 
-    /// <summary>A round that can't count any more costs nothing.</summary>
+    /// <summary>Gives back the chips and boosters of a round that can't count any more.</summary>
     private static void GiveBack(RoundRecord round)
     {
         if (round.Ticket > 0)
@@ -208,7 +208,7 @@ public sealed class RoundKeeper : BehaviourBase
     private static void HandIn(RoundRecord round, Game? game)
     {
         round.Result.Experience = Backend.Player.AdjustDeltaExperience(round.Result.Experience);
-        // An event's experience celebrates by itself.
+        // In an event, <see cref="Send"/> itself tells of a new level.
         if (round.Mode != GameMode.EventMode && round.Result.Experience > 0 && Backend.Player.WillLevelUp(round.Result.Experience + 1))
         {
             var level = Backend.Player.GetCurrentLevel().level + 1;

@@ -3,16 +3,16 @@ using GameMode = Worbix.Round.AbstractGameController.GameMode;
 
 namespace Worbix.Round;
 
-/// <summary>A way to play. Whoever needs to know something about it asks here, not which mode it is.</summary>
+/// <summary>The facts about a way to play. Code that depends on one of them reads it here, and doesn't compare modes.</summary>
 /// <param name="Seconds">How long a round lasts, unless its event says otherwise.</param>
 /// <param name="Placement">Which advertisement may follow when the player leaves the screens after the round.</param>
-/// <param name="TrackedName">What reports call it, if they do.</param>
-/// <param name="HasServerGame">The round is one of a game that the server keeps: it draws the board, the same for all who play it, and records the words.</param>
-/// <param name="IsMatch">Reports follow the whole game, not only this round.</param>
+/// <param name="TrackedName">The name in reports, if they mention this way to play.</param>
+/// <param name="HasServerGame">The server keeps the game. It draws one board for both players, and records their words.</param>
+/// <param name="IsMatch">Reports are about the whole game, not only this round.</param>
 /// <param name="OpponentIsFirst">The opponent's words are known as soon as the player has played.</param>
-/// <param name="AwaitsServer">What comes next depends on the server's answer: the player goes on when it is there.</param>
-/// <param name="IsTraining">The round earns nothing, is handed in to nobody, and ends when the player likes.</param>
-/// <param name="IsCounted">Awards count the round, and so does the number of rounds played.</param>
+/// <param name="AwaitsServer">What comes next depends on the server's answer, so the player waits for it.</param>
+/// <param name="IsTraining">The round earns nothing, isn't handed in, and ends when the player likes.</param>
+/// <param name="IsCounted">The round counts for awards, and for the number of rounds played.</param>
 internal sealed record RoundKind(
     int Seconds,
     AdPlacement Placement,

@@ -3,7 +3,7 @@ using GameMode = Worbix.Round.AbstractGameController.GameMode;
 namespace Worbix.Round;
 
 /// <summary>
-/// How a round is played and what has come of it so far. Every round has one, in every way to play. Experience, chips, awards and
+/// How a round is played, and its result so far. Every round has such a record, in every way to play. Experience, chips, awards and
 /// personal bests follow from it alone, and <see cref="RoundKeeper"/> keeps it until the server has it.
 /// </summary>
 public sealed class RoundRecord
@@ -12,37 +12,37 @@ public sealed class RoundRecord
 
     public GameMode Mode { get; set; }
 
-    /// <summary>Of the game, the team's game or the tournament.</summary>
+    /// <summary>The id of the game, the team's game or the tournament.</summary>
     public long GameId { get; set; }
 
     /// <summary>Which of the game's rounds it is.</summary>
     public int Number { get; set; }
 
-    /// <summary>0: nobody.</summary>
+    /// <summary>The opponent's id. 0 when there is none.</summary>
     public long Opponent { get; set; }
 
-    /// <summary>The event's. Events of other days have rooms of their own.</summary>
+    /// <summary>The event's room, as long as it doesn't have the score. An event has another room each day.</summary>
     public string? RoomId { get; set; }
 
     /// <summary>In UTC.</summary>
     public DateTime EventEnd { get; set; } = DateTime.MaxValue;
 
-    /// <summary>The chips that the player has paid for it.</summary>
+    /// <summary>The chips that the player has paid for the round.</summary>
     public int Ticket { get; set; }
 
-    /// <summary>Those that it has used up.</summary>
+    /// <summary>The boosters that the round has used up.</summary>
     public BoosterSubtype Boosters { get; set; }
 
-    /// <summary>The strength of the boosters that the player has spent on it.</summary>
+    /// <summary>The strength of the boosters that the round has used up.</summary>
     public int BoosterPower { get; set; }
 
-    /// <summary>Those that the player gets for it.</summary>
+    /// <summary>The chips that the player gets for the round.</summary>
     public int Chips { get; set; }
 
     /// <summary>Words, points and times.</summary>
     public GameRoundResult Result { get; set; } = new();
 
-    /// <summary>Gives the player what the round has earned him beside its points and experience: once, when it is handed in.</summary>
+    /// <summary>Gives the player awards, personal bests and chips for the round. Called once, when the round is handed in.</summary>
     public void Reward()
     {
         Backend.States.UpdateProgress(progress => progress.Add(Result, Mode.Kind.IsCounted));

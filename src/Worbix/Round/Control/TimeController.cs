@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>Counts a round's time down in real time, whatever the frames do, and tells it to the <see cref="ClockFace"/> beside it.</summary>
+/// <summary>Counts down a round's time in real time, however slow the frames are. The <see cref="ClockFace"/> of the same object shows it.</summary>
 public sealed class TimeController : BehaviourBase
 {
     public const double ticksPerSecond = 30;
@@ -26,17 +26,17 @@ public sealed class TimeController : BehaviourBase
     /// <summary>Seconds that are left.</summary>
     public static float Timer { get; private set; }
 
-    /// <summary>What the countdown last started from.</summary>
+    /// <summary>The seconds from which the countdown last started.</summary>
     public float startTime { get; private set; }
 
     public bool isTimeRunning { get; set; }
 
     public TimeEventHandler? TimeIsOut { get; set; }
 
-    /// <summary>Thirty times a second, with the seconds that have passed. A frame that comes late brings several.</summary>
+    /// <summary>Called thirty times a second, with the seconds that have passed. After a late frame, it is called several times.</summary>
     public TickEvent? OnTick { get; set; }
 
-    /// <summary>The player is back from a phone call, and the clock waits for him.</summary>
+    /// <summary>The player is back from a phone call, and the clock waits for them.</summary>
     public PausedOnResume? OnPausedOnResume { get; set; }
 
     private static double Now => Host.Current.Clock.Now;
@@ -53,7 +53,7 @@ public sealed class TimeController : BehaviourBase
         UpdateTimer();
     }
 
-    /// <summary>The ticking stops until <see cref="PlaySound"/>.</summary>
+    /// <summary>Starts the countdown. It is silent until <see cref="PlaySound"/> is called.</summary>
     public void StartCountDownTimer(float time)
     {
         SetTimerStartValue(time);

@@ -17,7 +17,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 
     private TaskCompletionSource _closed = new();
 
-    /// <summary>Nothing more can be pressed.</summary>
+    /// <summary>The player has decided, and further presses don't count.</summary>
     private bool _isDecided;
 
     public TournamentExtraTimePopup()
@@ -45,7 +45,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 
     private Ledger Ledger => field ??= Locator.Get<Ledger>();
 
-    /// <summary>Whether there is anything to offer. A round that outlives its tournament would not count.</summary>
+    /// <summary>Whether more time can be offered. A round that ends after its tournament would not count.</summary>
     public bool ValidatePopup() => Settings is { Enabled: true } settings && m_currentPopupAmount < settings.MaxPopupAmount && GetPriceData() is not null
         && TournamentTicket.HasTimeFor(settings.Time);
 
@@ -75,7 +75,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
             && (Ledger.HasTicket(Ticket) || Backend.Commerce.CanAffordProduct(product, CurrencyId.Coin, 1)))
         {
             _isDecided = true;
-            // The payment may take so long that the player is told. The offer stays open, and goes on to wait for it.
+            // The payment may take long. Then the player is told, and the popup stays open until the payment has come through.
             _accept.WaitFor(_closed.Task).LogFailure();
             Ledger.BuyTicket(Ticket, product.Name!, PurchaseReason.TournamentExtraTime).Then(PurchaseCompleted);
         }
@@ -85,7 +85,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
         }
     }
 
-    /// <summary>Every further offer may be a dearer one; the last serves for the rest.</summary>
+    /// <summary>Each further offer in a round is the next product of the list, which may cost more. The last one is offered repeatedly.</summary>
     public ProductData? GetExtraTimeProduct()
     {
         var products = Settings.ProductList;
@@ -161,7 +161,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 }
 
 /// <summary>The offer as the remote settings describe it.</summary>
-/// <remarks>Older settings name its values like the constructor does.</remarks>
+/// <remarks>Older settings use the names of the constructor's parameters.</remarks>
 [method: Newtonsoft.Json.JsonConstructor]
 public sealed class ExtraTimeTournamentRoundSettings(
     int time = 0, bool enabled = false, int roundPacing = 0, int maxPopupAmount = 0, List<string>? productList = null)

@@ -7,8 +7,9 @@ namespace Worbix.Round;
 
 public sealed partial class GameOverController
 {
-    /// <summary>Corner tiles of the board float around the big number.</summary>
     private readonly Button _whole;
+
+    /// <summary>The tiles of the board's corners, which float around the big number.</summary>
     private readonly Tile[] _confetti =
     [
         new Tile().At(66, 128, 104, 104).Tilted(16),
@@ -35,7 +36,7 @@ public sealed partial class GameOverController
     public GameOverController()
     {
         var title = Text(Localize("GAME_OVER_TITLE"), Styles.Section with { Size = 36 }, Alignment.Centre);
-        // Twelve letters fit as well.
+        // Words of twelve letters must fit, too.
         _bestWordText.SmallestSize = Styles.Title.Size;
         title.Colour = _allWords.Colour = _submittingText.Colour = Palette.Text2;
         var count = Row(8, _wordsFound, _allWords);
@@ -68,7 +69,7 @@ public sealed partial class GameOverController
         _whole = screen.Get<Button>()!;
     }
 
-    /// <summary>On its side, the screen has the big number beside the best word.</summary>
+    /// <summary>In a wide window, the big number stands beside the best word.</summary>
     private void Place(bool isLandscape)
     {
         _head.Box.Scale = new Vector2(isLandscape ? 0.75f : 1);
@@ -80,7 +81,7 @@ public sealed partial class GameOverController
             _doubleExperience.OnItsSide(1280, 972, 592, 92);
             _submittingText.OnItsSide(664, 988, 592, 60);
             _clickToContinueText.OnItsSide(664, 988, 592, 60);
-            // It needs all the room beside the offer.
+            // This text is longer, and needs all the room beside the offer to double the experience.
             _keptText.OnItsSide(48, 988, 1208, 60);
             return;
         }

@@ -10,7 +10,7 @@ public sealed partial class GameOverController
 
     public static string GetImagePath() => Path.Combine(App.DataPath, FileName);
 
-    /// <summary>Sends a picture of the upper part of the screen, down to the best word, along with it.</summary>
+    /// <summary>Shares the best word, with a picture of the screen from its top down to that word.</summary>
     public void ShareOnTwitter()
     {
         if (Result.GetMoveWithMostPoints() is { } best)
@@ -41,7 +41,7 @@ public sealed partial class GameOverController
         Worbix.Lobby.SocialManager.Instance!.TwitterShare(message, null, GetImagePath());
     }
 
-    /// <summary>Takes too long for a frame.</summary>
+    /// <summary>Encodes the upper part of the picture. This takes longer than a frame, so it needs a thread of its own.</summary>
     private static byte[] GetTop(SKImage screen, int height)
     {
         using (screen)

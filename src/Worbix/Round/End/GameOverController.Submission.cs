@@ -29,7 +29,7 @@ public sealed partial class GameOverController
         };
     }
 
-    /// <summary>Where the player waits for the server, the round is sent until it is there; elsewhere the service sees to that by itself.</summary>
+    /// <summary>Hands in the round. If the player has to wait for the server's answer, a failed request is sent again and again.</summary>
     private void Submit(RoundRecord round)
     {
         var game = Result.game;
@@ -45,7 +45,7 @@ public sealed partial class GameOverController
         Locator.FindReference<RoundKeeper>()?.End();
     }
 
-    /// <summary>The game may be over or given up. Then only the player's patience ends the attempts.</summary>
+    /// <summary>If the game is over or given up, the server never accepts the round. Then the attempts end after the player has left.</summary>
     private async Task SubmitUntilAccepted(Func<Task> submit, Func<bool> isHere, float wait)
     {
         try

@@ -3,10 +3,10 @@ using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;
 
-/// <summary>What came of a round, shown while the result is handed in. A tap leads on to the round's words.</summary>
+/// <summary>The result of a round, shown while it is handed in. A tap leads on to the round's words.</summary>
 public sealed partial class GameOverController : ScreenBase
 {
-    /// <summary>So long the player waits for the server, in seconds.</summary>
+    /// <summary>How many seconds the player waits for the server at most.</summary>
     private const float Patience = 5;
 
     private bool _didLevelUp;
@@ -14,12 +14,12 @@ public sealed partial class GameOverController : ScreenBase
     /// <summary>Whether a press anywhere leads on.</summary>
     private bool MayContinue { get => _whole.IsInteractable; set => _whole.IsInteractable = value; }
 
-    /// <summary>Has come to an end when the server has answered, be it with a refusal.</summary>
+    /// <summary>The first attempt to hand in the round. It ends when the server has answered, even with a refusal.</summary>
     private Task _firstAttempt = Task.CompletedTask;
     private TournamentHelper.ClimbingState _state;
     private List<TournamentParticipant> _participants = [];
 
-    /// <summary>So long the player looks at the result at least, in seconds.</summary>
+    /// <summary>How many seconds the player looks at the result at least.</summary>
     public float m_ContinueDelayTime { get; init; } = 2;
 
     private static GameResultData Result => GameResultData.Instance!;
@@ -28,7 +28,7 @@ public sealed partial class GameOverController : ScreenBase
 
     public void Open() => Navigation.Push(Controller);
 
-    /// <summary>The player goes on, as soon as that is allowed.</summary>
+    /// <summary>Leads on to the next screen, if the player may continue.</summary>
     public void Close()
     {
         if (!MayContinue)
@@ -37,7 +37,7 @@ public sealed partial class GameOverController : ScreenBase
         }
         if (isTournamentMode)
         {
-            MeetOthers();
+            ReadOthers();
             StatsController.SetTournamentStats(_state, _participants);
         }
         if (_didLevelUp && Locator.FindReference<LevelUpController>() is { } levelUp)
@@ -48,7 +48,7 @@ public sealed partial class GameOverController : ScreenBase
         Navigation.GoOn(() => StatsController.OpenView(Result.game!, Result.currentGameRound!));
     }
 
-    /// <summary>More experience came in after the round.</summary>
+    /// <summary>Also called when the player gets more experience after the round.</summary>
     public void SetLevelUp(bool leveledUp) => _didLevelUp = _gameOverStats.didLevelUp = leveledUp;
 
     public void EnableContinue() => EnableContinue(isKept: false);
@@ -62,8 +62,8 @@ public sealed partial class GameOverController : ScreenBase
         _keptText.SetActive(isKept);
     }
 
-    /// <summary>Who else has played is known only once the server has counted the player's first round.</summary>
-    private void MeetOthers()
+    /// <summary>The server only tells who else has played after it has counted the player's first round. So the others are read again.</summary>
+    private void ReadOthers()
     {
         var others = Backend.Tournaments.DailyResults.FindAll(static participant => participant.user?.userId != Backend.Player.GetUserId());
         if (_state == TournamentHelper.ClimbingState.Alone && others.Exists(static other => other.stats?.dailyScore > 0))
@@ -72,8 +72,8 @@ public sealed partial class GameOverController : ScreenBase
         }
     }
 
-    /// <summary>The device keeps the round until the server answers. Nobody has to wait for that, nor for a game that is gone.</summary>
-    private void LetGo()
+    /// <summary>Lets the player continue without the server's answer. The device keeps the round until the server has it.</summary>
+    private void StopWaiting()
     {
         if (!MayContinue)
         {
@@ -89,7 +89,7 @@ public sealed partial class GameOverController : ScreenBase
         Controller.OnBackPressed += Close;
     }
 
-    /// <summary>Enter is a press like any other.</summary>
+    /// <summary>The Enter key does the same as a press anywhere.</summary>
     protected override void OnUpdate()
     {
         if (Host.Current.Keyboard is { Focus: null } keyboard && keyboard.WasPressed(Key.Enter) && Pointer.Reaches(_whole.Object))
@@ -110,10 +110,10 @@ public sealed partial class GameOverController : ScreenBase
         }
         _gameOverStats.RememberProgress();
         round.Result.Experience = Backend.Player.AdjustDeltaExperience(round.Result.Experience);
-        // The limit itself belongs to the next level.
+        // One more, because a player who has just reached the limit is on the next level.
         SetLevelUp(!currentGameMode.Kind.IsTraining && round.Result.Experience > 0 && Backend.Player.WillLevelUp(round.Result.Experience + 1));
 
-        // A round for practice is kept nowhere.
+        // A practice round isn't handed in, so the text doesn't say so.
         _submittingText.Text = Localize(currentGameMode.Kind.IsTraining ? "Loading..." : "GAME_OVER_SUBMITTING");
         _submittingText.SetActive(true);
         _clickToContinueText.SetActive(false);
@@ -139,7 +139,7 @@ public sealed partial class GameOverController : ScreenBase
         }
         if (currentGameMode.Kind.AwaitsServer)
         {
-            Invoke(WhileHere(LetGo), Patience);
+            Invoke(WhileHere(StopWaiting), Patience);
         }
         else
         {

@@ -1,11 +1,11 @@
 namespace Worbix.Round;
 
-/// <summary>Has the <see cref="Meter"/> beside it fill up and then tell what it shows.</summary>
+/// <summary>Fills the <see cref="Meter"/> of the same object, and then shows its numbers.</summary>
 public sealed class GameOverStatController : BehaviourBase
 {
     private const float LeastFill = 0.3f;
 
-    /// <summary>When the slowest bar has arrived and its numbers can be read.</summary>
+    /// <summary>After so many seconds, the slowest bar is full and its numbers can be read.</summary>
     private const float BadgeDelay = 1.4f;
 
     /// <summary>What stands on the badge: a personal best, a new level.</summary>
@@ -16,7 +16,7 @@ public sealed class GameOverStatController : BehaviourBase
 
     private Meter Meter => field ??= Get<Meter>()!;
 
-    /// <param name="sliderValue">0 to 1. Poor results are flattered, so that every bar has something to show.</param>
+    /// <param name="sliderValue">0 to 1. Poor results are shown as better ones, so that no bar is nearly empty.</param>
     /// <param name="valueText">A number, with its unit if it has one: "12 cm".</param>
     /// <param name="recordText">What the value is measured against.</param>
     public void AnimateBar(float sliderValue, string valueText, string recordText)
@@ -30,7 +30,7 @@ public sealed class GameOverStatController : BehaviourBase
         });
     }
 
-    /// <summary>Stamps the badge on once the bar beside it is done.</summary>
+    /// <summary>Stamps on the badge after the bar has filled.</summary>
     public void AnimateBadge() => Invoke(Stamp, BadgeDelay);
 
     private void Stamp() => Meter.Stamp(levelUpBadge);

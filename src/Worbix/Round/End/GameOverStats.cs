@@ -6,7 +6,7 @@ namespace Worbix.Round;
 /// <summary>Six meters of the round that has just ended, four of them measured against the player's records.</summary>
 public sealed class GameOverStats : BehaviourBase
 {
-    /// <summary>The board counts in tenths of what the player is told.</summary>
+    /// <summary>How many units of the board the player reads as one centimetre.</summary>
     private const int SwipeUnits = 10;
     private const float MostChips = 50;
 
@@ -40,7 +40,7 @@ public sealed class GameOverStats : BehaviourBase
 
     private static GameResultData Result => GameResultData.Instance!;
 
-    /// <summary>Notes where the player stands. Handing in the round adds its experience to the stored one, and may set new personal bests.</summary>
+    /// <summary>Notes the player's experience and personal bests, because they change when the round is handed in.</summary>
     public void RememberProgress()
     {
         _experienceBefore = Backend.Player.Experience;
@@ -78,7 +78,7 @@ public sealed class GameOverStats : BehaviourBase
     {
         var gain = Math.Min((int)Result.GetXPGained(), _mostGain);
         var span = _levelBefore.maximumExperience - _levelBefore.minimumExperience;
-        // Nothing follows the last level.
+        // On the last level, there is no more experience to gain.
         var isAtTop = _mostGain == 0;
         _experienceMeter.AnimateBar(
             isAtTop ? 1 : (float)(_experienceBefore + gain - _levelBefore.minimumExperience) / span,
@@ -125,7 +125,7 @@ public sealed class GameOverStats : BehaviourBase
         Praise(_bestWordMeter, points > record);
     }
 
-    /// <summary>The player has just been given more experience.</summary>
+    /// <summary>Called when the player has got more experience after the round.</summary>
     public void AnimateExtraExperience()
     {
         AnimateExperienceMeter();

@@ -23,7 +23,7 @@ internal sealed class WordPoints : Component
     {
         _points.Text = LocalizationManager.Count("X POINTS", move.TotalScore);
         var bonuses = move.Sequence.Select(tile => board.bonus[tile]).Where(static bonus => bonus is 'D' or 'T' or 'V' or 'W').ToArray();
-        // All must fit, beside hundreds of points.
+        // All marks must fit beside a number of three digits.
         var step = MathF.Min(62, 246f / bonuses.Length);
         (var side, _row.Gap) = (0.84f * step, 0.16f * step);
         for (var i = 0; i < _marks.Length; i++)

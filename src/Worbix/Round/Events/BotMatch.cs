@@ -42,7 +42,7 @@ internal static class BotMatch
         return (bot, result);
     }
 
-    /// <summary>Tells the player when the bot that he has to face now is ready. After the last one there is none.</summary>
+    /// <summary>Plans a notification for the moment when the next bot is ready. After the last bot there is none.</summary>
     public static void ScheduleNotification(EventData data, EventPlayerState state)
     {
         var reached = state.SoloProgresses!;

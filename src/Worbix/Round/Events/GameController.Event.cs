@@ -9,10 +9,10 @@ namespace Worbix.Round;
 /// <summary>A round of an event counts in the event's room before the player sees how it went.</summary>
 public sealed partial class GameController
 {
-    /// <summary>Without an answer the score still arrives, but later: so long the player is kept waiting.</summary>
+    /// <summary>How many seconds the player waits for the server at most. If it doesn't answer, the score arrives later.</summary>
     private const float Patience = 5;
 
-    /// <summary>Tells this device from the player's others. Everybody in the event can read it, so that it says no more.</summary>
+    /// <summary>Tells this device from the player's other ones. Everybody in the event can read it, so it is a hash of the device's id.</summary>
     private static string DeviceMark => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(AppUtils.GetDeviceId())))[..8];
 
     private IEnumerator SettleEventRound(int boosterPower)
@@ -73,7 +73,7 @@ public sealed partial class GameController
         BotMatch.ScheduleNotification(data, state);
     }
 
-    /// <summary>What a round costs. Solo events are not paid for.</summary>
+    /// <summary>What a round costs, in chips. Solo events are free.</summary>
     private static int GetTicket(EventData data) =>
         data.Mode == Mode.SoloMode ? 0 : Array.Find(data.TicketCost, static cost => cost.Currency == Currency.Chips)?.Amount ?? 0;
 }

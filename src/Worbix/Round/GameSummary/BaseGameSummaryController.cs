@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Round;
 
-/// <summary>What every summary of a game needs: both players, a row for each round, and news from the server while it is shown.</summary>
+/// <summary>What every summary of a game needs: both players, a row for each round, and the latest state from the server.</summary>
 public abstract class BaseGameSummaryController : ScreenBase
 {
     private const string AnnouncedKey = "playedGamesIDs";
@@ -21,10 +21,10 @@ public abstract class BaseGameSummaryController : ScreenBase
 
     protected GameSummaryBottomController? gameSummaryBottomController { get; init; }
 
-    /// <summary>The header's, as a key.</summary>
+    /// <summary>The key of the header's text.</summary>
     protected virtual string TitleWhileRunning => "";
 
-    /// <summary>What lists of games say of one that is played on such a screen.</summary>
+    /// <summary>What lists of games say about this game.</summary>
     internal static string DescribeNextStep(Game game) =>
         game.ParsedState == GameState.FINISHED ? Localize("SEE_WEEKLY_RESULTS")
         : game.CurrentRound.MeDone ? Localize("WAITING")
@@ -44,12 +44,12 @@ public abstract class BaseGameSummaryController : ScreenBase
         Controller.HeaderTitle = game.DidPlayerWin() ? "YOU WON!" : game.DidPlayerLose() ? "YOU LOST!" : game.IsGameDraw() ? "IT'S A DRAW" : TitleWhileRunning;
     }
 
-    /// <summary>Fills everything with the game as it stands.</summary>
+    /// <summary>Shows the game as it is now.</summary>
     public void SetViewData()
     {
         var game = Game!;
         SetHeaderData();
-        // A game that has ended waits for nobody.
+        // In a game that has ended, no round comes next.
         var next = game.ParsedState == GameState.FINISHED ? -1 : game.CurrentRound.round;
         for (var i = 0; i < Rounds.Length; i++)
         {
@@ -59,7 +59,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         }
         var opponentScore = CalculateOpponentScore();
         var isOpen = game.CurrentRound.MeDone && !game.rounds!.Exists(static round => round.BothDone);
-        // Who has played a round more isn't ahead for that.
+        // A player who has played one round more doesn't lead because of that.
         var lead = game.IsGameResigned || game.CurrentRound.WaitingForOpponent ? 0 : game.MyScore.CompareTo(opponentScore);
         (mySide.Lead, opponentSide.Lead) = (lead, -lead);
         mySide.SetPlayerData(WxCoreUserWrapper.Default);
@@ -73,14 +73,14 @@ public abstract class BaseGameSummaryController : ScreenBase
         ShowButtons();
     }
 
-    /// <summary>Whether it is the player's turn in this round, which looks like the thing to press.</summary>
+    /// <summary>Whether it is the player's turn in this round. Then a press on its row starts the round.</summary>
     private bool IsNext(int round) =>
         Game is { ParsedState: not GameState.FINISHED, CurrentRound: var current } && current.round == round && !current.MeDone;
 
     /// <summary>What the button to play does.</summary>
     protected abstract void PlayNext();
 
-    /// <summary>What can be done now.</summary>
+    /// <summary>Shows the buttons for what can be done now.</summary>
     protected virtual void ShowButtons()
     {
         if (gameSummaryBottomController is { } bottom)
@@ -97,7 +97,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         .Where(static round => round.BothDone)
         .Sum(static round => round.OpponentScore);
 
-    /// <summary>Opens a round's words, if the player has played it. Looking back is no reason for an advertisement.</summary>
+    /// <summary>Opens the words of a round that the player has played. No advertisement follows.</summary>
     public void GotoStatsView(int round)
     {
         if (Game is { IsGameResigned: false } game && game.rounds![round].MeDone)
@@ -142,7 +142,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         {
             return false;
         }
-        // One that only time has ended may go on, and end once more.
+        // A game that has ended because its time ran out may be resumed, and end again.
         var id = $"{game.id}:{CoreSessionPlayerPersistedData.Instance.GetUserId()}{(game.ranOut ? ":time" : "")}";
         var announced = Preferences.GetText(AnnouncedKey).Split('_', StringSplitOptions.RemoveEmptyEntries);
         // An entry with the game's number alone counts for every player.
@@ -183,7 +183,7 @@ public abstract class BaseGameSummaryController : ScreenBase
 
     private protected static string OpponentWins => Localize("Are you sure you want to resign from this game?");
 
-    /// <param name="resign">What follows when the player means it.</param>
+    /// <param name="resign">Called when the player has confirmed.</param>
     /// <param name="cost">What the player loses, if anything.</param>
     private protected static void AskToResign(Action resign, string cost) => RectViewController.ShowPopup(new MessageChoiceAlertData
     {

@@ -83,7 +83,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
 
     public void SkipCancelButtonDelegate() => Navigation.Pop();
 
-    /// <summary>The awards come along, also when the game ends while one looks at it.</summary>
+    /// <summary>Also gives the awards for the game, even if it ends while this screen is open.</summary>
     public override bool CheckWonOrLostGames()
     {
         AchievementHelper.CheckAchievementsForGame(Game!);
@@ -91,7 +91,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         return base.CheckWonOrLostGames();
     }
 
-    /// <summary>There is little to look at, so the player may just as well go on.</summary>
+    /// <summary>Whether the result leaves little to look at. Then the player is asked at once how to go on.</summary>
     public bool ResultsAreMissing() => Game!.IsGameResigned || Game.IsGameDraw();
 
     protected override void OnCreated()
@@ -123,7 +123,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
             : game.DidPlayerLose() ? GameResult.Lost
             : game.IsGameDraw() ? GameResult.Draw
             : GameResult.Won;
-        // The opponent's last words can only be read here.
+        // The opponent's last messages can only be read from this screen.
         var hasNews = _unread.Count > 0 && _chatButtonController.IsInteractable;
         var hasNothingToShow = !hasNews && (game.IsGameResigned || (result == GameResult.Draw && game.player1Score == 0));
         RectViewController.ShowPopup(new GameResultAlertData
@@ -136,7 +136,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         });
     }
 
-    /// <summary>The player is told when there will be no rematch.</summary>
+    /// <summary>Asks the opponent for a rematch. If the server refuses, the player is told.</summary>
     private async Task Invite(Game game)
     {
         var isHere = Stay();

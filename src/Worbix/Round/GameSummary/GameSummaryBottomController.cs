@@ -53,7 +53,7 @@ public sealed class GameSummaryBottomController : BehaviourBase
 
     public void SetRematchButtonInteractable(bool active) => _rematchButton.IsInteractable = active;
 
-    /// <summary>Not while an invitation waits for its answer, and never a blocked player or one who is gone.</summary>
+    /// <summary>False while an invitation waits for an answer, and for opponents who are blocked or have left the game.</summary>
     public static bool CanInvite(WorbixUser? opponent) =>
         opponent is { userId: > 0 } && !IsInviteSentFor(opponent.userId) && !IsUserBlocked(opponent.userId);
 

@@ -109,7 +109,7 @@ public sealed class RoundController : BehaviourBase
         _notYetPlayed.SetActive(false);
     }
 
-    /// <summary>Fewer points are quieter.</summary>
+    /// <summary>The lower score has a paler colour.</summary>
     private static SkiaSharp.SKColor ColourOf(long score, long other) => score < other ? Palette.Text2 : Palette.Text;
 
     private static string Words(int count) => Count("X WORDS", count);

@@ -2,10 +2,10 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>One player's half of a replay: who it is, his board, and below it the word that he finds.</summary>
+/// <summary>One player's half of a replay: who it is, the board, and below it the word that was just found.</summary>
 internal sealed class ReplaySide : Component
 {
-    /// <summary>In an upright window the player stands beside his board, in a wide one above it.</summary>
+    /// <summary>The player's panel: beside the board in an upright window, above it in a wide one.</summary>
     private readonly PlayerDataController[] _portraits = [new(isLarge: true), new()];
 
     private readonly BoardController _board = new BoardPicture(isSmall: true) { HasMarks = true }.Object.Add(new BoardController());
@@ -40,7 +40,7 @@ internal sealed class ReplaySide : Component
         ShowScore();
     }
 
-    /// <summary>Who hasn't played has not scored 0: he still plays, or has given up.</summary>
+    /// <summary>Shows that the player hasn't played the round, in place of a score of 0.</summary>
     public void ShowAbsence(GameRound round) => Array.ForEach(_portraits, portrait => portrait.SetScoreStatsView(round, opponent: true));
 
     /// <param name="time">Milliseconds since the beginning of the round.</param>

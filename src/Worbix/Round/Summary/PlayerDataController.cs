@@ -46,7 +46,7 @@ public sealed class PlayerDataController : BehaviourBase
         _button = _avatarImage.Get<Button>()!;
     }
 
-    /// <summary>More than 0 for who is ahead: he has a gold frame, and where there is room a trophy. Less for the other one, whose points are quieter.</summary>
+    /// <summary>More than 0 if this player leads, who then has a gold frame and a trophy. Less than 0 if the other one leads.</summary>
     public int Lead
     {
         set
@@ -73,9 +73,8 @@ public sealed class PlayerDataController : BehaviourBase
         _avatarImage.Level = _isLarge ? user.GetLevel() : 0;
     }
 
-    /// <param name="botConfigName">The list with its picture.</param>
-    /// <param name="avatarId">Its product there.</param>
-    /// <param name="botName">As it is shown.</param>
+    /// <param name="botConfigName">The name of the list with the bot's picture.</param>
+    /// <param name="avatarId">The picture's id in that list.</param>
     public void SetBotAvatar(string botConfigName, string avatarId, string botName)
     {
         SetUser(null);
@@ -87,17 +86,17 @@ public sealed class PlayerDataController : BehaviourBase
 
     public void SetSoloScore(long scoreLong) => Show(Numbers.Text(scoreLong));
 
-    /// <summary>He has points that nobody may know yet.</summary>
+    /// <summary>Shows that there is a score which the player may not know yet.</summary>
     public void HideScore() => (_score.Text, _score.Colour) = ("?", Palette.Text2);
 
-    /// <summary>Points mean nothing once somebody has given up.</summary>
+    /// <summary>Hides the score if somebody has given up, because it means nothing then.</summary>
     public void SetScoreGameSummaryView(long scoreLong, bool isGameResigned)
     {
         SetSoloScore(scoreLong);
         _score.SetActive(!isGameResigned);
     }
 
-    /// <summary>What the opponent found stays hidden while he plays.</summary>
+    /// <summary>What the opponent found stays hidden until they have finished the round.</summary>
     public void SetScoreStatsView(GameRound gameRound, bool opponent)
     {
         if (opponent && !gameRound.OpponentDone && !currentGameMode.Kind.OpponentIsFirst)
@@ -124,7 +123,7 @@ public sealed class PlayerDataController : BehaviourBase
     public void SetPracticeModeScore(GameResultData gameResult) =>
         Show($"{Count("X POINTS", gameResult.totalScore)} · {Count("X WORDS", gameResult.numberOfRightWords)}");
 
-    /// <summary>The rivals of tutorial and campaign play nowhere else: they have no page to look at, nor can they be invited.</summary>
+    /// <summary>The rivals of the tutorial and the campaign have no profile to look at, and can't be invited. So they can't be pressed.</summary>
     private void SetUser(IWxUser? user)
     {
         _user = user;

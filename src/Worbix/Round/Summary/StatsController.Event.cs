@@ -18,7 +18,7 @@ public sealed partial class StatsController
         _eventStatsView.SetActive(true);
         _eventStatsView.Before = Result.eventStanding;
         _eventStatsView.Init(data.VisualConfigName, participants);
-        // The standings tell only what counts for the event. Above them, the left and the middle are taken.
+        // The standings don't show the points of this round, so they stand above them. Only the right side is free there.
         ShowResult(Count("X POINTS", Result.totalScore), Tone.Accent, icon: null, SKTextAlign.Right);
 
         var player = CoreSessionPlayerPersistedData.Instance.GetUserId();

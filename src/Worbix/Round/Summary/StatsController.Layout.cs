@@ -41,7 +41,7 @@ public sealed partial class StatsController
         Object.Add(new ResponsiveLayout(Arrange));
     }
 
-    /// <summary>The climb in an event or a tournament is higher than the panels of two players. What is below gives way.</summary>
+    /// <summary>The standings of an event or a tournament are higher than the panels of two players, and push down what is below.</summary>
     private void Arrange(bool isWide)
     {
         const float top = WorbixHeaderController.Height;

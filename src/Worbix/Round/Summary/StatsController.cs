@@ -24,14 +24,14 @@ public sealed partial class StatsController : ScreenBase
     private static GameResultData Result => GameResultData.Instance!;
 
     /// <summary>
-    /// While the round was played, its opponent may have played too: the server's answer, where there is one, tells. It may also have brought
-    /// another copy of the game, and the result was entered into that.
+    /// Shows a round. The server may have sent a newer copy of the game, in which the opponent has played, too. That copy is shown if it has the
+    /// player's result.
     /// </summary>
     public void OpenView(Game game, GameRound gameRound)
     {
         var latest = Backend.Teams.TeamGame is { } ofTeam && ofTeam.id == game.id ? ofTeam : Backend.Games.GetGameFromCache(game.id);
         (_game, _gameRound) = latest?.rounds?.ElementAtOrDefault(gameRound.round) is { MeDone: true } told ? (latest, told) : (game, gameRound);
-        // The rival keeps his score when the player comes back from another screen.
+        // The tutorial's rival gets a score only here, so that it stays the same when the player comes back from another screen.
         _botScore = isTutorialMode ? SoloBotUtils.GetBotScore(Result.totalScore, 0, 0, 1, 0) : 0;
         Navigation.Push(Controller);
     }
@@ -57,7 +57,8 @@ public sealed partial class StatsController : ScreenBase
         this.FollowChanges(LookForOpponent);
         Controller.OnHidden += () =>
         {
-            // By now the next round may have begun. Who only looks at a player comes back.
+            // The next round may have begun, so this asks for the mode that was shown.
+            // While the screen is only covered, such as by a profile, the player will come back to it.
             if (_shownMode == GameMode.EventMode && !Navigation.ViewControllerStack.Contains(Controller))
             {
                 ActiveEventRoom.Flush();
@@ -77,7 +78,7 @@ public sealed partial class StatsController : ScreenBase
         }
     }
 
-    /// <summary>Awards lie above the standings, one after the other.</summary>
+    /// <summary>Waits until the player has seen the new awards, which cover the standings.</summary>
     private IEnumerator ClimbWhenSeen(Action climb)
     {
         while (Backend.Achievements.NewlyCompletedAchievements.Count > 0)
@@ -134,7 +135,7 @@ public sealed partial class StatsController : ScreenBase
         _replayButton.SetActive(currentGameMode.Kind.HasServerGame && _game.Opponent?.userId > 0);
     }
 
-    /// <summary>The round's result still holds everything.</summary>
+    /// <summary>Shows the round that was just played, from its result.</summary>
     private void ShowPlayedRound()
     {
         UseBoard(Result.board!);
@@ -216,7 +217,7 @@ public sealed partial class StatsController : ScreenBase
         }
     }
 
-    /// <summary>He may play his round, or give up, while the player looks at his own.</summary>
+    /// <summary>The opponent may finish the round, or give up, while the player looks at it.</summary>
     private async Task ShowOpponentsNews()
     {
         var isHere = Stay();
@@ -241,7 +242,7 @@ public sealed partial class StatsController : ScreenBase
             RectViewController.ShowPopup(new GameResultAlertData
             {
                 GameResult = result,
-                // There is no rematch to speak of.
+                // Takes the place of the usual text about a rematch, which the tutorial doesn't have.
                 BodyText = result == GameResult.Lost ? FirstWin.WhatIsNext : null,
             });
         }

@@ -12,11 +12,11 @@ public sealed class StatsScrollViewCell : TableCell
     private readonly Side _left = new();
     private readonly Side _right = new();
 
-    /// <param name="picked">The player points at the word.</param>
+    /// <param name="picked">Called with the row when the player presses the word.</param>
     public StatsScrollViewCell(Action<int> picked) =>
         this.With(_background = ListLine(_word, _left, _right).Fill().OnClick(() => picked(Row)));
 
-    /// <summary>The two players.</summary>
+    /// <summary>The pictures of the two players.</summary>
     public (Sprite? Own, Sprite? Opponent) Pictures { set => (_left.Finder, _right.Finder) = value; }
 
     public bool IsSelected { set => _background.IsLive = value; }
@@ -38,7 +38,7 @@ public sealed class StatsScrollViewCell : TableCell
 
     private static SKColor Shade(bool isFound) => isFound ? Palette.Text : Palette.Text2;
 
-    /// <summary>Whoever found the word, and what it brought. Without the picture, what it would have brought.</summary>
+    /// <summary>The points of a word for one player. The player's picture stands beside them if they have found the word.</summary>
     private sealed class Side : Component
     {
         public const float Width = 180;

@@ -43,7 +43,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
 
     public Sprite? OwnPicture { get; set; }
 
-    /// <summary>Null when there is nobody whose words are known.</summary>
+    /// <summary>Null when there are no words of an opponent to show.</summary>
     public Sprite? OpponentPicture { get; set; }
 
     int ITableSource.RowCount => _shown.Count;
@@ -56,7 +56,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         var isFromRecord = currentGameMode.Kind.HasServerGame;
         myMoves = BestFirst(isFromRecord ? Scored(gameRound.MyMoves, board) : Result.listMoves);
         _opponentBoard = isFromRecord ? board.WithBonus(gameRound.OpponentBonus) : board;
-        // What the opponent found stays hidden while he plays.
+        // What the opponent found stays hidden until they have finished the round.
         opponentMoves = isFromRecord && (gameRound.OpponentDone || currentGameMode.Kind.OpponentIsFirst)
             ? BestFirst(Scored(gameRound.OpponentMoves, _opponentBoard))
             : [];
@@ -76,7 +76,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         tableView.ScrollTo(0);
     }
 
-    /// <summary>The opponent's words come to the found ones. Who reads all words goes on where he is.</summary>
+    /// <summary>Adds the opponent's words to the found ones. The list of all words stays where it is.</summary>
     public void Refresh()
     {
         if (showAllWords)
@@ -91,7 +91,10 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
 
     public void OnValueChanged() => UpdateMiniBoard();
 
-    /// <summary>Shows the word in the middle of the view. Near the ends of the list the eye hurries on, so that every word has its turn.</summary>
+    /// <summary>
+    /// Shows the word in the middle of the view on the small board. Near the ends of the list,
+    /// words further up or down are shown, so that every word has its turn.
+    /// </summary>
     public void UpdateMiniBoard()
     {
         if (_shown.Count == 0)
@@ -117,7 +120,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         var (own, opponent) = (_ownByWord.GetValueOrDefault(move.Word), _opponentByWord.GetValueOrDefault(move.Word));
         if (showAllWords && own?.TotalScore < move.TotalScore)
         {
-            // The word was worth more on another way.
+            // Traced over other tiles, the word would have brought more points.
             cell.SetCellData(board.WordForSequence(move.Sequence), Points(own), Points(move), true, false);
         }
         else if (showAllWords || OpponentPicture is null)
@@ -164,7 +167,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         summaryController.UpdateSummary(_shown[_selected], isOpponents ? _opponentBoard : board);
     }
 
-    /// <summary>Records hold only the tiles of each word.</summary>
+    /// <summary>Adds the letters and points, because a game's record has only the tiles of each word.</summary>
     private static List<GameRoundMove> Scored(List<GameRoundMove> moves, Board board)
     {
         foreach (var move in moves)

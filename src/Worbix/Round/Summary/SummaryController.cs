@@ -13,7 +13,7 @@ public sealed class SummaryController : BehaviourBase
 
     public SummaryController()
     {
-        // Twelve letters fit as well.
+        // Words of twelve letters must fit, too.
         _wordFound.SmallestSize = Styles.Title.Size;
         this.With(
             _wordFound.AlongTop(92, 0).Wide(static word => word.At(0, 0, 440, 92)),
@@ -26,7 +26,7 @@ public sealed class SummaryController : BehaviourBase
     }
 
     /// <param name="move">The word.</param>
-    /// <param name="board">With the marks of whoever found it: boosters add some for one player only.</param>
+    /// <param name="board">The board as the finder of the word had it. Boosters add marks for one player only.</param>
     public void UpdateSummary(GameRoundMove move, Board board)
     {
         var forLength = board.LengthScoreForSequence(move.Sequence);
@@ -37,7 +37,7 @@ public sealed class SummaryController : BehaviourBase
         ShowPoints(true);
     }
 
-    /// <summary>Nothing was found.</summary>
+    /// <summary>Shows that no word was found.</summary>
     public void EmptySummary()
     {
         _wordFound.Text = Localize("GAME_OVER_BEST_WORD_NO_WORDS");

@@ -8,7 +8,7 @@ public sealed partial class GameController
 {
     private static CoreSessionPlayerPersistedData Player => CoreSessionPlayerPersistedData.Instance;
 
-    /// <summary>Only the first round that a player plays in a tournament or an event reports it as started.</summary>
+    /// <summary>Reports that a tournament or an event has started for the player, but only in their first round there.</summary>
     private static void TrackHappening()
     {
         if (GetHappening() is not { } happening)

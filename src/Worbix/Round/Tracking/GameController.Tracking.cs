@@ -43,7 +43,7 @@ public sealed partial class GameController
         && Backend.Friends.GetMyWxFriendsFromCache(FilePersistantManager.GetCurrentLanguage()) is { users: { } friends }
         && friends.Exists(friend => friend.userId == opponent.userId);
 
-    /// <summary>Whatever is wrong with the records it reads, the round goes on.</summary>
+    /// <summary>If the report fails, the round still goes on.</summary>
     private void TrackStart() => Guard.Run(this, static game => game.ReportStart());
 
     private void ReportStart()
@@ -51,7 +51,7 @@ public sealed partial class GameController
         s_Game = Game;
         _roundNumber = Game?.round ?? 0;
         TrackingParameters.SetGameId(s_Game?.id);
-        // When the end is reported, the round has forgotten its boosters.
+        // Noted now, because the boosters are gone when the end of the round is reported.
         var active = boosters.Where(static booster => booster is not EmptyTieredBooster).ToArray();
         _boostersActive = string.Join(';', active.Select(static booster => booster.GetType().Name));
         SetTrackingParamsObjectData(LanguageNumber);
@@ -75,7 +75,7 @@ public sealed partial class GameController
         TrackingParameters.SetGameLanguage(language);
     }
 
-    /// <summary>A match that the opponent still has to finish is reported when that has happened.</summary>
+    /// <summary>Reports the end of the round. The end of a match is reported later, when the opponent has finished it.</summary>
     private void TrackGame()
     {
         var record = CreateGameFinishedTrackingParams();

@@ -5,7 +5,7 @@ public abstract class BaseWidgetController : BehaviourBase
 {
     public int ticksPassed { get; protected set; }
 
-    /// <summary>The player has put it into one of his two places.</summary>
+    /// <summary>The player has put the widget into one of their two places.</summary>
     public bool IsWanted => GetFeature().ToString() is var name
         && (FilePersistantManager.GetWidgetSlot1() == name || FilePersistantManager.GetWidgetSlot2() == name);
 
@@ -20,10 +20,10 @@ public abstract class BaseWidgetController : BehaviourBase
     {
     }
 
-    /// <summary>What the player owns it as.</summary>
+    /// <summary>The feature that the player must own to use the widget.</summary>
     public abstract GameFeature GetFeature();
 
-    /// <summary>One of each.</summary>
+    /// <summary>Makes one widget of each kind.</summary>
     internal static BaseWidgetController[] CreateAll() =>
     [
         new WordcountWidgetController(), new SpeedometerWidgetController(), new FunkySpeedometerWidgetController(), new PeepingtomWidgetController(),

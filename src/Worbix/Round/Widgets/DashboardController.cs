@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>A bar of small displays. Each screen says by a mode what it holds.</summary>
+/// <summary>A bar of widgets. Each screen has a mode, which says what the bar holds.</summary>
 public sealed class DashboardController : BehaviourBase
 {
     public enum DashboardMode
@@ -24,10 +24,10 @@ public sealed class DashboardController : BehaviourBase
     /// <summary>Holds the items of all modes.</summary>
     public required Component m_widgetParent { get; init; }
 
-    /// <summary>They fill the places that are left free, the first one before the second.</summary>
+    /// <summary>Placeholders for the places without a widget. The first one is used before the second.</summary>
     public required (Component First, Component Second) EmptyHolders { get; init; }
 
-    /// <summary>On its side, the screen of a round has room for the widgets elsewhere.</summary>
+    /// <summary>In a wide window, the round's screen hides the bar, because its widgets stand beside the board.</summary>
     public void SetMode(DashboardMode mode)
     {
         _currentMode = mode;
@@ -71,7 +71,7 @@ public sealed class DashboardController : BehaviourBase
 
     protected override void OnDestroyed() => OrientationHelper.OnAspectRatioChange -= OnAspectRatioChange;
 
-    /// <summary>What is shown already stays, so that its figures go on.</summary>
+    /// <summary>Items that are shown already stay, so that they keep their numbers.</summary>
     private void Show(Component[] items)
     {
         var shown = 0;

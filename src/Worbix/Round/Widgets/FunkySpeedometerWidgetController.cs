@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>Ten bars that light up with the player's speed and fade when he slows down, the topmost one last.</summary>
+/// <summary>Ten bars that light up with the player's speed and fade when they slow down, the topmost one last.</summary>
 public sealed class FunkySpeedometerWidgetController : BaseWidgetController
 {
     private const int Beat = 10;

@@ -2,7 +2,7 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>What the opponent had at the same moment of his round, if he has played it already.</summary>
+/// <summary>The score that the opponent had at the same moment of the round, if they have played it already.</summary>
 public sealed class PeepingtomWidgetController : BaseWidgetController
 {
     private readonly PlainLabel _wordcountText;
@@ -50,7 +50,7 @@ public sealed class PeepingtomWidgetController : BaseWidgetController
         FindMoves();
     }
 
-    /// <summary>Without their times, moves say nothing about this moment.</summary>
+    /// <summary>Reads the opponent's words. If their times are unknown, nothing can be shown.</summary>
     private void FindMoves()
     {
         var moves = Round?.OpponentMoves ?? [];

@@ -3,13 +3,13 @@ namespace Worbix.Round;
 /// <summary>How fast words were found in the last ten seconds.</summary>
 internal sealed class RecentRate
 {
-    /// <summary>Widgets watch no round for longer.</summary>
+    /// <summary>After this tick, widgets no longer measure the speed.</summary>
     public const int LastTick = 200 * (int)TimeController.ticksPerSecond - 1;
 
     private const int Window = 10;
     private const int Highest = 200;
 
-    /// <summary>For a word a second.</summary>
+    /// <summary>The rate of a player who finds one word a second.</summary>
     private const double Unit = 240;
 
     /// <summary>The words found up to each second of the round.</summary>

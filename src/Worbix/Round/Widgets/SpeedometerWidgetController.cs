@@ -10,7 +10,7 @@ public sealed class SpeedometerWidgetController : BaseWidgetController
     private readonly ProgressBar _currentSpeedSlider;
     private readonly RecentRate _rate = new();
 
-    /// <summary>The fastest so far, in earlier rounds too, fills the bar.</summary>
+    /// <summary>The highest speed so far, also in earlier rounds. At this speed, the bar is full.</summary>
     private int _currentMaximum = 10;
     private float _share;
 

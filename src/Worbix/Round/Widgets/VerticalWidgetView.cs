@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>The widgets one below the other, for a screen that lies on its side.</summary>
+/// <summary>The widgets one below the other, for a wide window.</summary>
 public sealed class VerticalWidgetView : ResponsiveView
 {
     public required Component m_contentRect { get; init; }

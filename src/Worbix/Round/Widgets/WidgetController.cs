@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>Keeps the widgets of one layout informed. Those that are not shown hear it too: the window may be turned at any moment.</summary>
+/// <summary>Keeps the widgets of one layout informed, even while they are hidden: the window may become wide or upright at any moment.</summary>
 public sealed class WidgetController : BehaviourBase
 {
     public required BaseWidgetController[] widgets { get; init; }

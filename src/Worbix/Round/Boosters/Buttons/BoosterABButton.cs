@@ -5,7 +5,7 @@ namespace Worbix.Round;
 /// <summary>The player has bought a booster without levels.</summary>
 public sealed record ActivateBooster(string Name);
 
-/// <summary>A booster without levels: once it is on, the next round uses it up. 480 × 160.</summary>
+/// <summary>Sells a booster without levels. Once it is on, the next round uses it up.</summary>
 public sealed class BoosterABButton : BehaviourBase
 {
     private readonly Tag _freeFlair = Tag(Localize("WALLPAPER_BUTTON_FREE"), Tone.Good);
@@ -28,7 +28,7 @@ public sealed class BoosterABButton : BehaviourBase
         this.FollowChanges(UpdateView);
     }
 
-    /// <summary>Names the product, and the player's stock of it.</summary>
+    /// <summary>The name of the product, and of the booster that it activates.</summary>
     public required string boosterName { get; init; }
 
     public bool ActivatedWithInk { get; set; }

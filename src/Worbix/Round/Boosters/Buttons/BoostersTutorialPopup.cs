@@ -3,7 +3,7 @@ namespace Worbix.Round;
 /// <summary>Explains boosters, page by page.</summary>
 public sealed class BoostersTutorialPopup : ScreenBase
 {
-    /// <summary>By these names the registry of views knows the two popups.</summary>
+    /// <summary>The names of the two popups in the registry of views.</summary>
     public const string Tournament = "TournamentBoostersTutorialV2Popup";
     public const string TeamPlay = "TeamPlayBoostersTutorialPopup";
 

@@ -2,7 +2,7 @@ using Worbix.Shop;
 
 namespace Worbix.Round;
 
-/// <summary>A booster before a round: shows the level that the player has, and sells the next one. 312 wide.</summary>
+/// <summary>A booster before a round: shows the level that the player has, and sells the next one.</summary>
 public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<string?>
 {
     public const float LowHeight = 236;
@@ -13,7 +13,7 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
     private BoosterSubtype _currentBoosters;
     private string? _gameModeName;
 
-    /// <param name="isLow">For screens with more important things on them: the price stands beside the picture.</param>
+    /// <param name="isLow">Puts the price beside the picture, for screens that need room for more important things.</param>
     public TieredBoosterButton(bool isLow = false) => this.Sized(312, isLow ? LowHeight : Height).With(
         _panelController = new TieredBoostersPanelController(PurchaseCurrent, isLow),
         _sliderController.AlongTop(16, isLow ? 112 : 262, margin: isLow ? 20 : 28));
@@ -89,7 +89,7 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
 
     protected override void OnEnabled() => Refresh();
 
-    /// <summary>One that was paid for may come when nobody waits for it any more, and another device may buy some or use them up.</summary>
+    /// <summary>A booster may arrive long after the payment, and another device may buy boosters or use them up.</summary>
     private void Follow()
     {
         if (BoosterManager.GetTopAvailableBoosterByBoosterType(m_Placement, m_BoosterType) != _currentBoosters)

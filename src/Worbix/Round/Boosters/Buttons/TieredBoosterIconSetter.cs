@@ -22,7 +22,7 @@ public sealed class TieredBoosterIconSetter : ATieredBoosterIconSetter
     public override void SetIcon(Sprite? sprite, int index) => _icon.Sprite = sprite;
 }
 
-/// <summary>As many marks as the booster of this level puts on the board.</summary>
+/// <summary>Shows as many marks as the booster of this level puts on the board.</summary>
 public sealed class TieredBonusBoosterIconSetter : ATieredBoosterIconSetter
 {
     private const float Gap = 8;
@@ -37,10 +37,10 @@ public sealed class TieredBonusBoosterIconSetter : ATieredBoosterIconSetter
         this.With(row);
     }
 
-    /// <summary>What all marks together may take across.</summary>
+    /// <summary>The width for all marks together.</summary>
     public required float Room { get; init; }
 
-    /// <param name="boosterMaps">In the order of the levels that add them.</param>
+    /// <param name="boosterMaps">The marks, in the order of the levels that add them.</param>
     public override void Init(IReadOnlyList<BoosterMap> boosterMaps)
     {
         base.Init(boosterMaps);

@@ -23,7 +23,7 @@ public sealed class TieredBoosterSlideController : BehaviourBase, IInitializeVie
     public void UpdateState(BoosterSubtype currentBoosters) =>
         SetActive(_boosterManager!.GetAvailableTopIndexForBoosterSubtype(_boosterType, currentBoosters));
 
-    /// <summary>The bar of the level fills while one looks; those below it are full.</summary>
+    /// <summary>The bar of the level fills slowly. The bars of the lower levels are full at once.</summary>
     public void SetActive(int index)
     {
         for (var i = 0; i < index; i++)

@@ -3,7 +3,7 @@ namespace Worbix.Round;
 /// <summary>Shows a kind of booster: the level that the player has, what it does, and what the next one costs.</summary>
 public sealed class TieredBoostersPanelController : BehaviourBase, IInitializeViewPart<BoosterType, TieredBoosterVisualMapping>
 {
-    /// <summary>The room for the picture on a low one.</summary>
+    /// <summary>The height of the picture on a low panel.</summary>
     private const float LowPicture = 136;
 
     private readonly Card _card;
@@ -97,7 +97,7 @@ public sealed class TieredBoostersPanelController : BehaviourBase, IInitializeVi
     /// <summary>The highest level is framed in gold.</summary>
     public void SetBackgroundActive(int index) => _card.IsLeading = index == 2;
 
-    /// <summary>The booster that the player has just got shows itself.</summary>
+    /// <summary>Marks the booster as owned, and lets its picture spring.</summary>
     public void AnimateActivation(int index)
     {
         if (index < 0)
