@@ -17,12 +17,12 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     private const int PortsToTry = 10;
 
     /// <summary>The time between two tries to start the server. By then, a full disk may have room again.</summary>
-    private static readonly TimeSpan Rest = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan TimeBetweenTries = TimeSpan.FromSeconds(5);
 
     /// <summary>This file exists as long as the player lets friends in, so that friends can also come after the next start.</summary>
     private readonly string _openMark = Path.Combine(folder, "open");
 
-    private readonly TaskCompletionSource _turn = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly TaskCompletionSource _mayStart = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private Task<WorbixServer?>? _start;
 
     /// <summary>Whether the running server listens to other machines.</summary>
@@ -33,7 +33,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     /// </summary>
     private bool? _isElsewhere;
 
-    public void Start() => _turn.TrySetResult();
+    public void Start() => _mayStart.TrySetResult();
 
     public async Task InitService()
     {
@@ -45,7 +45,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
 
     public void Dispose()
     {
-        _turn.TrySetCanceled();
+        _mayStart.TrySetCanceled();
         ((Task?)_start)?.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
         if (_start is { IsCompletedSuccessfully: true, Result: { } server })
         {
@@ -58,7 +58,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     {
         do
         {
-            await Task.Delay(Rest);
+            await Task.Delay(TimeBetweenTries);
         }
         while (!await StartOrJoin());
     }
@@ -100,7 +100,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
             {
                 Log.Error($"The game server can't start: {exception.Message}");
                 ServerState.Trouble = exception is OtherVersionException ? "SERVER_DATA_OTHER_VERSION" : "SERVER_DATA_UNUSABLE";
-                await Task.Delay(Rest);
+                await Task.Delay(TimeBetweenTries);
             }
         }
     }
@@ -144,7 +144,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
 
     private async Task<WorbixServer?> StartAsync()
     {
-        await _turn.Task;
+        await _mayStart.Task;
         var settings = await deployment;
         _isElsewhere ??= settings.Address is not null;
         if (_isElsewhere == true)

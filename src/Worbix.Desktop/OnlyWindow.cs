@@ -58,7 +58,7 @@ internal sealed partial class OnlyWindow : IDisposable
         return null;
     }
 
-    /// <summary>.NET hands on the system's own number: 32 on Windows, 11 on Linux, 35 on macOS.</summary>
+    /// <summary>.NET passes on the system's own error number: 32 on Windows, 11 on Linux, 35 on macOS.</summary>
     private static bool IsLocked(IOException exception) => (exception.HResult & 0xFFFF) is 32 or 11 or 35;
 
     /// <summary>Shows the window whenever the game is opened again. Of several windows, the last one counts.</summary>

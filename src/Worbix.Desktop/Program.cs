@@ -99,7 +99,7 @@ static void Play(string link, HostOption? host, bool isShowcase)
     }
 }
 
-// Opens what the program gets while it runs.
+// Called when the game is opened again while it is running, with the link that opened it.
 static void Open(string link)
 {
     if (link == HostOption.Name)

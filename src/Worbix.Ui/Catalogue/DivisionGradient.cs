@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Ui;
 
-/// <summary>Paints things in the colours of a teams' division.</summary>
+/// <summary>Gives graphics the colours of a team division.</summary>
 public static class DivisionGradient
 {
     public static void SetColorToDivision(Graphic image, int division, float alpha) =>

@@ -22,7 +22,7 @@ public sealed record SpriteDataList(Sprite DefaultSprite, IReadOnlyList<SpriteDa
     public IReadOnlyList<SpriteData> GetAllSpriteData() => SpriteDatas;
 }
 
-/// <summary>The avatars of one campaign season. They are numbered on from the first one's id.</summary>
+/// <summary>The avatars of one campaign season. Their ids follow each other, from the given one on.</summary>
 public sealed class CampaignAvatarSpriteList(int startId, IEnumerable<(string ProductName, Sprite Sprite)> sprites) : ISpriteDataList
 {
     private readonly SpriteData[] _sprites = [.. sprites.Select((data, index) => new SpriteData(startId + index, data.Sprite, data.ProductName))];

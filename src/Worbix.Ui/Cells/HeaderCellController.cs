@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>A title between the rows of a list, with a button to clear what follows where that makes sense.</summary>
+/// <summary>A title between the rows of a list. It can have a button that clears the rows below.</summary>
 public sealed class HeaderCellController : TableCell
 {
     private readonly Picture _header = new Picture().Fill().Hidden();

@@ -79,7 +79,7 @@ public sealed class PathParticleSystem : Graphic
         }
     }
 
-    /// <param name="Place">Seen from this object.</param>
+    /// <param name="Place">Relative to this object.</param>
     /// <param name="Age">In seconds; below 0 while it waits for its turn.</param>
     private record struct Particle(Vector2 Place, Vector2 Speed, float Age);
 }

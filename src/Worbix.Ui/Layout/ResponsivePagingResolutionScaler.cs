@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Beside a scroll view whose content is a row of pages: makes every page as wide as the view, and no higher.</summary>
+/// <summary>Makes every page in this object's scroll view as wide as the view, and no higher.</summary>
 public sealed class ResponsivePagingResolutionScaler : BehaviourBase
 {
     protected override void OnEnabled() => DetermineSizes();

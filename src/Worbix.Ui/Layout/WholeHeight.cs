@@ -2,7 +2,7 @@ namespace Worbix.Ui;
 
 public static class WholeHeight
 {
-    /// <summary>A list shorter than its view is as high as that, so that its last row can stand at the foot.</summary>
+    /// <summary>Makes a short list as high as its view, so that its last row can stand at the foot.</summary>
     public static ScrollView ReachesItsFoot(this ScrollView view)
     {
         view.Object.Add(new Stretch(view));

@@ -13,7 +13,7 @@ public sealed class HeaderEnabler : ResponsiveView
     /// <summary>The part that is hidden until the progress is known.</summary>
     public required SceneObject m_header { get; init; }
 
-    /// <summary>The bar.</summary>
+    /// <summary>The bar that becomes lower in a wide window.</summary>
     public required SceneObject m_topRect { get; init; }
 
     public required float m_topHeightPortrait { get; init; }

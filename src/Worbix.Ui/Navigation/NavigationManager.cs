@@ -31,7 +31,7 @@ public class NavigationManager : BehaviourBase
 
     public List<ViewController> ViewControllerStack { get; } = [];
 
-    /// <summary>Set while a transition runs; the first view that ends its own clears it.</summary>
+    /// <summary>True while a transition is running. It ends when the first of the two views has finished.</summary>
     public bool IsRunningAction { get; set; }
 
     /// <summary>True while one screen replaces another. A press would then reach the wrong screen.</summary>
@@ -240,10 +240,10 @@ public class NavigationManager : BehaviourBase
 
     private void TrackLocation() => m_TrackingParameters.SetCurrentLocation(CurrentView?.Object.Name);
 
-    public void Pop() => WhenFree(Leaving(PopNow));
+    public void Pop() => WhenFree(UnlessInRound(PopNow));
 
     /// <summary>If a round has begun since the player wanted to leave a screen, they stay in the round.</summary>
-    private Action Leaving(Action leave)
+    private Action UnlessInRound(Action leave)
     {
         var isGoingOn = _isGoingOn;
         return () =>
@@ -340,7 +340,7 @@ public class NavigationManager : BehaviourBase
         return previous;
     }
 
-    public void PopToRoot() => Jump(Leaving(PopToRootNow));
+    public void PopToRoot() => Jump(UnlessInRound(PopToRootNow));
 
     private void PopToRootNow()
     {
@@ -362,7 +362,7 @@ public class NavigationManager : BehaviourBase
         TrackLocation();
     }
 
-    public void PopToViewController(ViewController targetViewController) => Jump(Leaving(() => PopToViewControllerNow(targetViewController)));
+    public void PopToViewController(ViewController targetViewController) => Jump(UnlessInRound(() => PopToViewControllerNow(targetViewController)));
 
     private void PopToViewControllerNow(ViewController targetViewController)
     {

@@ -9,7 +9,8 @@ public sealed class ViewNavigationManager : NavigationManager
     private const float LongestLock = 5;
 
     /// <summary>
-    /// How often to ask the server for changes from other devices, in seconds. The account itself decides whether it is time for a request.
+    /// Seconds between two tries to refresh the player's data, which another device may have changed. Tries that come too early send no
+    /// request.
     /// </summary>
     private const float ReadingFrequency = 10;
 
@@ -62,13 +63,13 @@ public sealed class ViewNavigationManager : NavigationManager
     {
         base.OnCreated();
         _subscription = SignalBroker.Default.Listen<Signals.OnUserLogOut>(_ => Object.DestroyNow());
-        InvokeRepeating(AskForPlayer, ReadingFrequency, ReadingFrequency);
+        InvokeRepeating(RefreshPlayer, ReadingFrequency, ReadingFrequency);
     }
 
     protected override void OnDisabled() => _subscription?.Dispose();
 
     /// <summary>Runs on every screen, because the window may stay open on any of them.</summary>
-    private void AskForPlayer()
+    private void RefreshPlayer()
     {
         if (!IsPlaying)
         {

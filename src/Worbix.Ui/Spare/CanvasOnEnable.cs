@@ -1,12 +1,12 @@
 namespace Worbix.Ui;
 
-/// <summary>Lets its object begin unseen whenever it is switched on, for something else to fade it in.</summary>
+/// <summary>Makes its object invisible whenever it is switched on, so that other code can fade it in.</summary>
 public sealed class InvisibleCanvasOnEnable : BehaviourBase
 {
     protected override void OnEnabled() => Object.GetOrAdd<Group>().Show(alpha: 0);
 }
 
-/// <summary>Lets its object be seen whenever it is switched on. It can't be pressed until a screen says so.</summary>
+/// <summary>Makes its object visible whenever it is switched on. It can't be pressed until a screen allows that.</summary>
 public sealed class VisibleCanvasOnEnable : BehaviourBase
 {
     protected override void OnEnabled() => Object.GetOrAdd<Group>().Show(alpha: 1);

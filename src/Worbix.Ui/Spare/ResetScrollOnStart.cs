@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Has the scroll view beside it begin at its top, or its left end, whenever it appears.</summary>
+/// <summary>Scrolls this object's scroll view to its top, or its left end, whenever it appears.</summary>
 public sealed class ResetScrollOnStart : BehaviourBase
 {
     protected override void OnEnabled() => Get<ScrollView>()!.NormalisedPosition = Vector2.UnitY;

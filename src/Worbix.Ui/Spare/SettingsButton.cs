@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Ui;
 
-/// <summary>Edits one number of the preferences with the button or the toggle beside it.</summary>
+/// <summary>Lets this object's button or toggle change one number of the preferences.</summary>
 public sealed class SettingsButton : BehaviourBase
 {
     public required string settingKey { get; init; }

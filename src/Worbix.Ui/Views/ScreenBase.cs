@@ -51,7 +51,7 @@ public abstract class ScreenBase : BehaviourBase
         };
     }
 
-    /// <summary>Returns a function that tells whether the player has stayed on this screen since now. For answers that are awaited.</summary>
+    /// <summary>Returns a function that tells whether the player has stayed on this screen since this call. For answers that are awaited.</summary>
     protected Func<bool> Stay()
     {
         var visit = Controller.Visit;

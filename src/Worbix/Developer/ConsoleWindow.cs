@@ -21,10 +21,10 @@ public sealed class ConsoleWindow : Singleton<ConsoleWindow>, ITableSource
     private volatile bool _hasBroken;
     private int _logSize = 256;
 
-    /// <summary>An error opens the console, too, not only an exception.</summary>
+    /// <summary>If true, errors open the console, too, not only exceptions.</summary>
     public bool _openOnError { get; set; }
 
-    /// <summary>The worst since the console was last closed.</summary>
+    /// <summary>The worst kind of message since the console was last closed.</summary>
     public LogLevel State { get; private set; }
 
     public bool Minimized { get; private set; } = true;
@@ -53,7 +53,7 @@ public sealed class ConsoleWindow : Singleton<ConsoleWindow>, ITableSource
         _open.Face.Kind = ButtonKind.Secondary;
     }
 
-    /// <summary>The button that opens the console is there, but isn't seen.</summary>
+    /// <summary>Hides the button that opens the console. It can still be pressed.</summary>
     public void SetDebugButtonsInvisible(bool invisible) => _open.Box.PictureShift = new(invisible ? -Host.Current.Screen.Size.X : 0, 0);
 
     protected override void OnCreated()

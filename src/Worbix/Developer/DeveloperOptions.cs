@@ -11,7 +11,7 @@ using Worbix.Wire;
 
 namespace Worbix.Developer;
 
-/// <summary>What testers can change and try. Numbers are stepped through, methods are pressed.</summary>
+/// <summary>What testers can change and try. In the console, they step through the numbers and press the methods.</summary>
 public sealed class DeveloperOptions : INotifyPropertyChanged
 {
     private const string Levels = "Developer Tools Levels";
@@ -38,7 +38,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
 
     // ---- levels
 
-    /// <summary>Stands in for the player's own level; 0 leaves it.</summary>
+    /// <summary>Replaces the player's own level. 0 keeps it.</summary>
     [DeveloperOption(Levels, 0)]
     public int OverrideLevel
     {
@@ -49,7 +49,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     [DeveloperOption(Levels, 22)]
     public void Receive100Experience() => AddExperience(100);
 
-    /// <summary>Grants as much as is typed.</summary>
+    /// <summary>Gives the player the typed amount of experience.</summary>
     [DeveloperOption(Levels, 23, isTyped: true)]
     public int ReceiveExperience
     {
@@ -237,7 +237,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
         Advertisements?.AdsRewardedVideoManager?.ShowAd(AdsRewardedVideoManager.RewardedVideoXp);
     }
 
-    /// <summary>It would cover what is shown next.</summary>
+    /// <summary>Closes the console, because it would cover what is shown next.</summary>
     private static void CloseConsole() => Worbix.Developer.ConsoleWindow.Instance?.ShowConsoleWindow(false);
 
     private static AdsManager? Advertisements => Locator.FindReference<AdsManager>();

@@ -1,6 +1,6 @@
 namespace Worbix.Developer;
 
-/// <summary>Shows on the label beside it how many pictures a second the game draws.</summary>
+/// <summary>Shows on this object's label how many frames the game draws per second.</summary>
 public sealed class FPSDisplay : BehaviourBase
 {
     private Label? _text;

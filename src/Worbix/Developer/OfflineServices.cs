@@ -1,6 +1,8 @@
 namespace Worbix.Developer;
 
-/// <summary>Services that hold what they are given and whose requests wait for ever, for looking at screens without a server.</summary>
+/// <summary>
+/// Services for looking at screens without a server. They keep the data that they are given, and their requests are never answered.
+/// </summary>
 internal static class OfflineServices
 {
     /// <returns>The cache from which the services read the server's last answers.</returns>

@@ -11,7 +11,7 @@ public sealed class RandomSeedScanner : BehaviourBase
 
     private Routine? _scan;
 
-    /// <summary>Starts, or stops what has been started.</summary>
+    /// <summary>Starts a scan, or stops the running one.</summary>
     public void Toggle()
     {
         if (_scan is { IsRunning: true })

@@ -11,7 +11,7 @@ namespace Worbix.Scenes;
 /// <summary>All screens and popups of the game, with what the navigation must know about them.</summary>
 internal static class GameViews
 {
-    /// <summary>Before the player is known.</summary>
+    /// <summary>The screens before the player is known.</summary>
     public static IReadOnlyList<ViewData> Intro { get; } =
     [
         Screen<BootManager>(),

@@ -2,7 +2,7 @@ using Worbix.Client.Notifications;
 
 namespace Worbix.Scenes;
 
-/// <summary>What runs around the first scene.</summary>
+/// <summary>Starts the services that the game needs, before and after the first scene is made.</summary>
 public static class Main
 {
     /// <summary>Runs before the first scene. If a service fails, that is reported, and the game goes on without the services after it.</summary>

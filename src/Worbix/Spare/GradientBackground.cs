@@ -19,7 +19,7 @@ public sealed class GradientBGScript : BehaviourBase
     public void Dismiss() => Locator.Get<ModalNavigationController>().Pop();
 }
 
-/// <summary>Lets a press beside a popup of the shop close it.</summary>
+/// <summary>Closes a popup of the shop when the player presses beside it.</summary>
 public sealed class GradientBackgroundActivator : ScreenBase
 {
     public required GradientBGScript gradient { get; init; }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Spare;
 
-/// <summary>Has the label beside it say what a round costs.</summary>
+/// <summary>Shows on this object's label what a round costs.</summary>
 public sealed class LabelProductPriceSetter : BehaviourBase
 {
     public required string m_ProductName { get; init; }

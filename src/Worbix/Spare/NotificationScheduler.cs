@@ -11,7 +11,7 @@ public sealed class NotificationScheduler : BehaviourBase
     public const int DoNotDisturbEndHours = 7;
     public const int DoNotDisturbEndMinutes = 0;
 
-    /// <summary>A moment in the quiet hours becomes their end. They last from 23:00 to 07:00 unless the caller says otherwise.</summary>
+    /// <summary>A notification in the quiet hours comes at their end. They last from 23:00 to 07:00 unless the caller says otherwise.</summary>
     public void ScheduleLocalNotification(
         DateTime fireDate,
         string notificationTitle,

@@ -1,6 +1,6 @@
 namespace Worbix.Spare;
 
-/// <summary>Begins the score beside it at 0 whenever a replay is shown.</summary>
+/// <summary>Sets this object's score to 0 whenever a replay is shown.</summary>
 public sealed class ReplayScoreBar : BehaviourBase
 {
     private PlainLabel _totalScoreText = null!;

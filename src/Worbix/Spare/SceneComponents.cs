@@ -8,7 +8,7 @@ public sealed class DontDestroy : BehaviourBase
     protected override void OnCreated() => Object.SurvivesSceneLoads = true;
 }
 
-/// <summary>What lies behind all scenes. Copies in later scenes give way to the first.</summary>
+/// <summary>The background of all scenes. If a later scene brings another one, the first stays.</summary>
 public sealed class BackgroundController : Singleton<BackgroundController>;
 
 /// <summary>Takes parts of a scene away on some platforms.</summary>

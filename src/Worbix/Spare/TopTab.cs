@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Spare;
 
-/// <summary>A tab with a picture and a text: one above the other, or side by side when the screen lies on its side.</summary>
+/// <summary>A tab with a picture and a text: one above the other, or side by side in a wide window.</summary>
 public sealed class TopTab : ResponsiveView
 {
     private static readonly Vector2 Middle = new(0.5f);

@@ -6,7 +6,7 @@ public abstract class TextView : BehaviourBase
     public abstract void SetText(string text);
 }
 
-/// <summary>Shows the text on the label beside it.</summary>
+/// <summary>Shows the text on this object's label.</summary>
 public sealed class EngineTextView : TextView
 {
     public override void SetText(string text) => Get<Label>()!.Text = text;

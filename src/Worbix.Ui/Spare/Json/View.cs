@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Fills in a view's parameters, or puts others in their place.</summary>
+/// <summary>Changes a view's parameters, or replaces them.</summary>
 public delegate void Initializer<T>(ref T parameters);
 
 /// <summary>A part of a screen that builds itself from parameters.</summary>

@@ -11,7 +11,7 @@ public static class CanvasScalerUtils
 
 public static class RectTransformUtils
 {
-    /// <summary>The room that is left between margins, held between two sizes.</summary>
+    /// <summary>The room between the margins, kept within the smallest and the largest size.</summary>
     /// <param name="margin">The margin on each side, as a part of the room.</param>
     public static float ClampRectSideSizeWithMargin(float availableSpace, float maxSize, float minSize, float margin) =>
         Math.Clamp(availableSpace * (1 - 2 * margin), minSize, maxSize);

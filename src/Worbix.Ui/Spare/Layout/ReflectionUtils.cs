@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Worbix.Ui;
 
-/// <summary>Goes through the fields of an object, as marked by attributes.</summary>
+/// <summary>Goes through those fields of an object that have an attribute.</summary>
 public static class ReflectionUtils
 {
     public delegate void ProcessFieldsDelegate(FieldInfo field);
@@ -11,7 +11,7 @@ public static class ReflectionUtils
 
     public delegate void ProcessValuesDelegate<in T>(T value);
 
-    /// <summary>The field has the attribute, but no value of the type.</summary>
+    /// <summary>Called for a field that has the attribute, but no value of the type.</summary>
     public delegate void ProcessValuesDelegateError<T>(FieldInfo field);
 
     public static FieldInfo[] GetFields(object source, BindingFlags flags) => source.GetType().GetFields(flags);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Gives the grid beside it as many columns as the orientation has room for, and cells that fill them.</summary>
+/// <summary>Gives this object's grid as many columns as the orientation has room for, and cells that fill them.</summary>
 public sealed class ResponsiveGrid : BehaviourBase
 {
     /// <summary>A little room stays, so that rounding never costs a column.</summary>

@@ -5,7 +5,7 @@ namespace Worbix.Ui;
 /// <summary>An area in one colour, each corner with a radius of its own.</summary>
 public sealed class RoundedCorners : Graphic
 {
-    /// <summary>From the upper left one with the clock.</summary>
+    /// <summary>Clockwise from the upper left corner.</summary>
     public (float UpperLeft, float UpperRight, float LowerRight, float LowerLeft) _radiuses { get; set => Set(ref field, value); }
 
     protected override void Paint(SKCanvas canvas, SKSize size)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Turns the scroll view beside it into a pager: a tap goes to the next page, a swipe or a slow drag to the nearest.</summary>
+/// <summary>Turns this object's scroll view into a pager: a tap goes to the next page, a swipe or a slow drag to the nearest.</summary>
 public sealed class PagingScrollView : BehaviourBase, IPointerClick
 {
     private const float SnapDuration = 0.25f;

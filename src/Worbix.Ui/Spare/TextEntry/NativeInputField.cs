@@ -4,7 +4,7 @@ namespace Worbix.Ui;
 public sealed class NativeInputField : BehaviourBase, INativeInputField
 {
     private TextField _field = null!;
-    private string _told = "";
+    private string _lastText = "";
 
     public event Action<string>? OnTextUpdated;
 
@@ -20,7 +20,7 @@ public sealed class NativeInputField : BehaviourBase, INativeInputField
 
     public void TextUpdated(string newText)
     {
-        _told = newText;
+        _lastText = newText;
         Guard.Raise(OnTextUpdated, newText);
         _field.Text = newText;
     }
@@ -40,7 +40,7 @@ public sealed class NativeInputField : BehaviourBase, INativeInputField
 
     private void Follow(string text)
     {
-        if (text != _told)
+        if (text != _lastText)
         {
             TextUpdated(text);
         }

@@ -76,7 +76,7 @@ public sealed partial class BootManager : BehaviourBase
         Backend.Player.OnLoginBegins += ForgetAnswers;
         Backend.Player.OnLoginSuccess += ForgetAnswers;
         Backend.Player.OnOtherPlayer += ForgetMarks;
-        Backend.Commerce.OnWalletDataUpdated += ReceivePurse;
+        Backend.Commerce.OnWalletDataUpdated += ReceiveWallet;
         Entrance.Changed += ShowWaiting;
     }
 
@@ -86,7 +86,7 @@ public sealed partial class BootManager : BehaviourBase
         Backend.Player.OnLoginBegins -= ForgetAnswers;
         Backend.Player.OnLoginSuccess -= ForgetAnswers;
         Backend.Player.OnOtherPlayer -= ForgetMarks;
-        Backend.Commerce.OnWalletDataUpdated -= ReceivePurse;
+        Backend.Commerce.OnWalletDataUpdated -= ReceiveWallet;
         Entrance.Changed -= ShowWaiting;
     }
 
@@ -218,7 +218,7 @@ public sealed partial class BootManager : BehaviourBase
         UpdateBootState(BootState.UserLoginCompleted);
     }
 
-    private void ReceivePurse(CurrencyId currency) => ReceiveShop();
+    private void ReceiveWallet(CurrencyId currency) => ReceiveShop();
 
     /// <summary>Waits until all wallets are known. The shop would show an unknown wallet as empty.</summary>
     private void ReceiveShop()

@@ -25,7 +25,7 @@ public sealed partial class ForceUpdate : BehaviourBase
     public bool VerifyVersionIsValid() => CheckForceUpdate(
         Backend.Settings.GetSetting<ForceUpdateSettings?>("ForceUpdateConfig", Json.Read<ForceUpdateSettings>, null));
 
-    /// <summary>A setting without a readable version keeps nobody out.</summary>
+    /// <summary>If the setting has no readable version, every version may run.</summary>
     public bool CheckForceUpdate(ForceUpdateSettings? settings)
     {
         if (AppUtils.Platform != RuntimePlatform.Android
@@ -50,7 +50,7 @@ public sealed partial class ForceUpdate : BehaviourBase
         _view.SetActive(true);
     }
 
-    /// <summary>The server no longer talks to this version.</summary>
+    /// <summary>Called when the server no longer talks to this version.</summary>
     public void ForceUpgradeRequested()
     {
         _connector?.ForceUpgradeReceivedEvent -= ForceUpgradeRequested;

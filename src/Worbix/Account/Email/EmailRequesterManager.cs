@@ -5,7 +5,7 @@ namespace Worbix.Account;
 /// <summary>Knows when it is time to ask a player without an email address for one.</summary>
 public sealed class EmailRequesterManager : BehaviourBase
 {
-    /// <summary>What players get for their address.</summary>
+    /// <summary>The product that players get for their email address.</summary>
     public const string REWARD_ADD_EMAIL_PRODUCT_NAME = "AddEmailReward";
 
     private static PrivateUserStatePersistedData State => PrivateUserStatePersistedData.Instance;
@@ -53,7 +53,7 @@ public sealed class EmailRequesterManager : BehaviourBase
         }
     }
 
-    /// <summary>The player was asked: the waiting begins anew.</summary>
+    /// <summary>Starts the waiting time again after the player was asked.</summary>
     public void UpdateCheckInTime() => CheckIn(PopUpType.ExistingUser);
 
     private static void CheckIn(PopUpType mode)

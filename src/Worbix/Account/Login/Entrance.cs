@@ -69,7 +69,7 @@ internal sealed class LoginAttempt
     /// <summary>The player logs in with their account in the social network.</summary>
     public bool IsSocial { get; init; }
 
-    /// <summary>What another try does.</summary>
+    /// <summary>Logs the player in when they try again.</summary>
     public Func<Task<SessionUser>> Login { get; set; } = static () => Backend.Player.AutoLogin();
 
     public LoginState State { get; set; }

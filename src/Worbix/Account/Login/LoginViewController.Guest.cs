@@ -39,7 +39,7 @@ public sealed partial class LoginViewController
         }
     }
 
-    /// <summary>Digits half of the time, else letters of either case.</summary>
+    /// <summary>About half of the characters are digits, the others small or capital letters.</summary>
     public static string RandomString(int length) => string.Create(length, 0, static (text, _) =>
     {
         foreach (ref var character in text)

@@ -14,11 +14,11 @@ public sealed partial class LoginViewController : ScreenBase
     private const float LogoRotationSpeed = 10;
 
     /// <summary>The gap between two forms that slide past each other.</summary>
-    private const float Apart = 30;
+    private const float FormGap = 30;
 
     private Component _currentView;
     private bool _buttonsEnabled = true;
-    private bool _turns;
+    private bool _isOddFrame;
 
     /// <summary>How far the login is.</summary>
     internal Entrance Entrance { get; } = new();
@@ -34,8 +34,8 @@ public sealed partial class LoginViewController : ScreenBase
     protected override void OnUpdate()
     {
         // The logo turns so slowly that a step at every second frame is enough.
-        _turns = !_turns;
-        if (_turns)
+        _isOddFrame = !_isOddFrame;
+        if (_isOddFrame)
         {
             _logoSpinnerBackground.Box.Rotation += LogoRotationSpeed * 2 * Host.Current.Clock.Delta;
         }
@@ -112,7 +112,7 @@ public sealed partial class LoginViewController : ScreenBase
 
         void Place(float away)
         {
-            view.Box.Local = new System.Numerics.Vector2(side * away * (view.Box.Width + Apart), 0);
+            view.Box.Local = new System.Numerics.Vector2(side * away * (view.Box.Width + FormGap), 0);
             group.Alpha = 1 - away;
         }
     }

@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>Has a link to a new password sent to the player.</summary>
+/// <summary>Sends the player a link to a new password.</summary>
 public sealed class ResetPasswordLoginView : BehaviourBase
 {
     private readonly TextField _emailInputField = Input(Localize("LOGIN_USER_PLACEHOLDER_EMAIL"));

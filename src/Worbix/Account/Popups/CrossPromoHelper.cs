@@ -65,7 +65,7 @@ public sealed class CrossPromoHelper : ICrossPromotion
 
     public bool TimerAllowsCrossPromo() => _timerConfig is not { Enable: true } config || Allows(config, ReadUsage());
 
-    /// <summary>Counts a showing, unless it comes too early.</summary>
+    /// <summary>Counts a promotion, unless it comes too early. The result is then false.</summary>
     public bool UpdateUsageAllowsAds(CrossPromotionTimerSettings config)
     {
         var usage = ReadUsage();

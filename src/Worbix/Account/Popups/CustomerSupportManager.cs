@@ -6,7 +6,7 @@ public sealed class CustomerSupportManager : BehaviourBase
     /// <summary>The wallet that customer support writes the level into.</summary>
     public CurrencyId m_LevelRestoreCurrency { get; init; } = CurrencyId.CustomCurrency1;
 
-    /// <summary>A level waits for the player to take it.</summary>
+    /// <summary>True while a restored level waits for the player to accept it.</summary>
     public bool HasPendingActions { get; private set; }
 
     private int RestoredLevel => (int)(Backend.Commerce.GetPersistedWalletData(m_LevelRestoreCurrency)?.GetAmount() ?? 0);

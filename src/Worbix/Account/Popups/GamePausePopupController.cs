@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Offers to let phone calls pause the round, for which the device has to be asked.</summary>
+/// <summary>Asks for the device's permission to pause the round during phone calls.</summary>
 public sealed class GamePausePopupController : ScreenBase
 {
     public GamePausePopupController() => this.With(

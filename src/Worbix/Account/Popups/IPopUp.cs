@@ -11,7 +11,7 @@ public interface IPopUp
 
 public interface IPopUpContainer
 {
-    /// <summary>Shows the first that is due. Those behind it aren't asked.</summary>
+    /// <summary>Shows the first popup that is available. Those after it aren't asked.</summary>
     void DisplayCurrent();
 }
 

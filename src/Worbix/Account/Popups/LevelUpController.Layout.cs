@@ -77,7 +77,7 @@ public sealed partial class LevelUpController
     }
 }
 
-/// <summary>Something that the new level brings.</summary>
+/// <summary>A card for something that the new level brings.</summary>
 public sealed class LevelUpFeatureCardController : BehaviourBase
 {
     private readonly Avatar _icon = new Avatar().Centred(168, 168, y: 54);

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Asks the player to rate the game with stars. Many lead to its page in the store, few to a letter to its makers.</summary>
+/// <summary>Asks the player to rate the game with stars. Many stars lead to its page in the store, few to an email to its makers.</summary>
 public sealed class RateUsController : ScreenBase
 {
     private const int Stars = 5;
@@ -46,7 +46,7 @@ public sealed class RateUsController : ScreenBase
 
     public void Open() => Navigation.Push(Controller);
 
-    /// <param name="starIndex">From 1 on.</param>
+    /// <param name="starIndex">Begins at 1.</param>
     public void OnStarsClicked(int starIndex)
     {
         _rating = starIndex;

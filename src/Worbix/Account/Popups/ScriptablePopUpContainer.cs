@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>What the game wants to say when the home screen opens, the most urgent first.</summary>
+/// <summary>The popups that may open together with the home screen, the most urgent first.</summary>
 public sealed class ScriptablePopUpContainer(params IReadOnlyList<IPopUp> popups) : IPopUpContainer
 {
     public ScriptablePopUpContainer()

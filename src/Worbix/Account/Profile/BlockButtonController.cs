@@ -2,7 +2,7 @@ using Worbix.Lobby;
 
 namespace Worbix.Account;
 
-/// <summary>Blocks the player whose details are shown, or takes it back.</summary>
+/// <summary>Blocks or unblocks the player whose details are shown.</summary>
 public sealed class BlockButtonController : BehaviourBase
 {
     private readonly Button _button;

@@ -9,8 +9,8 @@ public abstract class PlayerDetails : ScreenBase
     private readonly Button _playHolder;
     private readonly Button _addHolder;
 
-    /// <summary>The players shown here, one for each time that this screen is on the way back.</summary>
-    private readonly List<IWxUser> _way = [];
+    /// <summary>The player of each place that this screen has on the navigation's stack.</summary>
+    private readonly List<IWxUser> _shownPlayers = [];
     private bool _hasFriends;
 
     /// <summary>True once the player has added or removed this friend. A friends list that was requested earlier is then out of date.</summary>
@@ -41,8 +41,8 @@ public abstract class PlayerDetails : ScreenBase
         Navigation.Push(Controller, () =>
         {
             var place = Places - (Navigation.IsActiveView(Controller) ? 1 : 0);
-            _way.RemoveRange(place, _way.Count - place);
-            _way.Add(User = newUser);
+            _shownPlayers.RemoveRange(place, _shownPlayers.Count - place);
+            _shownPlayers.Add(User = newUser);
         });
     }
 
@@ -119,7 +119,7 @@ public abstract class PlayerDetails : ScreenBase
         if (Navigation.IsOnScreen(Controller))
         {
             // On the way back, the screen shows the players that it has shown before.
-            User = _way[Places - 1];
+            User = _shownPlayers[Places - 1];
         }
         var user = User!;
         ShowInfo();
@@ -138,7 +138,7 @@ public abstract class PlayerDetails : ScreenBase
         }
     }
 
-    /// <summary>By the time of the answer, somebody else may be shown.</summary>
+    /// <summary>When the answer arrives, the screen may show another player.</summary>
     private async Task LoadStatistics(IWxUser user)
     {
         try

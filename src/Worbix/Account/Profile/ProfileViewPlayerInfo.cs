@@ -61,7 +61,7 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
         Backend.Teams.UnregisterTeamListener(OnTeamReceived);
     }
 
-    /// <summary>The team itself is fresher than what is stored with the player.</summary>
+    /// <summary>Shows the team's own data, which is newer than the copy stored with the player.</summary>
     private void OnTeamReceived(Team? team)
     {
         if (_listeningFor is { } user)
@@ -105,8 +105,8 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
             this.With(_picture.Sized(84, 84), lines);
         }
 
-        /// <param name="picture">Null shows that there is none, in a faint colour.</param>
-        /// <param name="note">Empty: one line says it all.</param>
+        /// <param name="picture">Null shows a faint placeholder.</param>
+        /// <param name="note">Empty leaves out the second line.</param>
         public void Show(Sprite? picture, string title, string note)
         {
             (_picture.Sprite, _picture.Colour) = (picture ?? _none, picture is null ? Palette.Text3 : SkiaSharp.SKColors.White);

@@ -56,7 +56,7 @@ public sealed class RewardsContentContoller : BehaviourBase
         Heading(Localize("UNLOCKS_TEASER1")).Centred(900, 80, y: 20),
         Note(Localize("UNLOCKS_TEASER2"), Alignment.Centre).Centred(900, 60, y: -50));
 
-    /// <summary>Makes the cells as large as the page has room for, in as many columns as that takes.</summary>
+    /// <summary>Chooses the number of columns that gives the largest cells.</summary>
     private sealed class FittingCells(int count) : Component
     {
         private const float Slimness = 1.3f;
@@ -73,7 +73,7 @@ public sealed class RewardsContentContoller : BehaviourBase
     }
 }
 
-/// <summary>Something that a level brings. What is still to come rests behind a small lock.</summary>
+/// <summary>Something that a level brings. A small lock marks what is still far away.</summary>
 public sealed class RewardTileController : BehaviourBase
 {
     private const float TagHeight = 46;
@@ -91,7 +91,7 @@ public sealed class RewardTileController : BehaviourBase
         this.With(_card = Card(_icon, _lockGround.With(_lock.Fill(12, 12, 12, 12)), _name).Fill(), _level);
     }
 
-    /// <summary>The player's next level brings it.</summary>
+    /// <summary>True if the player's next level brings this.</summary>
     public bool IsNext { get; init; }
 
     public void SetRewardCellData(FeatureInfo feature, int level, bool locked)

@@ -27,7 +27,7 @@ public sealed class TopBarButtonsController : TableCell
 
     public void RightClicked() => Choose(1);
 
-    /// <summary>Puts a bar over the rows of a table.</summary>
+    /// <summary>Puts the two tabs above the rows of a table.</summary>
     /// <param name="choose">Called with true for the left tab, and with false for the right one.</param>
     internal static ITableSource Over(ITableSource rows, string leftButton, string rightButton, Action<bool> choose)
     {

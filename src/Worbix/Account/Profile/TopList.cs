@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>The best players of the board's language: among the player's friends, or of all.</summary>
+/// <summary>The best players in the language of the board, among the player's friends or among all players.</summary>
 public abstract class TopList : BehaviourBase, ITableSource
 {
     private protected const string Friends = "RANKING_BUTTON_FRIENDS";

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Puts one row over those of a table. It scrolls along with them.</summary>
+/// <summary>Puts one more row above the rows of a table. It scrolls along with them.</summary>
 /// <param name="top">Returns the cell of that row, if possible one that the table can reuse.</param>
 internal sealed class TopRow(ITableSource rows, float height, Func<TableView, TableCell> top) : ITableSource
 {

@@ -11,7 +11,7 @@ public sealed partial class SettingsAccountController : ScreenBase
     private bool _comingFromAvatarSelection;
     private bool _loading;
 
-    /// <summary>Null until one is chosen.</summary>
+    /// <summary>Null until the player chooses an avatar.</summary>
     private int? _avatarId;
 
     /// <summary>What the field showed at first. The stored address may have changed since, on another device.</summary>
@@ -130,7 +130,7 @@ public sealed partial class SettingsAccountController : ScreenBase
         }
     }
 
-    /// <summary>True when there is nothing to wait for: the screen can close. Otherwise it closes by itself once all is saved.</summary>
+    /// <summary>True if there is nothing to save, so that the screen can close. Otherwise it closes by itself once everything is saved.</summary>
     public bool Save()
     {
         if (!IsDirty)
@@ -257,7 +257,7 @@ public sealed partial class SettingsAccountController : ScreenBase
         Navigation.LockNavigation(isLoading);
     }
 
-    /// <summary>The header's button is there while something is to be saved.</summary>
+    /// <summary>Shows the header's save button only while there is something to save.</summary>
     private void ShowSave()
     {
         Controller.HeaderButtons = IsDirty ? [HeaderButtonOption.Back, HeaderButtonOption.Save] : [HeaderButtonOption.Back];

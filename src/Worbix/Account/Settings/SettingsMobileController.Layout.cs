@@ -59,7 +59,7 @@ public sealed partial class SettingsMobileController
             Scroll(side).WideRight(top: WorbixHeaderController.Height).WideOnly()));
     }
 
-    /// <summary>Only what leads somewhere is offered.</summary>
+    /// <summary>Hides entries that would lead nowhere.</summary>
     private void ShowDestinations()
     {
         _notifications.SetActive(Views.Has(NotificationView));

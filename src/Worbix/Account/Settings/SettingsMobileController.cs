@@ -3,7 +3,7 @@ using Worbix.Help;
 
 namespace Worbix.Account;
 
-/// <summary>The game's settings, and the ways to account, help and people.</summary>
+/// <summary>The game's settings, and links to the player's account, to help and to other people.</summary>
 public sealed partial class SettingsMobileController : ScreenBase
 {
     protected override void OnCreated()

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Reports what is different when the player leaves the settings.</summary>
+/// <summary>Reports which settings the player has changed when they leave the screen.</summary>
 public static class SettingsViewTracking
 {
     private static Dictionary<GameFeature, bool> _oldWidgetStates = [];

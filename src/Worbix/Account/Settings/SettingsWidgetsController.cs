@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>The helpers below the board that the player owns. Two of them can be on.</summary>
+/// <summary>Switches for the widgets below the board that the player owns. Two of them can be on.</summary>
 public sealed class SettingsWidgetsController : BehaviourBase
 {
     /// <summary>All widgets, in the order of their switches.</summary>
@@ -32,8 +32,8 @@ public sealed class SettingsWidgetsController : BehaviourBase
     protected override void OnDestroyed() => Backend.Changed -= SwitchOnOwned;
 
     /// <summary>
-    /// Puts widgets that the player owns into slots that were never used, because another device may have bought them. A slot that the
-    /// player has emptied stays empty.
+    /// The player may have bought a widget on another device, so this puts it into a slot that was never used. A slot that the player has
+    /// emptied stays empty.
     /// </summary>
     internal static void SwitchOnOwned()
     {
@@ -72,7 +72,7 @@ public sealed class SettingsWidgetsController : BehaviourBase
 /// <summary>Stored with the payment of a widget, and done once that has come through. Other products have no switch.</summary>
 internal sealed record SwitchOn(string Product);
 
-/// <summary>Puts one helper below the board, or takes it away.</summary>
+/// <summary>Switches one widget below the board on or off.</summary>
 public sealed class WidgetToggle : BehaviourBase
 {
     private readonly Toggle _toggle;

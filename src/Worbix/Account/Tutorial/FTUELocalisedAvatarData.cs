@@ -10,7 +10,7 @@ public sealed record FTUEAvatarIdName(string? DefaultAvatarId, string FirstName)
     public bool HasAvatarId => !string.IsNullOrWhiteSpace(DefaultAvatarId);
 }
 
-/// <summary>The first opponents that speak one language.</summary>
+/// <summary>The first opponents for one language.</summary>
 public sealed class FTUEAvatarData
 {
     public enum Gender
@@ -94,7 +94,7 @@ public enum SystemLanguage
 
 public static class SystemLanguages
 {
-    /// <summary>The language of this device.</summary>
+    /// <summary>The device's language, or English if there are no first opponents for it.</summary>
     public static SystemLanguage Current => App.Language switch
     {
         "ca" => SystemLanguage.Catalan,

@@ -19,13 +19,13 @@ public sealed class OfferTimerLabel : BehaviourBase
         this.With(_infoLabel.Fill());
     }
 
-    /// <summary>The time is up, or was ended by hand.</summary>
+    /// <summary>Raised when the time is over, or was ended by hand.</summary>
     public event Action? OnTimerEnd;
 
     /// <summary>If true, the label shows a text when the time is over. If false, it hides.</summary>
     public bool _isOneTimePayment { get; init; } = true;
 
-    /// <summary>Leaves the words out where there is no room for them: the clock tells enough.</summary>
+    /// <summary>Shows only the time, without words, where there is little room.</summary>
     public bool IsNarrow { get; init; }
 
     internal SKTextAlign Side

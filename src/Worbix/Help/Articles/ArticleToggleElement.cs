@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>Leads to a category or a section.</summary>
+/// <summary>A button that opens a category or a section.</summary>
 public sealed class CategoryButtonElement() : ButtonElement(Name(), Chevron())
 {
     protected override void ApplyTheme() => ApplyTheme(Theme.CategoryForegroundColor);

@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-// The names are those of the help centre's answers.
+// These names are the ones in the help centre's answers.
 
 public class CategoryModel
 {

@@ -32,10 +32,10 @@ public class ButtonElement : TitleElement
         remove => _button.Clicked -= value;
     }
 
-    /// <summary>Says what a press does.</summary>
+    /// <summary>The icon that shows what a press does.</summary>
     public Icon? ActionIcon { get; }
 
-    /// <summary>Stands before the text.</summary>
+    /// <summary>The icon before the text.</summary>
     public Sprite? ButtonIcon
     {
         get => Face?.Icon;

@@ -18,7 +18,7 @@ public sealed class ElementSource
         [typeof(RatingElement)] = static () => new RatingElement(),
     };
 
-    /// <summary>Null for other elements, even for those derived from these.</summary>
+    /// <summary>Null if the type isn't in the list above, even if it is derived from one that is.</summary>
     public Template<T>? Get<T>() where T : BaseElement =>
         Templates.TryGetValue(typeof(T), out var build) ? new Template<T>(() => (T)build()) : null;
 }
@@ -41,7 +41,7 @@ public sealed class ElementFactory(ElementSource source) : IDisposable
     public void Dispose() => _source = null;
 }
 
-/// <summary>What a page shows now.</summary>
+/// <summary>The elements that a page shows now.</summary>
 public sealed class ElementCollection
 {
     public List<BaseElement> List { get; } = [];

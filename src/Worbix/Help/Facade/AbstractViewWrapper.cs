@@ -42,7 +42,7 @@ public abstract class AbstractViewWrapper : BehaviourBase
         OnWrapperClosed?.Invoke(this);
     }
 
-    /// <summary>The back key was pressed. Screens that want an answer stay.</summary>
+    /// <summary>Called when the back key is pressed. Screens that need an answer stay open.</summary>
     protected internal virtual void GoBack()
     {
     }

@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>Who the player is, as far as the centre asks.</summary>
+/// <summary>The data about the player that the centre needs.</summary>
 public interface ICorePlayerPersistedDataAdapter
 {
     long GetUserId();

@@ -6,7 +6,7 @@ public sealed partial class TovCenter
     private readonly HelpshiftApi _helpshiftApi = new();
     private IQueueExecutor? _queueExecutor;
 
-    /// <summary>Asks for consent as soon as the centre is there, not when the game says so.</summary>
+    /// <summary>If true, the centre asks for consent as soon as it exists. Otherwise the game decides when.</summary>
     public bool StartsConsentByItself { get; init; } = true;
 
     public bool IsConsentFlowCompleted { get; set; }

@@ -41,7 +41,7 @@ public sealed partial class TovCenter : BehaviourBase
     /// <summary>While the centre is open, it handles the back key itself.</summary>
     public static bool IsOpen => Instance?._container.Object.IsActiveInTree == true;
 
-    // Null while there is no centre, as before the first scene.
+    // These screens are null while there is no centre, such as before the first scene.
 
     public static HelpCenterWrapper HelpCenter => Instance?.Wrapper<HelpCenterWrapper>()!;
 

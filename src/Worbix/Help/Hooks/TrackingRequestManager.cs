@@ -18,7 +18,7 @@ public enum ATTPlacement
 /// </summary>
 public static class TrackingRequestManager
 {
-    /// <summary>Keeps banners away from the question.</summary>
+    /// <summary>Passed to <see cref="AdsManager.Acquire"/>, which holds banners off while the question is open.</summary>
     private static readonly object Acquirer = new();
 
     internal static ATTPlacement ActivePlacement => (ATTPlacement)Setting("ATTActivePlacement");

@@ -5,10 +5,10 @@ public sealed class WorbixTovCenter : BehaviourBase
 {
     private bool[]? _enabledIndexes;
 
-    /// <summary>The game's language among those of the centre.</summary>
+    /// <summary>The centre's language that matches the game's.</summary>
     public static Language GameLanguage => CultureName.GetLanguage(LocalizationManager.GetLanguageCulture());
 
-    /// <summary>Switched off while the centre is open.</summary>
+    /// <summary>Parts of the game that are hidden while the centre is open.</summary>
     public SceneObject?[] HiddenObjects { get; init; } = [];
 
     public static void OpenHelpCenter() => TovCenter.HelpCenter.Open(GameLanguage, null);

@@ -1,6 +1,8 @@
 namespace Worbix.Help;
 
-/// <summary>The languages that the centre speaks, whatever those of the game are. Its files and addresses have the same names: "pt-br".</summary>
+/// <summary>
+/// The languages of the centre, which can be others than the game's. Its files and web addresses use the same names, such as "pt-br".
+/// </summary>
 public enum Language
 {
     EN_US,
@@ -20,16 +22,16 @@ public enum Language
     EL,
 }
 
-/// <summary>What files, web addresses and the game call each language.</summary>
+/// <summary>The names of the languages in files, in web addresses and in the game.</summary>
 public static class CultureName
 {
-    /// <summary>By the value of the language.</summary>
+    /// <summary>The index is the value of the language.</summary>
     public static readonly string[] LanguageCultureNames =
         Array.ConvertAll(Enum.GetNames<Language>(), static name => name.ToLowerInvariant().Replace('_', '-'));
 
     public static string GetCultureName(Language lang) => LanguageCultureNames[(int)lang];
 
-    /// <summary>English for whatever the centre doesn't speak.</summary>
+    /// <summary>English if the centre doesn't have the language.</summary>
     public static Language GetLanguage(string? culture)
     {
         culture = culture?.ToLowerInvariant() ?? "";

@@ -23,7 +23,7 @@ public static class Localisation
 
     public static event OnLocalisationChangedEvent? OnLocalisationChanged;
 
-    /// <summary>The key itself when it has no translation.</summary>
+    /// <summary>The text of a key, or the key itself if it has no translation.</summary>
     public static string GetString(string? key) => GetString(key, key);
 
     public static string GetString(string? key, string? fallbackKey)
@@ -118,7 +118,7 @@ public static class Localisation
         LookUp.Clear();
     }
 
-    /// <summary>Without a file the texts stay as they are. What nobody has translated yet is shown in English.</summary>
+    /// <summary>If there is no file, the texts stay as they are. Texts without a translation are shown in English.</summary>
     private static void Load(Language language)
     {
         if (Read(language) is { } texts)

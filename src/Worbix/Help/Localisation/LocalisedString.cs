@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>Shows the centre's text of a key on the label beside it, in every language it changes to.</summary>
+/// <summary>Shows a text of the centre on this object's label, always in the centre's language.</summary>
 public sealed class LocalisedString : Component
 {
     private Label? _text;

@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>What the device remembers.</summary>
+/// <summary>What the device stores.</summary>
 public sealed partial class PrivacyManager
 {
     public bool HasAcceptedTermsOfService

@@ -36,7 +36,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
     /// <summary>Nobody had accepted the terms on this device when the game started.</summary>
     public bool IsNewUser { get; private set; } = true;
 
-    /// <summary>Null until the server has told.</summary>
+    /// <summary>Null until the server has answered.</summary>
     public PrivacyResponseModel? LatestDataRequestStatus { get; private set; }
 
     public bool HasLatestDataRequestStatus => LatestDataRequestStatus is not null;

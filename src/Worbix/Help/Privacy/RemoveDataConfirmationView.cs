@@ -29,7 +29,7 @@ public sealed class RemoveDataConfirmationView : AbstractDataManagementView
         TovCenter.TriggerInteraction("remove_data_confirmation_view");
     }
 
-    /// <summary>The player turned away without an answer.</summary>
+    /// <summary>Called when the player leaves without an answer.</summary>
     internal void Dismiss() => End("remove_data_close_button", _cancelled);
 
     protected override void OnEnabled()

@@ -98,13 +98,13 @@ public sealed class TovCenterSettings
     /// <summary>If a search finds no more articles than this, the link to support is shown.</summary>
     public static int MaxSearchResultsToShowFooter { get => Instance._maxSearchResults; set => Instance._maxSearchResults = value; }
 
-    /// <summary>The page of the brand, else the one that the game server has.</summary>
+    /// <summary>The page with the terms of service: the brand's own, or else the one on the game server.</summary>
     public static string TermsPageUrl =>
         Company is { } company && Instance._termsPageUrls.GetValueOrDefault(company) is { Length: > 0 } page ? page : ServerAddress + "terms";
 
     private static string ServerAddress => DeploymentSettings.Current.Address ?? "";
 
-    /// <summary>What help centres call the game.</summary>
+    /// <summary>The game's name in the addresses of help centres.</summary>
     public static string GetGameStringId(Game gameId) => gameId.ToString().ToLowerInvariant();
 
     /// <summary>

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Help;
 
-/// <summary>What the centre's elements are painted with: the colours and the type of the game around it.</summary>
+/// <summary>The colours and fonts of the centre's elements, which are those of the game.</summary>
 public sealed record TovCenterTheme
 {
     public SKColor GenericElementBackgroundColor { get; init; } = Palette.Surface;

@@ -8,7 +8,7 @@ public static class StringExtension
     /// <summary>This option keeps the search fast, whatever a help article holds.</summary>
     private static readonly Regex Openings = new("(<(?:div|span|p|font|ol|li|em|img|h[1-6]|a))[^>]*>", RegexOptions.NonBacktracking);
 
-    /// <summary>The order counts: "&amp;amp;gt;" ends as ">".</summary>
+    // The order counts: "&amp;gt;" becomes "&gt;" first, and then ">".
     private static readonly (string Text, string Replacement)[] ToReplace =
     [
         ("<p>??</p>", ""), ("<br />", "\r\n"), ("<br>", "\r\n"), ("<p>", ""), ("</p>", "\r\n"),
@@ -23,7 +23,7 @@ public static class StringExtension
 
     extension(string source)
     {
-        /// <summary>A help article as a text for labels, which know fewer tags.</summary>
+        /// <summary>Turns a help article into a text for labels, which know fewer tags.</summary>
         public string ConvertHtmlTags()
         {
             var text = new StringBuilder(Openings.Replace(source, "$1>"));
@@ -34,7 +34,7 @@ public static class StringExtension
             return text.ToString();
         }
 
-        /// <summary>A screen or an element as the centre's events name it.</summary>
+        /// <summary>The name of a screen or an element in the centre's events.</summary>
         public string ApplyEventFormatting() => source.ToLowerInvariant().Replace(' ', '_').Replace("&", "and");
 
         public bool IsValidEmail() => StringExtensions.IsValidEmail(source);

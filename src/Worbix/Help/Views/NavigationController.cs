@@ -27,7 +27,7 @@ public sealed class NavigationController(NavBarElement navBar, PreloaderElement 
         return target;
     }
 
-    /// <summary>One step back; from the root, out of the help browser.</summary>
+    /// <summary>Goes one page back. On the first page, this closes the help browser.</summary>
     public void Pop()
     {
         if (CurrentView() is not { } current || current == _rootView)

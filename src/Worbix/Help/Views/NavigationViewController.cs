@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>A view with the bars of the help browser, which also tells that something is being loaded.</summary>
+/// <summary>A view with the bars of the help browser. It also shows that something is being loaded.</summary>
 public abstract class NavigationViewController : ViewController
 {
     private readonly PreloaderElement _preloaderElement;

@@ -33,7 +33,7 @@ public sealed class LevelProgressBar : BehaviourBase
 
     protected override void OnDestroyed() => _subscription.Dispose();
 
-    /// <param name="xpGained">Comes on top of what the player has.</param>
+    /// <param name="xpGained">Experience from a running round, which the player doesn't have yet.</param>
     public void UpdateProgressBar(float xpGained)
     {
         if (Backend.Features.GameConfiguration is not { } configuration)

@@ -64,7 +64,7 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
     private void Show()
     {
         Clear();
-        // What the player has comes first.
+        // The avatars that the player owns come first.
         foreach (var (avatar, isOwn) in SpriteManager.GetSpriteDataList(_avatarSet).GetAllSpriteData()
             .Select(avatar => (avatar, IsOwn: _avatarSet != AvatarSet.CampaignAvatars || Backend.Player.HasInventory(avatar.ProductName ?? "")))
             .OrderByDescending(static choice => choice.IsOwn))

@@ -42,7 +42,7 @@ public sealed class ProfileController : ScreenBase
         Views.OpenViewOnClick(SettingsMobileController.AccountView);
     }
 
-    /// <summary>The difference between the last two days; null when nothing has changed.</summary>
+    /// <summary>By how much the ranking differs between the last two days. Null if it is the same.</summary>
     internal static long? ChangeOf(UserStatistic statistic) =>
         statistic.subsetOfRankingOverTime?.OrderByDescending(static day => day.timestamp).Take(2).ToArray() is [var latest, var previous]
         && latest.ranking != previous.ranking

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Whom the player has played with in one language, and how that went.</summary>
+/// <summary>The opponents that the player has had in one language, and how those games ended.</summary>
 public sealed class GameStatisticsController : ScreenBase, ITableSource
 {
     private const float HeaderHeight = 92;
@@ -56,7 +56,7 @@ public sealed class GameStatisticsController : ScreenBase, ITableSource
     private bool IsOld(OpponentStatsList? list) =>
         Backend.Statistics.GetPlayerStatsFromCache(_language)?.matchesPlayed > list?.opponentStatistics?.Sum(static opponent => opponent.matchesPlayed);
 
-    /// <summary>A list that is on the screen stays as it is; the fresh one is kept for the next time.</summary>
+    /// <summary>Loads a new list. If an older one is already on the screen, it stays, and the new one is shown the next time.</summary>
     /// <param name="known">An older list, which is shown if there is no answer.</param>
     private async Task Load(int language, OpponentStatsList? known)
     {

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Rankings are only noted when they change. Here they are given for each of the last days.</summary>
+/// <summary>The server notes a ranking only when it changes. This works out the ranking of each of the last days.</summary>
 internal static class RankingHistory
 {
     public const int DayCount = 15;

@@ -28,7 +28,7 @@ public sealed class StatContentControllerV2 : BehaviourBase
         TeamPlay,
     }
 
-    /// <summary>Begins with ordinary games, whatever was looked at before.</summary>
+    /// <summary>Opens the tab of ordinary games, whichever was open before.</summary>
     /// <param name="stats">Null while nothing is known.</param>
     public void SetupClassicStatsView(UserStatistics? stats)
     {
@@ -37,7 +37,7 @@ public sealed class StatContentControllerV2 : BehaviourBase
         SetupStatsView(stats);
     }
 
-    /// <summary>Takes fresher statistics. What the player is looking at stays.</summary>
+    /// <summary>Takes newer statistics. The open tab stays.</summary>
     public void SetupStatsView(UserStatistics? stats)
     {
         _userStatistics = stats;
@@ -78,7 +78,7 @@ public sealed class StatContentControllerV2 : BehaviourBase
             Localize("STATS_EMPTY_TILES"), Localize("STATS_NO_TEAM_FIGURES"), Localize("STATS_NO_TEAM_FIGURES_NOTE")).AlongTop(208, 60)));
     }
 
-    /// <summary>By now the player may look at something else.</summary>
+    /// <summary>When the answer arrives, another tab may be open.</summary>
     public void TournamentStatsUpdated(TournamentGameResponse response)
     {
         if (_page.IsAlive())

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>A figure and what it means.</summary>
+/// <summary>A name and its value.</summary>
 public sealed class DataCellControllerV2 : BehaviourBase
 {
     private readonly PlainLabel _title = Note();
@@ -56,7 +56,7 @@ public sealed class GameStatsSliderCell : BehaviourBase
         Show(_losses, lost, played);
     }
 
-    /// <summary>What never happened is left out, unless nothing has happened yet.</summary>
+    /// <summary>Hides a count of 0, unless the player has no games at all.</summary>
     private static void Show(PlainLabel number, int count, int played)
     {
         number.Text = Numbers.Text(count);

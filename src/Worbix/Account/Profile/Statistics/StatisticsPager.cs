@@ -1,6 +1,8 @@
 namespace Worbix.Account;
 
-/// <summary>A page for each language that a player has played in, the most played first. Above them stands which one is in view.</summary>
+/// <summary>
+/// A page for each language that a player has played in, the most played first. Above the pages stands the language of the open one.
+/// </summary>
 internal sealed class StatisticsPager : BehaviourBase
 {
     private const float LeastDots = 260;
@@ -24,7 +26,7 @@ internal sealed class StatisticsPager : BehaviourBase
     /// <summary>Raised with the number of the page that is now in view.</summary>
     public event Action<int>? Reached;
 
-    /// <summary>In the order of the pages.</summary>
+    /// <summary>The statistics in the order of their pages.</summary>
     public IReadOnlyList<UserStatistic> Shown { get; private set; } = [];
 
     /// <summary>Shows new statistics, and keeps the open page.</summary>
@@ -41,7 +43,7 @@ internal sealed class StatisticsPager : BehaviourBase
         ShowLanguageOf(place);
     }
 
-    /// <summary>A page about all languages.</summary>
+    /// <summary>Shows a single page, which is about all languages.</summary>
     public void ShowTogether(Component page)
     {
         Shown = [];

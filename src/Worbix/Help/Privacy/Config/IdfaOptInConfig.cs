@@ -12,7 +12,7 @@ public enum IdfaPopupType
     OnlyNative,
 }
 
-/// <summary>The server's setting of that question: whether it comes, and what its screens say in which colours.</summary>
+/// <summary>The server's setting for this question: whether it is asked, and the texts and colours of its screens.</summary>
 public sealed class IdfaOptInConfig
 {
     public const string Key = "CoreIdfaOptInConfig";
@@ -55,7 +55,7 @@ public sealed class IdfaPlateConfig
     public EnableColorConfig plateArrow { get; set; } = new() { color = ColorConfig.Write(TovPalette.White), enabled = true };
 }
 
-/// <summary>Up to which system version an advertising network may do without the question.</summary>
+/// <summary>Up to which system version an advertising network doesn't need the question.</summary>
 public sealed class FanIdfaBypassConfig
 {
     public const string DefaultMaxIosVersion = "14.4";

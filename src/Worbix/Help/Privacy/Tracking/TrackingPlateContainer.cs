@@ -1,12 +1,12 @@
 namespace Worbix.Help;
 
-/// <summary>Stands around the platform's question, which the platform draws in the middle of the screen.</summary>
+/// <summary>Texts around the platform's own question, which the platform shows in the middle of the screen.</summary>
 public sealed class TrackingPlateContainer : BehaviourBase
 {
     private const float NativeAlertApproxSizeInInches = 2;
 
-    /// <summary>The height that the texts above the question need. The same height stays free below it.</summary>
-    private const float Around = 560;
+    /// <summary>The height of the texts above the platform's question. The same height stays free below the question.</summary>
+    private const float TextHeight = 560;
 
     private readonly Area _nativeAlertSpace = Area();
     private readonly LogoElement _logo = new() { AppliesThemeByItself = false };
@@ -37,7 +37,7 @@ public sealed class TrackingPlateContainer : BehaviourBase
     protected override void OnEnabled()
     {
         var screen = Host.Current.Screen;
-        var side = MathF.Min(NativeAlertApproxSizeInInches * screen.Dpi / screen.Scale, screen.Size.Y - 2 * Around);
+        var side = MathF.Min(NativeAlertApproxSizeInInches * screen.Dpi / screen.Scale, screen.Size.Y - 2 * TextHeight);
         _nativeAlertSpace.Sized(side, side);
     }
 }

@@ -26,7 +26,7 @@ public sealed class TrackingWrapper : AbstractViewWrapper
 
     public bool HasConsented() => Privacy.HasConsented();
 
-    /// <summary>What advertising networks are told.</summary>
+    /// <summary>Whether advertising networks may recognise the device.</summary>
     public bool GetFanAdvertiserTrackingEnabledFlag() => HasConsented();
 
     public void RequestTrackingPermission(AuthorizationEvent? callback) => Privacy.RequestTrackingPermission(callback);
