@@ -34,6 +34,7 @@ internal static class SampleShop
         ((IObserver<List<CommerceProduct>>)commerce.OnIapProductsLoaded).OnNext(commerce.IAPProducts);
 
         var settings = Json.Read<JObject>(File.ReadAllText(Path.Combine(assets, "settings.json")))!;
+        settings.Merge(Json.Read<JObject>(File.ReadAllText(Path.Combine(assets, "Showcase", "settings.json"))));
         change?.Invoke(settings);
         Backend.Settings.Receive(new RemoteSettings
         {
