@@ -141,8 +141,9 @@ public class TeamTests
         Assert.Equal(league.teams!.OrderByDescending(other => other.stats!.score), league.teams!);
         Assert.Contains(league.teams!, other => other.teamId != team.teamId && other.stats!.score > 0);
 
-        // The opponent's skills are the same in the league as on the card before the game.
-        var rival = league.teams!.SelectMany(other => other.members!).Single(member => member.user!.userId == game.player2User!.userId);
+        // The opponent's skills are the same in the opponent's team as on the card before the game.
+        var rivals = await anna.SendAsync(new RequestReadTeam { teamId = game.player2User!.teamDetails!.teamId });
+        var rival = rivals.team!.members!.Single(member => member.user!.userId == game.player2User.userId);
         Assert.Equal(Skills(game.statistics!), Skills(rival.memberStatistics!));
 
         static (double? Speed, double? Accuracy, double? Creativity) Skills(UserStatistic player) => (player.speed, player.accuracy, player.creativity);
