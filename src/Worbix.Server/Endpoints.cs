@@ -99,7 +99,7 @@ internal static class Endpoints
 
         bots.Enrol(Path.Combine(assets, "Server", "bots.json"));
         database.Transaction(memberships.EnrolBots);
-        database.Transaction(() => rounds.WaitSince(keys.LastVisit));
+        database.Transaction(() => rounds.SkipTimeSince(keys.LastVisit));
 
         IEnumerable<string> WithShowcase(string file) => options.IsShowcase
             ? [Path.Combine(assets, "Server", file), Path.Combine(assets, "Server", "Showcase", file)]

@@ -26,10 +26,10 @@ internal static partial class InputLimits
             ? visible
             : throw new RefusedException(refusal);
 
-    /// <summary>Cuts a message to the length that is allowed.</summary>
+    /// <summary>Shortens a message to the length that is allowed.</summary>
     public static string LimitMessage(string? message) => Cut(message?.Trim() ?? "", LongestMessage);
 
-    /// <summary>Cuts a text, but no emoji in two.</summary>
+    /// <summary>Shortens a text, without cutting an emoji in two.</summary>
     public static string Cut(string text, int length) =>
         text.Length <= length ? text : text[..(char.IsHighSurrogate(text[length - 1]) ? length - 1 : length)];
 

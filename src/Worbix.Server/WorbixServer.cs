@@ -64,7 +64,7 @@ public sealed class WorbixServer : IAsyncDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // The next start writes it anew.
+            // The next start writes the file anew.
         }
         await _web.DisposeAsync();
         _database.Dispose();

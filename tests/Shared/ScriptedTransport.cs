@@ -14,7 +14,7 @@ internal sealed class ScriptedTransport : HttpExecutor
     /// </summary>
     public string[] Background { get; init; } = [];
 
-    /// <summary>The last part of each path asked for since the last call, with the test's mark.</summary>
+    /// <summary>The last part of each request's path since the last call, with the id of the player whom the request reports or invites.</summary>
     public string TakeSent()
     {
         var sent = string.Join(' ', _exchanges.Where(exchange => !exchange.Seen).Select(exchange => exchange.Name));

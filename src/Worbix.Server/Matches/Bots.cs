@@ -11,7 +11,7 @@ internal sealed class Bots(Database database)
     private const double Weakest = 800;
     private const double Strongest = 2300;
 
-    /// <summary>The lowest rating that an opponent is picked for, however few words the player finds.</summary>
+    /// <summary>Players with a lower rating get the same opponents as those with this one.</summary>
     private const double Easiest = 400;
 
     /// <summary>
@@ -98,7 +98,7 @@ internal sealed class Bots(Database database)
         var found = new List<GameRoundMove>();
         for (var time = Random.Shared.Next(1500, 5000); left.Count > 0;)
         {
-            var move = Notice(board, left, found.LastOrDefault(), skill);
+            var move = PickWord(board, left, found.LastOrDefault(), skill);
             left.Remove(move);
             var tracing = move.Sequence.Count * TimePerLetter;
             time += tracing;
@@ -119,7 +119,7 @@ internal sealed class Bots(Database database)
     private static double GetSkill(int rating) => Math.Clamp((rating - Weakest) / (Strongest - Weakest), 0, 1);
 
     /// <summary>Picks a word as people see them: short and familiar ones first, and those that begin like the one before.</summary>
-    private static GameRoundMove Notice(SolvedBoard board, List<GameRoundMove> moves, GameRoundMove? previous, double skill)
+    private static GameRoundMove PickWord(SolvedBoard board, List<GameRoundMove> moves, GameRoundMove? previous, double skill)
     {
         var weights = moves.ConvertAll(move =>
         {

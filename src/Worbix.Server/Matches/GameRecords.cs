@@ -4,7 +4,7 @@ using Worbix.Words;
 
 namespace Worbix.Server.Matches;
 
-/// <summary>Games as they are stored and as they stand in answers.</summary>
+/// <summary>Finds stored games, and puts them into the form that clients get.</summary>
 internal sealed class GameRecords(Database database, TimeProvider clock, Boards boards, PlayerRecords players)
 {
     private const int FinishedGamesShown = 30;

@@ -122,7 +122,7 @@ internal sealed class Matchmaking(
                 AND NOT EXISTS (SELECT 1 FROM turns WHERE game = games.id AND player = player2)
             ORDER BY games.id
             """)
-            .Find(game => presence.IsAbout(game.Player) && !opponents.Contains(game.Player) && !IsBlocked(player, game.Player)).Id;
+            .Find(game => presence.IsOnline(game.Player) && !opponents.Contains(game.Player) && !IsBlocked(player, game.Player)).Id;
         if (game != 0)
         {
             database.Execute($"UPDATE games SET player2 = {player}, version = version + 1 WHERE id = {game}");

@@ -60,7 +60,7 @@ internal sealed class Ratings(Database database)
                 $"""
                 INSERT INTO ratings (account, language, game, time, rating)
                 SELECT id, {game.Language}, {game.Id},
-                    max({game.Updated}, (SELECT coalesce(max(time), 0) + 1 FROM ratings WHERE account = {player})), {Place(game, player) ?? rating}
+                    max({game.Updated}, (SELECT coalesce(max(time), 0) + 1 FROM ratings WHERE account = {player})), {FindFirstRating(game, player) ?? rating}
                 FROM accounts
                 WHERE id = {player} AND bot_rating IS NULL AND rival_rating IS NULL
                 """);
@@ -68,12 +68,12 @@ internal sealed class Ratings(Database database)
     }
 
     /// <summary>
-    /// The rating that the number of words gives, in the first game in which the player finds any. It tells more than the result. A player who has
-    /// found none yet gets the lowest rating. Null for everybody else.
+    /// The player's first rating. It depends on the number of words in the first game with any, which tells more than the result. Until then, the
+    /// player has the lowest rating. Null for players who already have a first rating.
     /// </summary>
-    private int? Place(StoredGame game, long player)
+    private int? FindFirstRating(StoredGame game, long player)
     {
-        // A player with any other rating has had this first game. The stored rounds can't tell: one may have arrived after its game was given up.
+        // A player with any other rating already has it. The stored rounds can't tell: one may have arrived after its game was given up.
         if (database.Any($"SELECT 1 FROM ratings WHERE account = {player} AND language = {game.Language} AND rating <> {Lowest}"))
         {
             return null;

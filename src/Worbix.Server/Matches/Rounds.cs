@@ -10,7 +10,7 @@ internal sealed class Rounds(
 {
     public const int Count = 3;
 
-    /// <summary>How long rounds last, in milliseconds: those between two players, and all others.</summary>
+    /// <summary>How long rounds of ordinary games last, and all other rounds, in milliseconds.</summary>
     public const int LongRound = 120_000;
     public const int ShortRound = 60_000;
 
@@ -155,7 +155,7 @@ internal sealed class Rounds(
 
     /// <summary>Games between people wait while the server is off. This moves them on by that time.</summary>
     /// <param name="lastVisit">When a player last used the server.</param>
-    public void WaitSince(long lastVisit) => database.Execute(
+    public void SkipTimeSince(long lastVisit) => database.Execute(
         $"""
         UPDATE games SET updated = min({clock.EpochTimestamp}, updated + {clock.EpochTimestamp - lastVisit}), version = version + 1
         WHERE state = {(int)GameState.RUNNING}

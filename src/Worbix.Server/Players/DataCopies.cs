@@ -13,11 +13,11 @@ internal sealed class DataCopies(Database database)
     private const int PasswordLength = 16;
 
     /// <summary>
-    /// A row belongs to the players whom these columns name. Others don't count: that somebody has blocked the player is that person's secret.
+    /// A row belongs to the players in these columns. Other columns don't count: that somebody has blocked the player is that person's secret.
     /// </summary>
     private const string Owners = """["account", "player", "player1", "player2", "sender", "inviter"]""";
 
-    /// <summary>Each table is read by itself, so that other requests never wait for all of them.</summary>
+    /// <summary>Makes an archive. The tables are read one by one, so that other requests never wait for all of them.</summary>
     public (byte[] Archive, string Password) Create(long player)
     {
         var password = RandomNumberGenerator.GetString("abcdefghjkmnpqrstuvwxyz23456789", PasswordLength);

@@ -41,7 +41,7 @@ internal sealed class Events(Database database, TimeProvider clock)
         return new Response();
     }
 
-    /// <summary>Keeps a complaint about another player for whoever runs the server.</summary>
+    /// <summary>Keeps a complaint about another player for the person who runs the server.</summary>
     public Response Report(long player, ReportUserRequest request)
     {
         Add(player, NameBatch(request), 0, Complaint, clock.GetTimeOf(request), new

@@ -1,6 +1,6 @@
 namespace Worbix.Server.Players;
 
-/// <summary>Friends who both want to be.</summary>
+/// <summary>Friendships to which both players have agreed.</summary>
 internal sealed class Friendships(Database database, PlayerRecords records)
 {
     /// <summary>

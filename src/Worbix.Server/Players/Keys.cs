@@ -55,7 +55,7 @@ internal sealed class Keys(Database database, TimeProvider clock)
         return player;
     }
 
-    public void Keep(string? deviceKey)
+    public void KeepForever(string? deviceKey)
     {
         if (deviceKey != null)
         {

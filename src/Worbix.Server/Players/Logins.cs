@@ -97,7 +97,7 @@ internal sealed class Logins(
         }
         return database.Transaction(() =>
         {
-            keys.Keep(user.password);
+            keys.KeepForever(user.password);
             return OpenSession(player, user.deviceId ?? request.deviceId, request.keepsData);
         });
     }

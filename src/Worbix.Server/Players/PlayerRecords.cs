@@ -3,7 +3,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server.Players;
 
-/// <summary>Players as they stand in answers.</summary>
+/// <summary>Reads players in the form that clients get.</summary>
 internal sealed class PlayerRecords(Database database, Progress progress, Catalogue catalogue)
 {
     /// <summary>The group of players who have never paid. There are offers for them alone.</summary>

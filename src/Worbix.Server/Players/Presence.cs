@@ -16,7 +16,7 @@ internal sealed class Presence(TimeProvider clock)
 
     public void Note(long player) => _sights[player] = new Sight(clock.EpochTimestamp, _sights.GetValueOrDefault(player)?.Activity ?? new());
 
-    public bool IsAbout(long player) => clock.EpochTimestamp - GetLastSeen(player) < Absence.TotalMilliseconds;
+    public bool IsOnline(long player) => clock.EpochTimestamp - GetLastSeen(player) < Absence.TotalMilliseconds;
 
     public UserStateResponse Update(long player, RequestUpdateOnlinePresence request)
     {
@@ -32,16 +32,16 @@ internal sealed class Presence(TimeProvider clock)
         onlineStatuses = request.FriendsToCheck?.ConvertAll(other => new OnlineStatus
         {
             userId = other,
-            online = IsAbout(other),
+            online = IsOnline(other),
             applicationActivityId = _sights.GetValueOrDefault(other)?.Activity.ActivityId ?? 0,
             timeSinceLastSeen = clock.EpochTimestamp - GetLastSeen(other),
         }) ?? [],
     };
 
-    /// <summary>Players who are about and can be found in the namespace, those first whose reference values are nearest.</summary>
+    /// <summary>Players who are online and can be found in the namespace. Those whose reference values are nearest come first.</summary>
     public IEnumerable<long> Find(string? name, long referenceValue) =>
         from sight in _sights
-        where IsAbout(sight.Key)
+        where IsOnline(sight.Key)
         let bucket = sight.Value.Activity.PresenceBucketUpdates?.Find(bucket => bucket.Namespace == name)
         where bucket != null
         orderby Math.Abs((decimal)bucket.ReferenceValue - referenceValue)

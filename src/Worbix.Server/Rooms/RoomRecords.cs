@@ -6,7 +6,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Server.Rooms;
 
-/// <summary>Rooms in the database, and as they stand in answers.</summary>
+/// <summary>Stores rooms, and puts them into the form that clients get.</summary>
 internal sealed class RoomRecords(
     Database database, TimeProvider clock, PlayerRecords players, Dictionary<string, RoomTemplate> templates, Dictionary<string, GameRules> rules)
 {
@@ -16,8 +16,8 @@ internal sealed class RoomRecords(
     public GameRules GetRules(RoomTemplate template) => rules[template.GameType];
 
     /// <param name="template">The kind of room.</param>
-    /// <param name="parameters">Told by the player who opens it.</param>
-    /// <param name="initialState">What its game begins with.</param>
+    /// <param name="parameters">Sent by the player who opens the room.</param>
+    /// <param name="initialState">The state with which the room's game begins.</param>
     /// <param name="pool">Players who look for the same get the same room. Null when only invitations lead there.</param>
     /// <param name="seats">How many players the room can take.</param>
     public Room Create(RoomTemplate template, Dictionary<string, string?>? parameters, object initialState, string? pool = null, int seats = 0)
@@ -39,7 +39,7 @@ internal sealed class RoomRecords(
         return Find(id)!;
     }
 
-    /// <summary>The room as it is by now; null when there is none.</summary>
+    /// <summary>The room, after everything that has become due in it. Null when there is none.</summary>
     public Room? Find(long id)
     {
         var stored = database.First<StoredRoom>(

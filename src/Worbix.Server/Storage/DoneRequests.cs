@@ -42,7 +42,7 @@ internal sealed class DoneRequests(Database database, TimeProvider clock)
     public void Forget() => database.Execute($"DELETE FROM done_requests WHERE time < {clock.EpochTimestamp - Memory}");
 
     /// <summary>
-    /// False when a later change to the same thing has already arrived. But a stored time after this request was sent comes from
+    /// False when the player has already made a later change to the same thing. A stored time that is later than this request comes from
     /// a clock that was fast, and doesn't count.
     /// </summary>
     public bool IsLatest(long player, Request request, string subject)

@@ -91,7 +91,7 @@ CREATE TABLE friends (
     PRIMARY KEY (account, friend)
 ) STRICT, WITHOUT ROWID;
 
--- Friends who both want to be.
+-- Friendships to which both players have agreed.
 CREATE TABLE friendships (
     inviter INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
     invitee INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
@@ -148,7 +148,7 @@ CREATE TABLE purchase_counts (
     PRIMARY KEY (account, product)
 ) STRICT, WITHOUT ROWID;
 
--- How much of each product the player got for nothing on the last such day.
+-- How much of each product the player got for nothing, on the last day on which they got any.
 CREATE TABLE gifts (
     account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
     product TEXT NOT NULL,

@@ -299,7 +299,7 @@ internal sealed class Memberships(
         database.Execute($"DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player2 = {player}");
         if (!HasRoom(team))
         {
-            // The team is full. Players whom it has invited could only decline.
+            // The team is full now, so nobody can accept its other invitations.
             database.Execute(
                 $"DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player1 IN (SELECT account FROM team_members WHERE team = {team})");
         }

@@ -148,7 +148,7 @@ internal sealed class TeamGames(
             LIMIT {Offers}
             """);
 
-        // The last game lies on top of the others on the screen. It is the easiest one to win.
+        // On the screen, the last game lies on top of the others. So the easiest opponent comes last.
         foreach (var opponent in opponents.OrderByDescending(opponent => opponent.Rating))
         {
             var chance = 1 / (1 + Math.Pow(10, (opponent.Rating - (rating * ShortRoundLead)) / 400));
@@ -188,7 +188,7 @@ internal sealed class TeamGames(
             (_, game.odds, game.betAmount) = stakes[game.id];
             game.statistics = statistics.ReadSkills(game.player2User!.userId, game.language);
 
-            // The opponent has played ahead, so that words can be compared at once. Their round counts as played only when the player's does.
+            // The opponent has already played. But a round of theirs counts as played only when the player has played it, too.
             foreach (var round in game.state == (int)GameState.FINISHED ? [] : game.rounds!)
             {
                 round.player2Done &= round.player1Done;

@@ -4,7 +4,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server.Teams;
 
-/// <summary>Teams as they stand in answers, with what they did in their leagues.</summary>
+/// <summary>Reads teams in the form that clients get, with their results in the leagues.</summary>
 internal sealed class TeamRecords(Database database, PlayerRecords players, Statistics statistics)
 {
     private const int MessagesShown = 100;
@@ -23,7 +23,7 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
     public Team Read(long team, long reader) =>
         Read([team], league: null, reader).SingleOrDefault() ?? new Team { teamId = team, leagueId = -1, members = [] };
 
-    /// <param name="teams">The ids.</param>
+    /// <param name="teams">The ids of the teams.</param>
     /// <param name="league">The league whose results are read. Null for the last league of each team.</param>
     /// <param name="reader">The player who reads. Of their own team, they also get the messages.</param>
     public List<Team> Read(IReadOnlyCollection<long> teams, long? league, long reader)

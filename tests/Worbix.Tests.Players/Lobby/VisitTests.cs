@@ -266,7 +266,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Wait(Backend.Games.GetAllGameLists());
     }
 
-    /// <summary>The game begins anew by itself.</summary>
+    /// <summary>Waits until the game starts again by itself, and goes on with it.</summary>
     private void Follow(Machine machine)
     {
         Wait(() => Host.StartsAgain);

@@ -13,7 +13,7 @@ public sealed class BundleTests : GameTest
 
     private static PrivateUserStatePersistedData States => PrivateUserStatePersistedData.Instance;
 
-    /// <param name="weeks">The days of the first weeks of 2025, which begins on a Wednesday.</param>
+    /// <param name="weeks">The offer's days in the first weeks of 2025, as the bits of <see cref="WeekDay"/>. The year begins on a Wednesday.</param>
     /// <param name="day">The day in January.</param>
     /// <param name="days">How long the offer stays.</param>
     [Theory]

@@ -30,7 +30,7 @@ public sealed class VideoRewardTests : RealServer
         Host.Advance(1);
         Assert.Equal(0, mark.Count);
 
-        // What leads new players to the videos waits for the next one.
+        // The popup that introduces videos waits until there is another one.
         ViewNavigationManager.FirstTimeUser = false;
         Assert.False(new DailyRewardTutorialPopUp().IsAvailable());
     }

@@ -43,7 +43,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
         var rows = Host.Scenes.FindAll<LeaderboardRow>().ToArray();
         Assert.Equal(20, rows.Length);
         Assert.Equal((true, "25"), (rows[^1].GetInChildren<Card>()!.IsLive, rows[^1].GetInChildren<PlainLabel>()!.Text));
-        // All others lead to their pages.
+        // All other rows lead to the pages of their players.
         Assert.Equal(19, rows.Count(static row => row.GetInChildren<Button>()!.IsInteractable));
     }
 
@@ -117,7 +117,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
         EventGallery.Plan(isAnnounced: true);
         Assert.False(SoloAnnouncementView.IsAvailable());
 
-        // After a logout the account still knows it.
+        // After a logout, the account still knows that the event was announced.
         Preferences.DeleteAll();
         Assert.False(SoloAnnouncementView.IsAvailable());
         PrivateUserStatePersistedData.Instance.ClearMemoryAndFile();

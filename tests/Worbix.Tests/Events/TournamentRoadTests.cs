@@ -54,7 +54,7 @@ public sealed class TournamentRoadTests : RealServer
         Assert.Equal(TournamentHelper.TOURNAMENT_DIVISION_ID101, TournamentHelper.GetMyDivision());
         Assert.Equal((chips + 20, coins + 100), (Backend.Commerce.AvailableChips, Backend.Commerce.AvailableCoins));
 
-        // The next one begins with the player's first round.
+        // The next tournament begins with the player's first round.
         Navigation.PopToRoot();
         Press("Events");
         Arrive<EventListView>();
@@ -128,7 +128,7 @@ public sealed class TournamentRoadTests : RealServer
         Host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(typeof(EventListView));
         Arrive<EventListView>();
         Assert.False(Shows("ENDED"));
-        // Nothing else tells that the week is over.
+        // Only the clock tells that the week is over.
         for (var step = 0; step < 5; step++, Clock.Ahead += TimeSpan.FromSeconds(25))
         {
             Host.Advance(0.1f);

@@ -415,7 +415,7 @@ public sealed class QueueExecutorTests : GameTest
         var complaints = new List<string>();
         Log.Written += (_, message) => complaints.Add(message);
         new TournamentRequests(_executor, new Worbix.Client.Utils(SkylanceConfig.Instance)).TournamentRewards().LogFailure();
-        // The server has ended the login, so that this waits for the next one.
+        // The server has ended the login, so this request waits for the next one.
         _executor.Session = "";
         _executor.QueueRequest(Report(4), Hear<Response>("report"));
 

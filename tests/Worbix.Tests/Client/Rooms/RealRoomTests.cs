@@ -15,8 +15,8 @@ public sealed class RealRoomTests : RealServer
         var room1 = Join(events1, "daily_event", race, new EventPlayerState { Score = 3 });
         Assert.Equal(room1, Join(events2, "daily_event", race, new EventPlayerState()));
 
-        // The player's own score shows at once, that of the other with the next refresh.
-        // The server answers an older question first, and doesn't know it yet.
+        // The player's own score shows at once, the other player's with the next refresh. An answer that was on its way, and
+        // doesn't know the score yet, changes nothing.
         var isFresh = false;
         anna.Refresh(_ => isFresh = true);
         events1.SubmitScore(room1, 1_000_000, anna.GetSelfUserId());

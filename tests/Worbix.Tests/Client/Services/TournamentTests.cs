@@ -58,7 +58,6 @@ public sealed class TournamentTests : RealServer
         Assert.Equal(BoosterSubtype.BonusTile_L1, PrivateUserStatePersistedData.Instance.GetOrCreateNew().Boosters.GetPlayerBoosters(BoosterPlacement.Tournament));
     }
 
-    /// <summary>The player has the id 0, as nobody is logged in. A score with a star is his new one.</summary>
     [Fact]
     public void A_player_who_has_collected_a_reward_leaves_theirs_to_others_at_the_same_machine()
     {
@@ -71,6 +70,7 @@ public sealed class TournamentTests : RealServer
         Assert.False(FilePersistantManager.IsTournamentRewardClaimed(7));
     }
 
+    /// <summary>The player has the id 0, as nobody is logged in. A star marks the player's new score.</summary>
     [Theory]
     [InlineData("", 50, ClimbingState.Alone, "50*")]
     [InlineData("0:0", 50, ClimbingState.Alone, "50*")]
