@@ -1,8 +1,7 @@
 namespace Worbix.Events;
 
 /// <summary>
-/// Tells that an event ends too soon for another round, or has ended before the last one did. Boosters that were meant for that round are
-/// given back.
+/// Tells the player that an event ends too soon for another round, or ended before their last round did. Boosters for that round are refunded.
 /// </summary>
 public sealed class EventEntranceInfo : ViewBase, IInitializeView, IInitializeView<string, string>
 {
@@ -19,7 +18,7 @@ public sealed class EventEntranceInfo : ViewBase, IInitializeView, IInitializeVi
 
     public void Initialize() => Initialize("EVENT_ENDING_SOON", "EVENT_ENDING_SOON_INFO");
 
-    /// <param name="title">A key, like the other.</param>
+    /// <param name="title">The key of a text, like <paramref name="info"/>.</param>
     public void Initialize(string title, string info)
     {
         (_title.Text, _info.Text, _button.Face.Text) = (Localize(title), Localize(info), Localize("NAVIGATION_BACK_BUTTON"));

@@ -2,7 +2,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>How the player stands in an event after a round: the place, and the best four on their way up.</summary>
+/// <summary>The player's place in an event after a round, and the best four participants, who climb to their places.</summary>
 public sealed class EventStatsViewController : BehaviourBase
 {
     private const int MostIndicators = 4;
@@ -12,7 +12,7 @@ public sealed class EventStatsViewController : BehaviourBase
 
     public EventStatsViewController() => this.With((_panel = new ClimbingPanel(_eventIcon)).Fill());
 
-    /// <summary>The player's place and score before the round; 0 when he had none.</summary>
+    /// <summary>The player's place and score before the round; 0 if they had none.</summary>
     public (int Place, int Score) Before { get; set; }
 
     private static long OwnId => CoreSessionPlayerPersistedData.Instance.GetUserId();
@@ -45,12 +45,12 @@ public sealed class EventStatsViewController : BehaviourBase
         SetupPlayerIndicators(participants);
     }
 
-    /// <summary>Everybody climbs to his place.</summary>
+    /// <summary>The indicators climb to their places.</summary>
     public void StartAnimations() => _panel.StartAnimations();
 
     public void DestroyPlayerIndicators() => _panel.Clear();
 
-    /// <summary>The leader comes last, over the others.</summary>
+    /// <summary>The leader's indicator is added last, so that it covers the others.</summary>
     public void SetupPlayerIndicators(List<SimpleParticipant> participants)
     {
         DestroyPlayerIndicators();
@@ -80,7 +80,7 @@ public sealed class EventStatsViewController : BehaviourBase
         SetCommentText(place, Before.Place == 0 ? count : Before.Place, score);
     }
 
-    /// <summary>Praises only what is so.</summary>
+    /// <summary>Praises the player only if they lead, have passed somebody, or have improved their score.</summary>
     private void SetCommentText(int place, int before, int score)
     {
         var (title, text) = score == 0 ? ("TOURNAMENT_ROUND_SUMMARY_NOT_PASSED_TITLE", "TOURNAMENT_ROUND_SUMMARY_NOT_PASSED_TEXT")
@@ -91,7 +91,7 @@ public sealed class EventStatsViewController : BehaviourBase
         var isPassed = place == 1 || place < before;
         if (ActiveEventRoom.EventConfig?.Mode == Mode.Accumulator && score > 0 && !isPassed)
         {
-            // There is no best round: the score only grows.
+            // In this mode the scores of all rounds add up, so there is no best round to praise.
             var gain = score - Before.Score;
             _panel.Comment(gain > 0 ? $"+{Count("X POINTS", gain)}" : Localize(title), Localize("TOTALISER_EVENT_DESCRIPTION"));
             return;
@@ -103,7 +103,7 @@ public sealed class EventStatsViewController : BehaviourBase
     private void ShowIcon(string configName) => _eventIcon.Shape = EventUtils.GetVisualConfig(configName).StatsViewIcon;
 }
 
-/// <summary>Somebody who takes part in an event, as standings show him.</summary>
+/// <summary>A participant of an event, as standings show them.</summary>
 public sealed record SimpleParticipant(long UserId, string UserName, int Score, int AvatarId)
 {
     public SimpleParticipant ShallowCopy() => this with { };

@@ -3,14 +3,14 @@ using Newtonsoft.Json;
 
 namespace Worbix.Events;
 
-/// <summary>Remembers for each player which tournaments and events were reported as started, so that no later round does it again.</summary>
+/// <summary>Remembers for each player which tournaments and events were reported as started, so that later rounds don't report them again.</summary>
 public sealed class EventTrackingHandler
 {
     private List<TrackingParams> _trackingParamsList = [];
 
     private static string Key => CoreSessionPlayerPersistedData.Instance.GetUserId().ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Reads what earlier rounds have reported and forgets what is over.</summary>
+    /// <summary>Reads which events earlier rounds have reported, and forgets those that are over.</summary>
     public void CleanTrackedEvents()
     {
         _trackingParamsList = Read();
@@ -20,7 +20,7 @@ public sealed class EventTrackingHandler
         }
     }
 
-    /// <summary>True when it was marked before.</summary>
+    /// <summary>Marks an event as reported. Returns whether it already was.</summary>
     public bool MarkEventForTracking(string id, DateTimeOffset endDate)
     {
         if (_trackingParamsList.Exists(happening => happening.eventId == id))

@@ -4,10 +4,10 @@ using Worbix.Client.Rooms;
 namespace Worbix.Events;
 
 /// <summary>How an event looks.</summary>
-/// <param name="Background">Fills whatever it is drawn on.</param>
-/// <param name="StatsViewIcon">In one colour.</param>
-/// <param name="RimTint">The lower edge of its cell.</param>
-/// <param name="Characters">Only solo events have rivals to show.</param>
+/// <param name="Background">Fills the event's cell or header.</param>
+/// <param name="StatsViewIcon">An icon in one colour.</param>
+/// <param name="RimTint">The colour of the cell's lower edge.</param>
+/// <param name="Characters">The rivals of a solo event; null for other events.</param>
 public sealed record EventVisualConfig(
     Sprite Background, Sprite Icon, Sprite StatsViewIcon, SKColor RimTint, SKColor AvatarBackgroundColor, Sprite? Characters = null)
 {
@@ -34,7 +34,7 @@ public static class EventLooks
 {
     extension(EventUtils)
     {
-        /// <summary>How an event looks. All numbers of a solo event look the same.</summary>
+        /// <summary>Finds how an event looks. The number in a solo event's name makes no difference.</summary>
         public static EventVisualConfig GetVisualConfig(string name) => EventVisualConfig.All.GetValueOrDefault(name.Split('-')[0])
             ?? throw new ArgumentOutOfRangeException(nameof(name), $"Unknown key: {name}");
     }

@@ -28,7 +28,7 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
                 Buttons(Button(Localize("Later"), Close), PrimaryButton(Localize("EVENT_SEE"), CloseAndGoToEvents))));
     }
 
-    /// <summary>Whether there is something to announce. It is remembered for <see cref="Initialize"/>.</summary>
+    /// <summary>Whether there is a solo event to announce. <see cref="Initialize"/> then shows that event.</summary>
     public static bool IsAvailable()
     {
         if (!IsAnnounced())
@@ -47,7 +47,7 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
 
     public void Initialize()
     {
-        // Developers may ask for it when there is no news.
+        // Developers can open this popup when there is nothing to announce. It then shows any solo event.
         var data = _currentEvent ??= EventScheduler.GetAllEvents().First(static data => !data.IsRecurring);
         var config = EventUtils.GetVisualConfig(data.VisualConfigName);
         (_backgroundImage.Sprite, _featureImage.Sprite) = (config.Background, config.Characters);
@@ -72,14 +72,14 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
 
     public void Close() => Navigation.Pop();
 
-    /// <summary>However it is closed, the same event is not announced again.</summary>
+    /// <summary>Whichever way the popup is closed, the same event is not announced again.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();
         Controller.OnWillHide += static () => SetKnown(_currentEvent!);
     }
 
-    /// <summary>An event that the player has seen is no news.</summary>
+    /// <summary>Remembers that the player has seen the event, so that it isn't announced any more.</summary>
     internal static void SetKnown(EventData data)
     {
         if (!data.IsRecurring)
@@ -89,14 +89,14 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
         Preferences.SetInt(data.Name, 1);
     }
 
-    /// <summary>What all stages pay together, in the order in which it first appears.</summary>
+    /// <summary>The rewards of all stages, added up for each product, in the order in which the products first appear.</summary>
     internal static IEnumerable<Reward> SumRewards(EventData data) => (data.SoloStages ?? [])
         .SelectMany(static stage => stage.Rewards)
         .GroupBy(static reward => reward.Id)
         .Select(static same => new Reward(same.Key, same.Sum(static reward => reward.Amount)))
         .Where(static reward => reward.Amount > 0);
 
-    /// <summary>The device may not know it any more: others play here, too.</summary>
+    /// <summary>Whether the player has entered the event. This device may have forgotten that they know it, since others play here, too.</summary>
     private static bool IsEntered(EventData data) =>
         Locator.FindReference<EventBackendBehaviour>()?.GetAllEvents().Exists(room => room.GetEventId() == EventUtils.GetEventId(data)) == true;
 

@@ -3,7 +3,7 @@ using Worbix.Wire;
 
 namespace Worbix.Events;
 
-/// <summary>How the opponents that the game plays itself do in single rounds, and what they look like.</summary>
+/// <summary>The bots of solo events: their scores, names and pictures.</summary>
 public static class SoloBotUtils
 {
     private const string SpriteListSuffix = "SoloBotSpriteDataList";
@@ -19,9 +19,9 @@ public static class SoloBotUtils
 
     public static void SetWinRateConfig(BotBoosterUsageWinAdjustmentConfig config) => _botWinRateConfig = config;
 
-    /// <summary>So far ahead of the player a bot can't get. Every try and every booster brings it down.</summary>
-    /// <param name="botWinRate">What it begins with.</param>
-    /// <param name="botWinRateDecrementor">What each try takes away.</param>
+    /// <summary>A bot's lead over the player stays below this number of points. Every try and every booster lowers it.</summary>
+    /// <param name="botWinRate">The lead without any tries or boosters.</param>
+    /// <param name="botWinRateDecrementor">How much each try lowers the lead.</param>
     /// <param name="tryCount">Rounds played against the bot before this one.</param>
     /// <param name="boosterCount">The strength of all boosters together.</param>
     public static int GetMaxBotScore(int botWinRate, int botWinRateDecrementor, int tryCount, int boosterCount) =>
@@ -41,7 +41,7 @@ public static class SoloBotUtils
         return playerScore + Random.Shared.Next(most - 100, most);
     }
 
-    /// <summary>The pictures of an event's bots, by the keys of their names. Null for other lists.</summary>
+    /// <summary>The pictures of an event's bots, by the keys of their names. Null if the asset is no list of bots.</summary>
     public static SpriteDataList? GetSpriteDataList(string assetName)
     {
         if (!assetName.EndsWith(SpriteListSuffix, StringComparison.Ordinal))
@@ -53,7 +53,7 @@ public static class SoloBotUtils
             new SpriteData(bot, Characters.Of(108 + bot, Headwear.Antenna), $"SOLO_BOT_{bot + 1}_{theme}"))]);
     }
 
-    /// <summary>Ten names, empty for a list that doesn't exist.</summary>
+    /// <summary>The keys of ten names; empty texts if there is no such list of bots.</summary>
     public static string[] GetSoloModeBotNames(string assetName)
     {
         var sprites = GetSpriteDataList(assetName)?.SpriteDatas;
@@ -70,7 +70,9 @@ public static class SoloBotUtils
     };
 }
 
-/// <summary>What the first, second, third booster takes from a bot's strength. All further ones take what the last one does.</summary>
+/// <summary>
+/// How much the first, the second and each further booster lowers a bot's lead. Boosters beyond the list's end count as much as its last one.
+/// </summary>
 public sealed class BotBoosterUsageWinAdjustmentConfig
 {
     public List<WinRateAdjustment> WinRateAdjustments { get; set; } = [];
@@ -82,7 +84,7 @@ public sealed class BotBoosterUsageWinAdjustmentConfig
 
 public readonly record struct WinRateAdjustment(int WinRate);
 
-/// <summary>Takes the strength of bots from the remote settings when its scene begins.</summary>
+/// <summary>Loads the effect of boosters on bots from the remote settings when the scene begins.</summary>
 public sealed class SoloBotUtilInitialiser : BehaviourBase
 {
     protected override void OnCreated() => SoloBotUtils.LoadWinRateAdjustments();

@@ -5,22 +5,22 @@ namespace Worbix.Events;
 /// <summary>An opponent in a campaign.</summary>
 public sealed class BotData
 {
-    /// <summary>Its user id: a game against this user belongs to the campaign.</summary>
+    /// <summary>The bot's user id. A game against this user belongs to the campaign.</summary>
     [JsonProperty("id")]
     public int Id { get; set; }
 
     [JsonProperty("avatarId")]
     public int AvatarId { get; set; }
 
-    /// <summary>The key of its name.</summary>
+    /// <summary>The key of the bot's name.</summary>
     [JsonProperty("nameTag")]
     public string NameTag { get; set; } = "";
 
-    /// <summary>The product that pays for a game against it.</summary>
+    /// <summary>The product that pays for a game against the bot.</summary>
     [JsonProperty("rematchProduct")]
     public string RematchProduct { get; set; } = "";
 
-    /// <summary>The products that the server hands to whoever beats it.</summary>
+    /// <summary>The products that the server gives a player who beats the bot.</summary>
     [JsonProperty("prizes")]
     public List<string> Prizes { get; set; } = [];
 
@@ -28,7 +28,7 @@ public sealed class BotData
     [JsonProperty("coinPrize")]
     public string CoinPrize { get; set; } = "";
 
-    /// <summary>Finished games against it.</summary>
+    /// <summary>Finished games against the bot.</summary>
     [JsonIgnore]
     public int Attempts { get; set; }
 

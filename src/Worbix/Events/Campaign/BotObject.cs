@@ -16,7 +16,7 @@ internal sealed class BotObject : Component
         Object.Add(new ResponsiveLayout(Place));
     }
 
-    /// <summary>A wide window has room for more of the opponent, and what he gives away stands below his name.</summary>
+    /// <summary>In a wide window the opponent's picture is larger, and the prize stands below the name.</summary>
     private void Place(bool isLandscape)
     {
         if (isLandscape)
@@ -40,7 +40,7 @@ internal sealed class BotObject : Component
         _defeatText.Alignment = _prizeText.Alignment = isLandscape ? Alignment.Left : Alignment.Right;
     }
 
-    /// <param name="isNext">The player meets this one now.</param>
+    /// <param name="isNext">Whether the player's next game is against this opponent.</param>
     public void Show(BotData bot, int index, bool isNext)
     {
         _angryAvatar.Picture = SpriteManager.GetAvatarFromId(bot.AvatarId);

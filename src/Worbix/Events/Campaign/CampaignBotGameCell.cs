@@ -24,7 +24,7 @@ public sealed class CampaignBotGameCell : ScreenBase
         this.Sized(height: 168).With(_card);
     }
 
-    /// <param name="weekIndex">A week with a game that the device knows.</param>
+    /// <param name="weekIndex">A week whose running game is in the cache.</param>
     public void Initialize(CampaignData campaign, int weekIndex)
     {
         (_campaignData, _weekIndex) = (campaign, weekIndex);
@@ -32,7 +32,7 @@ public sealed class CampaignBotGameCell : ScreenBase
         _avatarImage.Picture = SpriteManager.GetAvatarFromId(game.Opponent!.avatarId);
         _playingAgainstText.Text = DescribeOpponent(game);
         _readyToPlayRoundText.Text = BaseGameSummaryController.DescribeNextStep(game);
-        // What the player has done may wait for the server.
+        // The player may have finished their round while the server doesn't know it yet. Then there is nothing to play.
         _card.IsLive = game.ParsedState == GameState.FINISHED || !game.CurrentRound.MeDone;
         _play.SetActive(_card.IsLive);
     }

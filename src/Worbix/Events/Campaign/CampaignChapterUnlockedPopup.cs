@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Events;
 
-/// <summary>Says that a chapter has opened, and shows who waits there.</summary>
+/// <summary>Says that a chapter has opened, and shows its opponents.</summary>
 public sealed class CampaignChapterUnlockedPopup : ViewBase, IInitializeView<CampaignData, int>
 {
     /// <summary>The strongest opponent stands in the middle.</summary>

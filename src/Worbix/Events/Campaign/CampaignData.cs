@@ -9,7 +9,9 @@ public sealed class CampaignSettings
     public List<CampaignData>? Campaigns { get; set; }
 }
 
-/// <summary>A series of weeks against ever stronger opponents. Its days come and go while the game stays open.</summary>
+/// <summary>
+/// A series of weeks against ever stronger opponents. The game may be open when the campaign begins or ends, so its dates are compared each time.
+/// </summary>
 public sealed class CampaignData
 {
     private DateTime? _announceDay;
@@ -19,7 +21,7 @@ public sealed class CampaignData
     [JsonProperty("id")]
     public int Id { get; set; }
 
-    /// <summary>Finds its screens.</summary>
+    /// <summary>Selects the <see cref="CampaignPrefabConfig"/> with the campaign's screens.</summary>
     [JsonProperty("name")]
     public string? Name { get; set; }
 
@@ -56,7 +58,7 @@ public sealed class CampaignData
     [JsonProperty("notifications")]
     public List<CampaignNotification>? Notifications { get; set; }
 
-    /// <summary>As "yyyy-MM-dd", like the others.</summary>
+    /// <summary>A day as "yyyy-MM-dd", like the two dates below.</summary>
     [JsonProperty("announceDate")]
     public string AnnounceDate { get; set => _announceDay = CampaignTime.ParseDay(field = value); } = "";
 
@@ -101,7 +103,7 @@ public sealed class CampaignData
 
     public TimeSpan GetTimeSpanLeftTillEnd() => (_endDay ?? default) - CampaignTime.Now;
 
-    /// <summary>No chapter is left to wait for.</summary>
+    /// <summary>Whether all chapters are open.</summary>
     [JsonIgnore]
     public bool IsOpen => Weeks.TrueForAll(static week => week.Active());
 
@@ -119,7 +121,7 @@ public sealed class CampaignData
     /// <returns>Whether a game costs something.</returns>
     public bool Charges(bool hasAll, int attempts) => !hasAll && (attempts > 0 || !FirstGameForFree);
 
-    /// <summary>Takes over the progress that was kept. Weeks and opponents that it doesn't know stay as they are.</summary>
+    /// <summary>Takes over the stored progress. Weeks and opponents that are missing in it stay as they are.</summary>
     public void ImportUserState(CampaignUserState state)
     {
         (Completed, SpecialOfferPurchased) = (state.Completed, state.SpecialOfferPurchased);

@@ -6,7 +6,9 @@ using Worbix.Wire;
 
 namespace Worbix.Events;
 
-/// <summary>A game against an opponent of a campaign. Its end is told here, once, and brings the campaign forward.</summary>
+/// <summary>
+/// The screen of a game against an opponent of a campaign. It shows the game's result once, and then updates the player's progress.
+/// </summary>
 public sealed class CampaignGameSummaryController : BaseGameSummaryController, IInitializeView<CampaignData, int>
 {
     private const int ExtraSeconds = 20;
@@ -39,7 +41,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     protected override AbstractGameController.GameMode Mode => AbstractGameController.GameMode.CampaignGameMode;
 
-    /// <summary>A game that was won by force is forgotten, but goes on at the server.</summary>
+    /// <summary>False after <see cref="ForceWin"/>: the campaign has forgotten the game, though it still runs on the server.</summary>
     private bool IsRunning => Game!.ParsedState != GameState.FINISHED && _campaignWeek.BotGameId == Game.id && !_campaignData.Ended;
 
     private static void BelowRounds(Component button) => button.Box.Anchored += new Vector2(540, 554);
@@ -52,7 +54,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         ShowGame();
     }
 
-    /// <summary>Goes on to the next opponent.</summary>
+    /// <summary>Records the win, and goes on to the next opponent.</summary>
     public void BotGameWon()
     {
         _campaignWeek.BotGameWon();
@@ -85,7 +87,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         }
     }
 
-    /// <summary>The player can meet the rival again, who wins nothing.</summary>
+    /// <summary>Resigning costs nothing: the player can play against the rival again.</summary>
     public void Resign() => AskToResign(ResignConfirmButtonCallback, cost: "");
 
     /// <summary>The game is forgotten, and doesn't count as an attempt.</summary>
@@ -101,7 +103,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         Navigation.ClearStackExceptRootAndCurrent();
     }
 
-    /// <summary>For trying out a campaign.</summary>
+    /// <summary>Lets developers try out a campaign.</summary>
     public void ForceWin()
     {
         ShowResult(static (popup, bot) => popup.ShowWin(bot));
@@ -173,7 +175,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         _devForceWinButton.SetActive(IsRunning && _campaignData.DebugForceWinButtonEnabled);
     }
 
-    /// <summary>The player may have gone on with the game on another device, and been told there how it has ended.</summary>
+    /// <summary>The player may have continued the game on another device, and seen its result there.</summary>
     private void Follow()
     {
         ReadProgress();
@@ -244,7 +246,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         Backend.States.UpdateCampaign(_campaignData).LogFailure();
     }
 
-    /// <summary>The server has paid them already; the device has yet to hear of it. An avatar can be worn at once.</summary>
+    /// <summary>The server has already given the prizes to the player. Adding the avatars here, too, lets the player wear them at once.</summary>
     private static async Task FetchPrizes(List<string> avatars)
     {
         foreach (var avatar in avatars.Where(static avatar => !Backend.Player.HasInventory(avatar)))

@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Events;
 
-/// <summary>The ways into a campaign, which several screens and popups lead to.</summary>
+/// <summary>Opens the screens of a campaign.</summary>
 public sealed partial class CampaignManager
 {
     /// <param name="source">Where the player comes from, for tracking.</param>
@@ -31,7 +31,7 @@ public sealed partial class CampaignManager
         var week = campaign.Weeks[weekIndex];
         if (week.BotGameId > 0 && Backend.Games.GetGameFromCache(week.BotGameId) is null)
         {
-            // It was begun on another device.
+            // The game was begun on another device.
             var navigation = Locator.Get<ViewNavigationManager>();
             var screen = navigation.CurrentView;
             try
@@ -49,7 +49,7 @@ public sealed partial class CampaignManager
             }
             if (navigation.CurrentView != screen)
             {
-                // The player does something else by now.
+                // The player has gone to another screen meanwhile.
                 return;
             }
         }

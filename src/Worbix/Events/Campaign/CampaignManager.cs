@@ -9,26 +9,26 @@ public sealed partial class CampaignManager : BehaviourBase
 
     public List<CampaignData> Campaigns { get; private set; } = [];
 
-    /// <summary>The one whose chapters are shown: the last that was opened, at first the last of all.</summary>
+    /// <summary>The campaign whose chapters are shown: the one that was opened last, or else the last in the settings.</summary>
     public CampaignData? Campaign { get; private set; }
 
-    /// <summary>The campaigns know the player's progress.</summary>
+    /// <summary>Whether the campaigns have received the player's progress.</summary>
     public bool Initialized { get; private set; }
 
     public bool CampaignsAvailable => Campaigns.Count > 0;
 
     private static PrivateUserStatePersistedData State => PrivateUserStatePersistedData.Instance;
 
-    /// <summary>Whether the user is the opponent that a campaign brings along.</summary>
+    /// <summary>Whether the user is an opponent in one of the campaigns.</summary>
     public bool IsBotGame(long userId) => GetCampaignData(userId) is not null;
 
     public CampaignData? GetCampaignData(long userId) =>
         Campaigns.Find(campaign => campaign.Weeks.Exists(week => week.Bots.Exists(bot => bot.Id == userId)));
 
-    /// <summary>The opponent's name in the player's language; null for users that no campaign brings along.</summary>
+    /// <summary>The opponent's name in the player's language; null for users who are no opponent in a campaign.</summary>
     public string? GetBotName(long userId) => FindBot(userId) is { } bot ? Localize(bot.NameTag) : null;
 
-    /// <summary>The campaign with the latest settings and progress. A screen may have been opened with one that they have replaced since.</summary>
+    /// <summary>The campaign with the latest settings and progress. A screen may still hold an older copy.</summary>
     public CampaignData GetLatest(CampaignData campaign) => Campaigns.Find(other => other.Id == campaign.Id) ?? campaign;
 
     /// <summary>Settings that cannot be read leave everything as it was.</summary>
@@ -70,7 +70,7 @@ public sealed partial class CampaignManager : BehaviourBase
     public static bool CampaignEnabled(CampaignData campaign) =>
         !campaign.Ended && (AppUtils.Platform == RuntimePlatform.Android ? campaign.AndroidEnabled : campaign.iOSEnabled);
 
-    /// <summary>Brings in the player's progress, and begins to keep it where there is none.</summary>
+    /// <summary>Takes over the player's progress, and adds an empty entry to it for each new campaign.</summary>
     public void UserStateReceived(PrivateUserState privateUserState)
     {
         var added = Campaigns.FindAll(static campaign => !State.GetCampaigns().Exists(state => state.Id == campaign.Id));
@@ -116,8 +116,8 @@ public sealed partial class CampaignManager : BehaviourBase
         GetCampaignData(userId)?.Weeks.SelectMany(static week => week.Bots).First(bot => bot.Id == userId);
 
     /// <summary>
-    /// A game can't be finished after the end of its campaign. The player is told, and gets back what the game cost. Only the server knows
-    /// whether the game has ended before on another device.
+    /// Ends games that still run after the end of their campaign. The player is told, and gets back what the game cost. The server is asked first,
+    /// since the game may have ended on another device.
     /// </summary>
     private async Task EndLateGames()
     {
@@ -144,7 +144,7 @@ public sealed partial class CampaignManager : BehaviourBase
 
     private void GiveBack(CampaignUserState campaign, WeekUserState week)
     {
-        // The next campaign has the same rivals.
+        // The settings no longer contain the ended campaign. The next one has the same rivals, and so the same prices.
         if (week.Bots.Find(static bot => !bot.Completed) is { } played && FindBot(played.Id) is { } rival
             && GetCampaignData(played.Id)!.Charges(campaign.SpecialOfferPurchased, played.Attempts)
             && Backend.Commerce.GetProductWithName(rival.RematchProduct)?.Prices is [var price, ..])
@@ -154,7 +154,7 @@ public sealed partial class CampaignManager : BehaviourBase
         }
     }
 
-    /// <summary>While newer settings arrive, a screen may still show the campaign that they replace. What is won there counts here, too.</summary>
+    /// <summary>Takes over progress that a screen has stored. That screen may still show an older copy of the campaign.</summary>
     private void ImportProgress(PrivateUserState progress)
     {
         foreach (var campaign in Campaigns)

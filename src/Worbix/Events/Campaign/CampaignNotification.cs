@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Events;
 
-/// <summary>Tells the player of a campaign while he is away.</summary>
+/// <summary>A notification about a campaign, for players who don't have the game open.</summary>
 public sealed class CampaignNotification
 {
     /// <summary>Local time as "yyyy-MM-dd HH:mm".</summary>
@@ -14,11 +14,11 @@ public sealed class CampaignNotification
         set => FireDateTime = DateTime.ParseExact(field = value, "yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
     } = "";
 
-    /// <summary>The key of its title.</summary>
+    /// <summary>The key of the notification's title.</summary>
     [JsonProperty("titleTag")]
     public string TitleTag { get; set; } = "";
 
-    /// <summary>The key of its text.</summary>
+    /// <summary>The key of the notification's text.</summary>
     [JsonProperty("bodyTag")]
     public string BodyTag { get; set; } = "";
 

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Worbix.Events;
 
-/// <summary>What things cost in a campaign, and what they bring.</summary>
+/// <summary>The prices and prizes of a campaign.</summary>
 internal static class CampaignPrices
 {
     /// <summary>
-    /// Who has won the avatar in an earlier campaign gets coins alone. What he owns doesn't tell that: the avatar may be there before he is
-    /// told that he has won it.
+    /// A player who won the avatar in an earlier campaign gets only coins. The inventory can't tell that: it may contain the avatar before the player
+    /// is told of this win.
     /// </summary>
     public static string DescribePrize(BotData bot)
     {
@@ -16,8 +16,8 @@ internal static class CampaignPrices
     }
 
     /// <summary>
-    /// The offer is worth what it says as long as most chapters are still to come, and its avatars are new to the player. Later it costs as much
-    /// as its coins alone.
+    /// Whether the special offer saves money: most chapters are still closed, and its avatars are new to the player. Otherwise it costs as much as
+    /// its coins alone.
     /// </summary>
     public static bool SavesMoney(CampaignData campaign) => campaign.Weeks.Count(static week => week.Active()) <= 1 && HasNewAvatar(campaign);
 

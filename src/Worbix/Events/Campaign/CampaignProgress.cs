@@ -11,10 +11,10 @@ public sealed record OpenChapter(int Campaign, int Week);
 /// <param name="Campaign">The campaign's id.</param>
 public sealed record OpenCampaign(int Campaign);
 
-/// <summary>Keeps the player's progress in a campaign with his state.</summary>
+/// <summary>Stores the player's progress in a campaign in their user state.</summary>
 public static class CampaignProgress
 {
-    /// <summary>Begins to keep it, on the device only.</summary>
+    /// <summary>Adds a campaign without any progress to the user state, on this device only.</summary>
     public static void AddCampaign(this UserStateMethodsExtended _, CampaignData campaignData) =>
         PrivateUserStatePersistedData.Instance.AddCampaign(new CampaignUserState
         {
@@ -26,7 +26,7 @@ public static class CampaignProgress
             })],
         });
 
-    /// <summary>Takes it over and sends it.</summary>
+    /// <summary>Copies a campaign's progress into the user state, and sends that to the server.</summary>
     public static async Task<UserStateResponse> UpdateCampaign(this UserStateMethodsExtended methods, CampaignData newCampaign)
     {
         if (!PrivateUserStatePersistedData.Instance.GetCampaigns().Exists(campaign => campaign.Id == newCampaign.Id))
@@ -37,7 +37,9 @@ public static class CampaignProgress
         return await methods.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType);
     }
 
-    /// <summary>Keeps what the player has bought. The ledger calls it as soon as that is paid, whatever screen is open.</summary>
+    /// <summary>
+    /// Stores that the player has bought one chapter or all of them. The ledger calls this as soon as the purchase is paid, whatever screen is open.
+    /// </summary>
     public static void Open(int campaign, Action<CampaignUserState> open)
     {
         PrivateUserStatePersistedData.Instance.UpdateData(state => open(
@@ -45,7 +47,7 @@ public static class CampaignProgress
         Backend.States.Send(UserStateType.PrivateClientOnlyReadWriteType);
     }
 
-    /// <summary>Takes over what the player has done. Weeks and bots that were not there when the campaign began are left out.</summary>
+    /// <summary>Copies a campaign's progress into the user state. Weeks and bots that the settings have added later are left out.</summary>
     public static void Set(this CampaignUserState state, CampaignData campaign)
     {
         state.Completed = campaign.Completed;

@@ -10,7 +10,7 @@ public sealed class CampaignShareButton : BehaviourBase
     private string _body = "";
     private string _view = "";
 
-    /// <summary>The one in the header of a campaign's screens.</summary>
+    /// <summary>The share button in the header of a campaign's screens.</summary>
     internal static CampaignShareButton InHeader =>
         HeaderController.Instance!.GetButton(HeaderButtonOption.CampaignShare)!.GetOrAdd<CampaignShareButton>();
 
@@ -34,7 +34,7 @@ public sealed class CampaignShareButton : BehaviourBase
 
     protected override void OnCreated() => Get<Button>()!.Clicked += ShareCampaign;
 
-    /// <summary>On the day of its end, the campaign is over.</summary>
+    /// <summary>The day before the end date, because a campaign is over as soon as its end date begins.</summary>
     private static string Describe(string end) =>
         CampaignTime.ParseDay(end).AddDays(-1).ToString(Localize("CHAT_DATE"), CultureInfo.InvariantCulture).TrimStart('0');
 

@@ -20,7 +20,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
 
     public CampaignSpecialOfferPopup()
     {
-        // It looks like a main button, but Enter never pays.
+        // The button only looks like a main button: Enter must never buy something.
         _purchaseButton = Button("", Purchase);
         _purchaseButton.Face.Tone = Tone.Accent;
         var advantages = Column(
@@ -43,7 +43,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     {
         (_campaignData, _purchaseSuccess) = (campaign, purchaseSuccess);
         _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_CHRISTMAS_SALE"), App.ProductName);
-        // Who has bought the offer of the campaign that still runs must not take this one for the same.
+        // The time until the start tells this offer from the current campaign's, which the player may have bought already.
         _startsText.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_NEXT_EVENT_STARTS_IN_X_Y");
         _startsText.SetActive(!campaign.Started);
         _priceTagObject.Text = string.Format(CultureInfo.InvariantCulture, Localize("SAVE_X_PERCENT"), campaign.SpecialOfferSalePercent);
@@ -51,7 +51,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
         {
             _coinsText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_COINS"), Numbers.Text(offer.WalletData?.Amount ?? 0));
             _purchaseButton.Face.ShowPrice(offer, price);
-            // Who has bought an earlier campaign's offer has them.
+            // A player who has bought an earlier campaign's offer already has the avatars.
             _avatars.SetActive(CampaignPrices.HasNewAvatar(campaign));
         }
         _earlyAccess.SetActive(!campaign.IsOpen);

@@ -24,7 +24,7 @@ public sealed class CampaignStartedCell : BehaviourBase
             _cellParent);
     }
 
-    /// <summary>A game of the campaign runs, and stands on the card.</summary>
+    /// <summary>Whether the cell shows running games of the campaign.</summary>
     public bool HasGames => _games.Count > 0;
 
     private CampaignManager CampaignManager => field ??= Locator.Get<CampaignManager>();
@@ -37,7 +37,7 @@ public sealed class CampaignStartedCell : BehaviourBase
         var count = 0;
         foreach (var (index, week) in campaign.Weeks.Index())
         {
-            // The games of another device come with the next answer of the server.
+            // Games that were begun on another device are only known after the server's next response.
             if (week.BotGameId != 0 && Backend.Games.GetGameFromCache(week.BotGameId) is not null)
             {
                 if (count == _games.Count)

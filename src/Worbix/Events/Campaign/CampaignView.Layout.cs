@@ -8,7 +8,7 @@ public sealed partial class CampaignView
 {
     private const float PrizeSide = 228;
 
-    /// <summary>In a wide window they are larger.</summary>
+    /// <summary>How much larger the prizes are in a wide window.</summary>
     private const float WidePrizes = 1.5f;
 
     private readonly PlainLabel _chapterText = Heading();
@@ -63,7 +63,7 @@ public sealed partial class CampaignView
         (_descriptionText.Text, _rewardDescriptionText.Text) = (Localize(description), Localize(reward));
     }
 
-    /// <summary>The rivals' faces, locked until they are beaten.</summary>
+    /// <summary>Shows the rivals' avatars, locked until the rival is beaten.</summary>
     private void ShowPrizes()
     {
         _changeAvatar.SetActive(_campaignWeek.Bots.Exists(CampaignPrices.HasAvatar));

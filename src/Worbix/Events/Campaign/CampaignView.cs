@@ -2,7 +2,7 @@ using Worbix.Account;
 
 namespace Worbix.Events;
 
-/// <summary>A chapter of a campaign: its opponents, what they give away, and a game against the next one.</summary>
+/// <summary>A chapter of a campaign: its opponents, their prizes, and a game against the next opponent.</summary>
 public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignData, int>
 {
     private static readonly string[] Themes = ["ELVES", "TOYS", "REINDEERS", "CLAUS"];
@@ -16,7 +16,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     private BotData Bot => _campaignWeek.CurrentBot;
 
-    /// <summary>Is good for one game against this opponent.</summary>
+    /// <summary>The name of the ticket for one game against the current opponent.</summary>
     private string Ticket => GetTicket(_campaignData, _campaignWeek);
 
     private bool IsCharged => _campaignData.Charges(_campaignData.SpecialOfferPurchased, Bot.Attempts) && !Ledger.HasTicket(Ticket);
@@ -47,7 +47,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
             string.Format(Localize("TOURNAMENT_PLAY_FOR_BUTTON"), CampaignPrices.Describe(_campaignWeek.EarlyAccessProductName));
     }
 
-    /// <summary>Empty beyond the fourth opponent.</summary>
+    /// <summary>Empty for opponents after the fourth.</summary>
     public static string GetLocalizedDifficultyString(int index) => index < Difficulties.Length ? Localize(Difficulties[index]) : "";
 
     public void ChangeAvatar()
@@ -60,7 +60,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     {
         if (_campaignWeek.BotGameId > 0 && Backend.Games.GetGameFromCache(_campaignWeek.BotGameId) is { } running)
         {
-            // It was found while the player looked at something else.
+            // The server created this game while the player was on another screen.
             CreateCampaignBotGameCallback(running);
             return;
         }
@@ -97,7 +97,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     {
         if (_campaignWeek.Active())
         {
-            // It was paid earlier, and the answer has come since.
+            // An earlier purchase of this chapter has been completed meanwhile.
             UpdateButtonStates();
             return;
         }
@@ -125,7 +125,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         UpdateButtonStates();
     }
 
-    /// <summary>Its chapter may have opened by now, or been played on another device, and its campaign may be over.</summary>
+    /// <summary>By now the chapter may have opened or been played on another device, or the campaign may be over.</summary>
     private void Follow()
     {
         if (_campaignData.Ended)
@@ -140,7 +140,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         }
     }
 
-    /// <summary>The same screen shows all chapters, and the player may have turned to another one before the answer comes.</summary>
+    /// <summary>Ignores the result of a purchase if the player has turned to another chapter before it arrives.</summary>
     private Action<PurchaseResult> ForThisChapter(Action<PurchaseResult> follow)
     {
         var week = _campaignWeek;
@@ -180,7 +180,10 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     private static string GetTicket(CampaignData campaign, CampaignWeek week) => $"Campaign {campaign.Id}/{week.CurrentBot.Id}";
 
-    /// <summary>The server gives a game that nobody has played in yet once more; one campaign has it at a time.</summary>
+    /// <summary>
+    /// Stores the game in its chapter, and removes it from any other campaign: the server returns the same game again until somebody has played in
+    /// it.
+    /// </summary>
     private void Keep(Game game, CampaignData campaign, CampaignWeek week)
     {
         Ledger.UseTicket(GetTicket(campaign, week));

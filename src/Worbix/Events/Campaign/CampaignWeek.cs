@@ -14,14 +14,14 @@ public sealed class CampaignWeek
     [JsonProperty("earlyAccessProductName")]
     public string EarlyAccessProductName { get; set; } = "";
 
-    /// <summary>The easiest first.</summary>
+    /// <summary>The opponents, the easiest first.</summary>
     [JsonProperty("bots")]
     public List<BotData> Bots { get; set; } = [];
 
     [JsonIgnore]
     public bool Started => _startDay < CampaignTime.Now;
 
-    /// <summary>The first one who isn't beaten yet, or else the last.</summary>
+    /// <summary>The first opponent who isn't beaten yet, or else the last one.</summary>
     [JsonIgnore]
     public BotData CurrentBot { get; private set; } = null!;
 
@@ -32,7 +32,7 @@ public sealed class CampaignWeek
     [JsonIgnore]
     public bool Completed { get; set; }
 
-    /// <summary>The player has paid to begin it early.</summary>
+    /// <summary>Whether the player has paid to open the chapter early.</summary>
     [JsonIgnore]
     public bool Purchased { get; set; }
 

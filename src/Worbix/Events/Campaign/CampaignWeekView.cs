@@ -46,7 +46,7 @@ public sealed class CampaignWeekView : ViewBase
     protected override void OnCreated()
     {
         ShowAndFollow(Show);
-        // The last day's hours pass while the screen stands open.
+        // On the last day the countdown shows hours, which pass while the screen is open.
         Controller.OnShown += () => InvokeRepeating(Show, RefreshFrequency, RefreshFrequency);
         Controller.OnWillHide += () => CancelInvoke(Show);
     }

@@ -1,6 +1,6 @@
 namespace Worbix.Events;
 
-/// <summary>Announces a campaign, which can be played before it begins.</summary>
+/// <summary>Announces a campaign, and offers early access to it.</summary>
 public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<CampaignData>
 {
     private readonly PlainLabel _startsText = Name(alignment: Alignment.Centre);
@@ -18,7 +18,7 @@ public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<C
     {
         _campaignData = campaign;
         _startsText.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_NEXT_EVENT_STARTS_IN_X_Y");
-        // The rivals and their avatars come again.
+        // Every campaign has the same rivals. Players who already have their avatars aren't promised new ones.
         var isKnown = campaign.Weeks.SelectMany(static week => week.Bots).All(CampaignPrices.HasAvatar);
         _description.Text = Localize(isKnown ? "CHRISTMAS_EVENT_DESCRIPTION" : "CHRISTMAS_EVENT_ANNOUNCEMENT_DESCRIPTION");
         Tracking.TrackCampaignAnnouncePopupView("show");

@@ -28,7 +28,7 @@ public sealed class WeekButton : BehaviourBase
             _unlockButton.AtRight(28, 42, 208, 96)).Fill().OnClick(OpenWeek));
     }
 
-    /// <summary>The chapter is open, and whoever shows the chapters shows them anew.</summary>
+    /// <summary>Called when the player has bought the chapter.</summary>
     public required Action Bought { get; init; }
 
     public void Initialize(CampaignData campaign, int weekIndex)
@@ -55,7 +55,7 @@ public sealed class WeekButton : BehaviourBase
     {
         if (_campaignWeek.Active())
         {
-            // It was paid earlier, and the answer has come since.
+            // An earlier purchase of this chapter has been completed meanwhile.
             SetAvailable(true);
             return;
         }

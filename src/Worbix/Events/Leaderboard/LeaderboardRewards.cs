@@ -4,7 +4,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>Stands above several places that bring the same.</summary>
+/// <summary>The heading above places that bring the same reward.</summary>
 public sealed class LeaderboardResultRewardCell : ViewPartBase, IInitializeViewPart<RangedReward>
 {
     private readonly PlainLabel _rangeRewardText = Text("", Styles.Section);
@@ -26,10 +26,10 @@ public sealed class LeaderboardResultRewardCell : ViewPartBase, IInitializeViewP
     }
 }
 
-/// <summary>A row of the rewards that can be won.</summary>
+/// <summary>A row in the list of rewards: places, and what they bring.</summary>
 public sealed class LeaderboardRewardCell : ViewPartBase, IInitializeViewPart<int, RangedReward>
 {
-    /// <summary>The last one is also for all rows below.</summary>
+    /// <summary>The colours of the rows, from the top. All further rows have the last colour.</summary>
     private static readonly SKColor[] ColorSettings = [Palette.Gold, Tone.Seen.Top, Tone.Accent.Top, Palette.Text];
 
     private readonly Picture _medal = new() { KeepsAspect = true };

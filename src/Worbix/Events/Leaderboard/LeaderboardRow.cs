@@ -3,7 +3,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>Somebody's place in an event. Leads to his details; the player's own row is ivory.</summary>
+/// <summary>A participant's place in an event. A click opens their details. The player's own row is ivory.</summary>
 public abstract class LeaderboardRow : ViewPartBase
 {
     private readonly PlainLabel _txtRank = Text("", Styles.Count, Alignment.Centre);
@@ -22,7 +22,7 @@ public abstract class LeaderboardRow : ViewPartBase
         this.Sized(height: height).With(_card.With(row.Fill()).Fill().OnClick(OpenPlayerProfile));
     }
 
-    /// <summary>His page finds out what an event doesn't tell of him.</summary>
+    /// <summary>The details page loads what the event doesn't know of the participant.</summary>
     public void OpenPlayerProfile()
     {
         if (_user is { } user)
@@ -60,7 +60,7 @@ public sealed class LeaderboardResultSimpleCell() : LeaderboardRow(height: 116),
     public void Initialize(MultiplayerEventParticipant<EventPlayerState> participant, int rank, bool isUser) => Show(participant, rank, isUser);
 }
 
-/// <summary>A place and what it brings.</summary>
+/// <summary>A place with a reward of its own.</summary>
 public sealed class LeaderboardResultCell() : LeaderboardRow(height: 156), IInitializeViewPart<MultiplayerEventParticipant<EventPlayerState>, int, bool, RangedReward>
 {
     public void Initialize(MultiplayerEventParticipant<EventPlayerState> participant, int rank, bool isUser, RangedReward rangedReward) =>

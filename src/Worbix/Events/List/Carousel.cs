@@ -4,8 +4,7 @@ using Worbix.Client.Rooms;
 namespace Worbix.Events;
 
 /// <summary>
-/// The events worth a look right now, side by side without an end. They move on by themselves. A wide window has room for the first
-/// few at once, one below the other.
+/// The events worth a look right now, in an endless row that moves on by itself. A wide window shows the first few, one below the other.
 /// </summary>
 public sealed class Carousel : BehaviourBase
 {
@@ -22,14 +21,14 @@ public sealed class Carousel : BehaviourBase
     public Carousel()
     {
         var cells = Row(16);
-        // With room for their shadows.
+        // Room for the cells' shadows.
         cells.Padding = new Insets(0, 18, 0, 48);
         _scrollRect = Scroll(cells);
         _snapper = _scrollRect.Object.Add(new ScrollViewSnapper { maxSnapAhead = 1 });
         _infiniteScroll = _scrollRect.Object.Add<InfiniteHorizontalScroll>();
         _scrollRect.DragStarted += ResetAnimationTimer;
         _snapper.onMoveToSnapFinished += _ => ResetAnimationTimer();
-        // As wide as the screen, so that neighbours come and go at its edges.
+        // The row is as wide as the screen, so that cells come and go at the screen's edges.
         this.Sized(height: EventCellController.Height).With(
             _scrollRect.Fill(-Metrics.Margin, -18, -Metrics.Margin, -48),
             new SideFade().Fill(-Metrics.Margin, -18, -Metrics.Margin, -48).UprightOnly(),
@@ -45,7 +44,7 @@ public sealed class Carousel : BehaviourBase
 
     public float m_AnimationDuration { get; init; } = 0.3f;
 
-    /// <summary>A player who moves the cells has the whole rest to look at them.</summary>
+    /// <summary>Whether the rest begins anew after the player has moved the cells.</summary>
     public bool m_ResetAnimationOnDrag { get; init; }
 
     private Stack Cells => _scrollRect.Content!.Get<Stack>()!;
@@ -72,7 +71,7 @@ public sealed class Carousel : BehaviourBase
         }
     }
 
-    /// <summary>The cells go by its width, which it doesn't have yet when a new level has just unlocked it.</summary>
+    /// <summary>The cells' width depends on the carousel's, which is still unknown when a new level has just unlocked the carousel.</summary>
     protected override void OnResized()
     {
         if (_rooms is { } rooms && !_isWide)
@@ -81,7 +80,7 @@ public sealed class Carousel : BehaviourBase
         }
     }
 
-    /// <summary>What is known, until the server tells the news.</summary>
+    /// <summary>Shows the events that this device knows, until the server's response arrives.</summary>
     public void ShowKnown() => Show(EventBackend.GetAllEvents());
 
     private void Refresh() => EventBackend.RefreshFor(this, Show);
@@ -126,7 +125,7 @@ public sealed class Carousel : BehaviourBase
         _snapper.OnEndDrag();
     }
 
-    /// <summary>A reward that waits takes the place of the running events of its kind.</summary>
+    /// <summary>An ended event with a reward to collect replaces the running events of the same mode.</summary>
     private void CreateEventCells(EventData[] events, List<EventRoom> activeEventRooms)
     {
         var player = Backend.Player.GetUserId();

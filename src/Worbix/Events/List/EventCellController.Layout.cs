@@ -38,7 +38,7 @@ public sealed partial class EventCellController
         _descriptionText.Text = Localize(eventData.Description);
     }
 
-    /// <summary>Only what can be opened is thick.</summary>
+    /// <summary>Only a cell that can be opened has a thick lower edge.</summary>
     private void Draw(string visualConfig, Action? open)
     {
         _open = open;

@@ -4,7 +4,7 @@ using Worbix.Lobby;
 
 namespace Worbix.Events;
 
-/// <summary>An event in a list. There it counts down, and leads to its screen.</summary>
+/// <summary>An event in a list, with a countdown. A click opens the event.</summary>
 public sealed partial class EventCellController : ViewPartBase
 {
     private const float SecondsBetweenRefreshes = 10;
@@ -18,7 +18,7 @@ public sealed partial class EventCellController : ViewPartBase
     /// <summary>The countdown has reached its end.</summary>
     public event Action? OnTickFinished;
 
-    /// <summary>The week's tournament.</summary>
+    /// <summary>Shows the week's tournament.</summary>
     public void Init(Action? refreshCallback)
     {
         _refreshCallback = refreshCallback;
@@ -49,21 +49,21 @@ public sealed partial class EventCellController : ViewPartBase
         InitialiseBreadcrumb(null, null);
     }
 
-    /// <summary>An event that the player takes part in.</summary>
+    /// <summary>Shows an event that the player takes part in.</summary>
     public void Init(EventRoom room, EventData eventData, Action? refreshCallback)
     {
         SetCellControls(eventData, refreshCallback, () => Views.OpenViewOnClick(typeof(EventView), eventData, room));
         InitialiseBreadcrumb(room, eventData);
     }
 
-    /// <summary>An event that the player has not entered.</summary>
-    /// <param name="isEventEnded">Whether it can be entered.</param>
+    /// <summary>Shows an event that the player has not entered.</summary>
+    /// <param name="isEventEnded">True if the player can enter the event.</param>
     public void Init(EventData eventData, Action? refreshCallback, bool isEventEnded) =>
         SetCellControls(eventData, refreshCallback, isEventEnded ? () => Views.OpenViewOnClick(typeof(EventView), eventData) : null);
 
-    /// <summary>An event that has ended. The player hasn't seen the result yet, or has rewards to claim.</summary>
-    /// <param name="eventsData">The room's event is among them.</param>
-    /// <param name="onExpired">The rewards can't be claimed any more.</param>
+    /// <summary>Shows an event that has ended. The player hasn't seen the result yet, or has rewards to claim.</summary>
+    /// <param name="eventsData">Events that include the room's.</param>
+    /// <param name="onExpired">Called when the rewards can't be claimed any more.</param>
     public void Init(EventRoom room, IEnumerable<EventData> eventsData, Action? onExpired)
     {
         if (!EventUtils.TryFindEvent(room, eventsData, out var eventData))
@@ -87,7 +87,7 @@ public sealed partial class EventCellController : ViewPartBase
         InitialiseBreadcrumb(room, eventData);
     }
 
-    /// <summary>As if the player had pressed the cell.</summary>
+    /// <summary>Does what a click on the cell does.</summary>
     public void FireOnClick() => _open?.Invoke();
 
     public void ShowTournamentView() => TournamentEntrance.Open(Tracking.TrackTournamentTabClick);
@@ -128,7 +128,10 @@ public sealed partial class EventCellController : ViewPartBase
         Guard.Raise(OnTickFinished);
     }
 
-    /// <summary>When the time was over from the beginning, the server's clock is behind the device's: it would say the same again at once.</summary>
+    /// <summary>
+    /// If the time was already over when the countdown began, the server's clock is behind the device's. A refresh at once would bring the same event
+    /// again, so it waits.
+    /// </summary>
     private void RefreshList()
     {
         if (_refreshCallback is { } refresh)

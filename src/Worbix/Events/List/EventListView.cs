@@ -22,7 +22,7 @@ public sealed class EventListView : ViewBase
 
     private EventBackendBehaviour EventBackend => field ??= Locator.Get<EventBackendBehaviour>();
 
-    /// <summary>Back to the list, if the player came from there.</summary>
+    /// <summary>Goes back to the list of events if the player came from there, or else to the home screen.</summary>
     internal static void Return(ViewNavigationManager navigation)
     {
         if (navigation.ViewControllerStack.Find(static view => view.Get<EventListView>() is not null) is { } list)
@@ -43,7 +43,7 @@ public sealed class EventListView : ViewBase
 
     protected override void OnCreated()
     {
-        // What is known, until the server tells the news.
+        // Shows the events that this device knows, until the server's response arrives.
         ShowAndFollow(() => Show(EventBackend.GetAllEvents()));
         Controller.OnWillShow += () => _cellsContainer.RiseRows();
         Controller.OnShown += RefreshEvents;
@@ -177,7 +177,7 @@ public enum EventState
     Upcoming,
 }
 
-/// <summary>Names a part of the list.</summary>
+/// <summary>The heading of a part of the list.</summary>
 public sealed class EventsHeaderCellController : BehaviourBase, IInitializeViewPart<string, EventState>
 {
     private static readonly (Sprite Icon, SkiaSharp.SKColor Colour)[] Sprites =

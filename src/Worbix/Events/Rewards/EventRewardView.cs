@@ -12,7 +12,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
     private List<Reward> _rewards = [];
     private bool _isClaimed;
 
-    /// <summary>The player wants to wear the avatar that he wins.</summary>
+    /// <summary>Whether the player wants to wear the avatar that they win.</summary>
     private bool _isEquipping;
 
     public EventRewardView() => this.With(_stage = new RewardStage(ShowNextOrClaim));
@@ -21,7 +21,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
 
     private EventBackendBehaviour EventBackend => field ??= Locator.Get<EventBackendBehaviour>();
 
-    /// <param name="trackingMetaInfo">Other reward screens report it.</param>
+    /// <param name="trackingMetaInfo">Not used.</param>
     public void Initialize(EventRoom eventRoom, EventData eventData, List<Reward> rewards, string trackingMetaInfo)
     {
         (_eventRoom, _eventData, _rewards, _isClaimed, _isEquipping) = (eventRoom, eventData, rewards, false, false);
@@ -100,7 +100,9 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
         });
     }
 
-    /// <param name="key">Names the reward: until the room says that it is claimed, the player may be offered it again.</param>
+    /// <param name="key">
+    /// Identifies the reward, so that it is paid only once. The player may be offered it again until the room knows of the claim.
+    /// </param>
     private void HandOver(string key)
     {
         Locator.Get<Ledger>().Give(

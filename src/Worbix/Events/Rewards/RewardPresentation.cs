@@ -9,7 +9,7 @@ internal static class RewardPresentation
 {
     extension(RewardStage stage)
     {
-        /// <param name="equip">Puts an avatar on.</param>
+        /// <param name="equip">Called when the player wants to wear the avatar.</param>
         public void Reveal(Reward reward, RewardViewData texts, Action equip)
         {
             var type = EventUtils.RewardToType(reward);
@@ -32,7 +32,7 @@ internal static class RewardPresentation
         }
     }
 
-    /// <summary>Shows the player to everybody with an avatar that he has won.</summary>
+    /// <summary>Makes an avatar that the player has won the one that everybody sees.</summary>
     public static void Wear(string product)
     {
         if (!SpriteManager.TryGetAvatarIdByAvatarCommerceProductName(product, out var avatar))

@@ -12,8 +12,8 @@ public sealed class RewardView : ViewBase, IInitializeView<IReadOnlyList<Reward>
 
     public RewardView() => this.With(_stage = new RewardStage(ShowNextReward));
 
-    /// <param name="onClose">Called when the last one was seen.</param>
-    /// <param name="metaInfo">For tracking.</param>
+    /// <param name="onClose">Called when the player has seen the last reward.</param>
+    /// <param name="metaInfo">Not used.</param>
     public void Initialize(IReadOnlyList<Reward> rewards, RewardViewData rewardViewData, Action? onClose, string metaInfo)
     {
         (_rewardViewData, _onClose) = (rewardViewData, onClose);

@@ -1,9 +1,9 @@
 namespace Worbix.Events;
 
-/// <summary>The keys of what a reward screen says.</summary>
-/// <param name="CurrencyInfo">Takes the amount.</param>
-/// <param name="CurrencyDescription">A key that the name of the currency completes.</param>
-/// <param name="CurrencyIconDataPath">The inline picture for the number of a currency.</param>
+/// <summary>The keys of the texts on a reward screen.</summary>
+/// <param name="CurrencyInfo">The key of a text with a place for the amount.</param>
+/// <param name="CurrencyDescription">A key with a place for the currency's name.</param>
+/// <param name="CurrencyIconDataPath">The tag of an inline picture, with a place for the currency's number.</param>
 public sealed record RewardViewData(
     string AvatarInfo = "", string AvatarDescription = "", string CurrencyInfo = "", string CurrencyDescription = "", string CurrencyIconDataPath = "");
 

@@ -20,7 +20,7 @@ public static class EventScheduler
             ? new DateTime(year, month, day)
             : s_epoch;
 
-    /// <summary>The same for all players, so that they meet in the same rooms.</summary>
+    /// <summary>The id is the same for all players, so that they meet in the same rooms.</summary>
     public static ulong GenerateEventId(Mode mode, string name, DateTime startDate, DateTime endDate) =>
         UInt64HashCode(string.Create(CultureInfo.InvariantCulture, $"{mode}{name}{startDate:MM/dd/yyyy HH:mm:ss}{endDate:MM/dd/yyyy HH:mm:ss}"));
 

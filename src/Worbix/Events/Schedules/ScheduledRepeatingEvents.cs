@@ -35,8 +35,8 @@ public sealed class RepeatingEventData
     public List<RewardRange> Rewards { get; init; } = [];
 }
 
-/// <param name="Start">The first place that gets it.</param>
-/// <param name="Length">So many places get it.</param>
+/// <param name="Start">The first place that gets the reward.</param>
+/// <param name="Length">How many places get the reward.</param>
 public sealed record RewardRange(int Start, int Length, int Coins, int Chips);
 
 /// <summary>Days are written as [year, month, day].</summary>

@@ -15,7 +15,7 @@ public sealed class ScheduledSoloEvents
     public static ScheduledSoloEvents Get() => Backend.Settings.GetSetting<ScheduledSoloEvents>(ServerSettings.ScheduledSoloEvents)!;
 }
 
-/// <summary>What all solo events have in common. Lists of bots go on from stage to stage.</summary>
+/// <summary>What all solo events have in common. Lists with a value for each bot go on from stage to stage.</summary>
 [JsonObject(NamingStrategyType = typeof(MemberNames))]
 public sealed class SoloSharedData
 {
@@ -29,7 +29,7 @@ public sealed class SoloSharedData
 
     public EventLanguage Languages { get; init; }
 
-    /// <summary>Older games don't know the pictures of an event, by its name.</summary>
+    /// <summary>The first version of the game that has the pictures of an event, by the event's name.</summary>
     public Dictionary<string, string> MinimumVersions { get; init; } = [];
 
     public int BotWinRateDecrementor { get; init; }
@@ -41,7 +41,7 @@ public sealed class SoloSharedData
     /// <summary>The number of bots of each stage.</summary>
     public List<int>? BotsPerTier { get; init; }
 
-    /// <summary>For each stage.</summary>
+    /// <summary>The prize of each stage.</summary>
     public List<int> CoinPrizes { get; init; } = [];
 
     /// <inheritdoc cref="CoinPrizes"/>
@@ -49,10 +49,10 @@ public sealed class SoloSharedData
 
     public List<int> WinRates { get; init; } = [];
 
-    /// <summary>In minutes.</summary>
+    /// <summary>How many minutes the player waits for each bot.</summary>
     public List<int> Cooldowns { get; init; } = [];
 
-    /// <summary>Numbers of <see cref="BotLevel"/>.</summary>
+    /// <summary>The <see cref="BotLevel"/> of each bot, as a number.</summary>
     public List<int> Levels { get; init; } = [];
 }
 
@@ -71,12 +71,12 @@ public sealed class SoloIndividualData
     /// <summary>Tells events of the same name apart.</summary>
     public int Number { get; init; }
 
-    /// <summary>The product of an avatar for who beats all bots; empty for none.</summary>
+    /// <summary>The product of the avatar for a player who beats all bots; empty for none.</summary>
     public string AvatarName { get; init; } = "";
 
     public List<int>? WinRateOverrides { get; init; }
 
-    // The settings have these two the wrong way round, and all games read them so.
+    // The settings have these two names swapped, and all versions of the game read them that way.
 
     [JsonProperty("m_LevelOverrides")]
     public List<int>? CooldownOverrides { get; init; }

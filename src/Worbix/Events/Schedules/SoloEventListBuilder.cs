@@ -118,9 +118,9 @@ public static class SoloEventListBuilder
         }
     }
 
-    /// <summary>The same event comes again after some weeks.</summary>
+    /// <summary>The player may already have the avatar, because the same event comes again after some weeks.</summary>
     private static bool HasNewAvatar(SoloIndividualData data) => data.AvatarName != "" && !Backend.Player.HasInventory(data.AvatarName);
 
-    /// <summary>An event's own values must be as many as everybody's.</summary>
+    /// <summary>An event's own values only count if there are as many as shared ones.</summary>
     private static List<int> Choose(List<int>? own, List<int> shared) => own is not null && own.Count == shared.Count ? own : shared;
 }

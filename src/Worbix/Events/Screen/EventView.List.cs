@@ -36,7 +36,7 @@ public sealed partial class EventView
 
     // ---- events against others
 
-    /// <summary>As many as the list has room for, the player among them.</summary>
+    /// <summary>The best participants, as many as the list has room for. The player is always among them.</summary>
     private static List<(int Place, MultiplayerEventParticipant<EventPlayerState> Participant)> GetShownParticipants(EventRoom room)
     {
         var ranked = room.GetAllParticipants().Order(EventParticipantComparer.Default).Select(static (participant, index) => (index + 1, participant)).ToList();
@@ -52,7 +52,7 @@ public sealed partial class EventView
     private static List<(long Player, int Score)> GetStandings(List<(int Place, MultiplayerEventParticipant<EventPlayerState> Participant)> shown) =>
         shown.ConvertAll(static row => (row.Participant.RoomParticipant.UserId, row.Participant.State.Score));
 
-    /// <summary>Who wins something of his own has it in his row. Places that bring the same stand below a heading.</summary>
+    /// <summary>A reward for a single place stands in the participant's row. Places that bring the same reward stand below a heading.</summary>
     private void BuildLeaderboard(List<(int Place, MultiplayerEventParticipant<EventPlayerState> Participant)> shown)
     {
         var ranges = Data.RewardRanges ?? [];
@@ -93,7 +93,7 @@ public sealed partial class EventView
 
     // ---- solo events
 
-    /// <summary>Players climb from the bottom up.</summary>
+    /// <summary>The ladder's first rival stands at the bottom.</summary>
     private void BuildSoloLadder()
     {
         var stages = Data.SoloStages ?? [];

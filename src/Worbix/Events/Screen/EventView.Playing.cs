@@ -6,7 +6,7 @@ namespace Worbix.Events;
 
 public sealed partial class EventView
 {
-    /// <summary>Ends with the server's answer, or when the player no longer waits for it.</summary>
+    /// <summary>Completed when the server has answered, or when the player no longer waits for that.</summary>
     private TaskCompletionSource _joining = new();
 
     private bool IsJoining => Controls.PlayButton.IsWaiting;
@@ -47,7 +47,7 @@ public sealed partial class EventView
         }
     }
 
-    /// <summary>Who closes it while the server is asked doesn't want the round any more.</summary>
+    /// <summary>A player who closes the panel while the game waits for the server doesn't want the round any more.</summary>
     public void CloseBoosterPanel()
     {
         ToIdleConfig();
@@ -59,12 +59,12 @@ public sealed partial class EventView
     {
         Controls.EventBoostersView.Inject(Data);
         Controls.ToPlayEventConfigWithBoosters();
-        // Whom the player competes with stays in sight.
+        // The rival who can be played, or else the player's own row, stays in sight.
         ScrollTo(_botCells.Find(static cell => cell.CellState == BotCellState.Playable)?.Object ?? _target);
         (_isChoosingBoosters, _boostersShownAt) = (true, Host.Current.Clock.Now);
     }
 
-    /// <summary>Even a round made as long as boosters can must end before the event does.</summary>
+    /// <summary>Whether a round still fits into the event, even if boosters make it as long as possible.</summary>
     public bool HasEnoughTime() =>
         RemainingTime.TotalSeconds >= Data.RoundDuration + Locator.Get<TieredBoosterManager>().LongestExtraTime + TieredBoosterManager.Surroundings;
 
@@ -108,7 +108,7 @@ public sealed partial class EventView
     {
         Tracking.TrackEventGameStarted(Data, s_Room!);
         ActiveEventRoom.Config(s_Room!, Data, EventBackend);
-        // The screen may have stood open while the player went on at another machine. By the end of the round that is known.
+        // The player may have played on another device while this screen was open. This loads those results before the round ends.
         EventBackend.Refresh();
         var game = Locator.Get<GameController>();
         game.OpenView(

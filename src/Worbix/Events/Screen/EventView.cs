@@ -18,7 +18,9 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     /// <summary>The row that the list opens at.</summary>
     private SceneObject? _target;
 
-    /// <summary>Who stands in the list, and with how many points. The room may know more by now: a late answer goes into it.</summary>
+    /// <summary>
+    /// The players and scores in the list. The room itself may have changed since, because late responses of the server are written into it.
+    /// </summary>
     private List<(long Player, int Score)> _standings = [];
 
     /// <summary>The boosters are shown: the next press begins the round.</summary>
@@ -57,13 +59,13 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     public void Initialize(EventData eventData, EventRoom room) => Show(eventData, room);
 
-    /// <summary>A round was played for the event.</summary>
+    /// <summary>Called after a round was played for the event.</summary>
     public void UpdateSettings(EventData eventData, EventRoom room) => Show(eventData, room);
 
     private static void Show(EventData eventData, EventRoom? room) =>
         (s_EventData, s_Room, s_PlayerState) = (eventData, room, FilterPlayerState(eventData, room));
 
-    /// <summary>What the room holds for the player, or what he begins with.</summary>
+    /// <summary>The player's state in the room, or the state that they begin with.</summary>
     private static EventPlayerState FilterPlayerState(EventData data, EventRoom? room)
     {
         var state = EventUtils.TryGetEventParticipant(UserId, room, out var participant) ? participant.State : new EventPlayerState();
@@ -140,7 +142,9 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }
     }
 
-    /// <summary>The player may have played on another device, or have collected there what they have won. A ticket may have been paid late.</summary>
+    /// <summary>
+    /// The player may have played on another device, or collected their reward there. The payment for a ticket may have been completed late.
+    /// </summary>
     private void Follow()
     {
         _botCells.ForEach(static cell => cell.UseTicket());
@@ -160,13 +164,13 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }
     }
 
-    /// <summary>The others go on playing while the screen stands open, and so may the player at another machine.</summary>
+    /// <summary>The others go on playing while this screen is open. So may the player, on another device.</summary>
     private void RefreshStandings()
     {
         var room = s_Room;
         EventBackend.Refresh(WhileHere<TessaryResult<RefreshResult>>(result =>
         {
-            // Until the server knows the player's last round, what is shown is newer.
+            // Until the server knows the player's last round, the list on the screen is newer than the response.
             if (!result.HasError() && !IsJoining && FindRoom(room) is { } refreshed
                 && refreshed.GetStatus() == EventStatus.Ongoing && Reached(FilterPlayerState(Data, refreshed)) is var reached
                 && reached >= Reached(s_PlayerState!)
@@ -175,7 +179,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
                 _endsAt = refreshed.GetEndTime().ToUniversalTime();
                 Show(Data, refreshed);
                 BuildList();
-                // The player's row stays in sight, unless he looks at others.
+                // The player's row stays in sight, unless the player has scrolled away.
                 if (!Controls.ScrollRectTargetMover.IsTaken)
                 {
                     RenderView();
@@ -184,12 +188,12 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }));
     }
 
-    /// <summary>The room as it is now. One that he has entered elsewhere is found by its event.</summary>
+    /// <summary>The latest state of the room. A room that the player has entered on another device is found by its event.</summary>
     private EventRoom? FindRoom(EventRoom? known) => known is not null
         ? EventBackend.GetRoom(known.GetRoomId()!)
         : EventBackend.GetAllEvents().Find(static room => room.IsRunning && room.GetEventId() == EventUtils.GetEventId(Data) && EventUtils.HasOwnUser(room, UserId));
 
-    /// <summary>How far the player has come. It only grows.</summary>
+    /// <summary>How far the player has come, as a number that only grows.</summary>
     private static int Reached(EventPlayerState state) => state.Score + (state.SoloProgresses ?? []).Sum(static stage =>
         (stage.Claimed ? 1 : 0) + stage.BotProgresses.Sum(static bot => 1 + 2 * bot.TryCount + (bot.IsBeat ? 2 : 0) + (bot.Unlocked ? 1 : 0)));
 
@@ -213,7 +217,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     {
         if (!Navigation.IsActiveView(Controller))
         {
-            // Under a popup nobody would see it, and the popup would go in place of the screen.
+            // Under a popup nobody would see the result, and the popup would be closed in place of this screen.
             Invoke(OnEventFinished, 1);
             return;
         }
@@ -242,7 +246,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         });
     }
 
-    /// <summary>The room as it is now; null when it has nothing for the player to collect.</summary>
+    /// <summary>The latest state of the room; null if it has no reward for the player to collect.</summary>
     private EventRoom? FindRewarded(EventRoom room) =>
         EventBackend.GetRoom(room.GetRoomId()!) is { } known && EventUtils.HasReward(UserId, known, Data, includeAllStates: false) ? known : null;
 

@@ -1,6 +1,6 @@
 namespace Worbix.Events;
 
-/// <summary>What the event's screen looks like. At its foot stands what can be done now.</summary>
+/// <summary>The layout of the event's screen. The button at its foot fits what the player can do now.</summary>
 public sealed class EventViewControls : ViewControls<EventView, EventViewControls>
 {
     private const float HeaderTop = 208;
@@ -8,13 +8,13 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
     /// <summary>Rows disappear behind the header's lower edge.</summary>
     private const float ListTop = HeaderTop + EventViewHeader.Height - Metrics.LeadCorner;
 
-    /// <summary>Where rows fade, and where the first one begins.</summary>
+    /// <summary>The height in which rows fade below the header. The first row begins below it.</summary>
     private const float HeadRoom = Metrics.LeadCorner + Metrics.Gap;
 
-    /// <summary>Rows fade out above what stands at the foot.</summary>
+    /// <summary>The height in which rows fade above the foot.</summary>
     private const float Fade = 150;
 
-    /// <summary>Above the main button's upper edge.</summary>
+    /// <summary>The boosters stand just above the main button.</summary>
     private const float BoosterBottom = 224;
 
     private readonly HeadFade _headFade = new();
@@ -51,12 +51,12 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
 
     internal Button PlayButton => _playPanel.Button;
 
-    /// <summary>In chips.</summary>
+    /// <summary>The price of a round, in chips.</summary>
     internal int Ticket { set => _playPanel.Cost = value; }
 
     internal Stack Rows => ScrollRectGrid.Content!.Get<Stack>()!;
 
-    /// <summary>Players of solo events press the buttons of their rivals; the list reaches down to the screen's edge.</summary>
+    /// <summary>Solo events have no button at the foot, because each rival has its own. The list reaches down to the screen's edge.</summary>
     public void ToSoloModeConfig() => Show(null, footHeight: 0);
 
     public void ToClaimConfig() => Show(_claimPanel);
@@ -69,7 +69,7 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
 
     private static T Main<T>(T button) where T : Component => button.AlongBottom(152, 48, Metrics.Margin).WideLeft();
 
-    /// <summary>In a wide window the foot stands beside the list, and the header fills the room above it.</summary>
+    /// <summary>In a wide window, the header and the foot stand beside the list, one above the other.</summary>
     private void Place(bool isLandscape)
     {
         Host.Current.Tweens.Kill(EventHeader);
@@ -87,7 +87,7 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
         Place(OrientationHelper.IsLandscape);
         if (OrientationHelper.IsLandscape && EventHeader.IsActiveAndEnabled)
         {
-            // Boosters come or go below it.
+            // The header shrinks or grows when boosters appear or disappear below it.
             Tweens.Value(EventHeader, () => posterBottom, bottom => EventHeader.Fill(bottom: bottom), EventHeader.Box.OffsetMin.Y, Motion.Screen).With(Motion.Out);
         }
         _fade.AlongBottom(footHeight + Fade).SetActive(foot is not null);

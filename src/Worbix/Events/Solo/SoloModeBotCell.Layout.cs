@@ -9,7 +9,7 @@ public sealed partial class SoloModeBotCell
     private readonly Stack _waiting = Row(12);
     private readonly Scores _matchScores = Scores();
 
-    /// <summary>Beside the price, there is only room for them when they are as small as the time to wait.</summary>
+    /// <summary>The scores of a lost round. Beside the price, there is only room for small ones.</summary>
     private readonly PlainLabel _lostScores = Note(alignment: Alignment.Right);
     private readonly LabelTicker _labelTicker;
     private readonly Icon _locked = Icon(Icons.Locked).Sized(52, 52);

@@ -7,7 +7,7 @@ public enum BotCellState
 {
     Locked,
 
-    /// <summary>The player waits, or pays.</summary>
+    /// <summary>The player has to wait, or to pay.</summary>
     Unlockable,
     Playable,
     Completed,
@@ -20,7 +20,7 @@ public enum UnlockBotPaymentMode
     Relative,
 }
 
-/// <summary>A rival of a solo event. The next one can be played, at once or after a while.</summary>
+/// <summary>A rival of a solo event. Only the next rival can be played, at once or after some waiting.</summary>
 public sealed partial class SoloModeBotCell : ViewPartBase
 {
     private const string UnlockProduct = "UnlockSoloModeBot";
@@ -28,7 +28,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
     private Bot _bot = null!;
     private BotProgress? _botProgress;
 
-    /// <summary>Is good for not having to wait for this rival.</summary>
+    /// <summary>The name of the ticket that ends the wait for this rival.</summary>
     private string _ticket = "";
     private EventData _eventData = null!;
     private Action _onClickCell = null!;
@@ -42,13 +42,9 @@ public sealed partial class SoloModeBotCell : ViewPartBase
     private Ledger Ledger => field ??= Locator.Get<Ledger>();
 
     /// <param name="botConfigName">Names the pictures of the event's bots.</param>
-    /// <param name="stageIndex">Which stage it belongs to.</param>
-    /// <param name="botIndex">Its place in the stage.</param>
-    /// <param name="soloStage">The stage.</param>
-    /// <param name="eventData">The event.</param>
-    /// <param name="playerStateGetter">How far the player has come by now.</param>
-    /// <param name="onPlayButtonClicked">Begins a round against it.</param>
-    /// <param name="onBotUnlocked">Stores that it can be played, then does what it is given.</param>
+    /// <param name="playerStateGetter">Returns how far the player has come.</param>
+    /// <param name="onPlayButtonClicked">Begins a round against the rival.</param>
+    /// <param name="onBotUnlocked">Stores that the rival can be played, then calls the given action.</param>
     /// <param name="hasEnoughTime">Whether a round still fits into the event.</param>
     public void Initialize(
         string botConfigName, int stageIndex, int botIndex, SoloStage soloStage, EventData eventData, Func<EventPlayerState> playerStateGetter,
@@ -109,7 +105,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         _unlockable.WaitFor(Ledger.BuyTicket(_ticket, UnlockProduct, PurchaseReason.SoloUnlockBot)).Then(result => FinishUnlock(result, product));
     }
 
-    /// <summary>The player may have paid earlier, or the payment has taken long.</summary>
+    /// <summary>Ends the wait if a ticket for it was paid, earlier or just now.</summary>
     public void UseTicket()
     {
         if (CellState == BotCellState.Unlockable && Ledger.HasTicket(_ticket))
@@ -118,7 +114,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         }
     }
 
-    /// <summary>The event is over: nobody can be played any more.</summary>
+    /// <summary>The event is over: no rival can be played any more.</summary>
     public void ToEndedState()
     {
         _labelTicker.StopTicker();
@@ -128,7 +124,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         }
     }
 
-    /// <summary>While the game was away, the time has gone on.</summary>
+    /// <summary>The wait has gone on while the game's window was inactive.</summary>
     protected override void OnFocusChanged(bool hasFocus)
     {
         if (hasFocus && CellState == BotCellState.Unlockable && _botProgress is { } progress)
@@ -139,11 +135,11 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 
     private void CoolDown(BotProgress progress)
     {
-        // By the server's clock: the device's may be put right while the player waits, and another device go on.
+        // The server's clock counts, because the device's may be corrected during the wait, and another device may have a different one.
         var (met, now) = (progress.EnteringDateTime.ToUniversalTime(), CommonHelper.GetCurrentServerTime());
         if (met > now.AddMinutes(5))
         {
-            // Who has met the rival by a clock that was fast would wait anew with every visit.
+            // If the stored time lies in the future, it came from a clock that was fast. The wait would begin anew with every visit, so it ends here.
             met = DateTime.UnixEpoch;
         }
         progress.EnteringDateTime = met < now ? met : now;

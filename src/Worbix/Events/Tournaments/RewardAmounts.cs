@@ -1,6 +1,6 @@
 namespace Worbix.Events;
 
-/// <summary>What a place gets, each in a column of its own: badges, chips, coins. 420 wide.</summary>
+/// <summary>The reward of a place: badges, chips and coins, each in a column of its own. 420 wide.</summary>
 internal sealed class RewardAmounts : Component
 {
     public const float Width = 420;
@@ -22,7 +22,7 @@ internal sealed class RewardAmounts : Component
         _coin.At(274, 9, 42, 42),
         _coinLabel.At(328, 0, 92, Height));
 
-    /// <summary>Chips come first, then coins.</summary>
+    /// <summary>The server lists chips first, then coins.</summary>
     public void Show(TournamentReward? reward)
     {
         var badge = reward?.productRewards?.FirstOrDefault();

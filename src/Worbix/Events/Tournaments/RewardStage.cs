@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Events;
 
-/// <summary>A screen that hands out one thing after another: a big picture, two lines, a button that goes on and one for what the thing is good for.</summary>
+/// <summary>A screen that shows one reward after another: a big picture, two lines, a button to go on, and one to use the reward.</summary>
 internal sealed class RewardStage : Component
 {
     private readonly Area _icon;
@@ -32,10 +32,10 @@ internal sealed class RewardStage : Component
     public string GoText { set => _go.Face.Text = value; }
 
     /// <param name="picture">What the player gets.</param>
-    /// <param name="title">Says so.</param>
-    /// <param name="note">What it is good for.</param>
+    /// <param name="title">Says what the player gets.</param>
+    /// <param name="note">What the reward is good for.</param>
     /// <param name="banner">A name below the picture.</param>
-    /// <param name="badge">A smaller picture at its corner.</param>
+    /// <param name="badge">A smaller picture at the corner of the big one.</param>
     public void Show(Sprite picture, string title, string note, string banner = "", Sprite? badge = null)
     {
         (_picture.Sprite, _title.Text, _note.Text, _banner.Text, _badge.Sprite) = (picture, title, note, banner, badge);
@@ -44,14 +44,14 @@ internal sealed class RewardStage : Component
         Celebrate();
     }
 
-    /// <summary>Offers what can be done with the thing.</summary>
+    /// <summary>Shows a button for what the player can do with the reward.</summary>
     public void Offer(string text, Action clicked)
     {
         (_action.Face.Text, _action.IsInteractable, _actionClicked) = (text, true, clicked);
         _action.SetActive(true);
     }
 
-    /// <summary>The offer was taken.</summary>
+    /// <summary>Disables the button of <see cref="Offer"/> after the player has pressed it.</summary>
     public void Close(string text) => (_action.Face.Text, _action.IsInteractable) = (text, false);
 
     private void Celebrate()

@@ -2,7 +2,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>Says above the players of a range of places what they get.</summary>
+/// <summary>The heading above a range of places, with their reward.</summary>
 public sealed class RewardsCell : BehaviourBase
 {
     private readonly PlainLabel _rankLabel = Caption();

@@ -25,7 +25,7 @@ public sealed class TournamentAllDivisionsController : ScreenBase
         Controller.OnWillShow += PopulateRewards;
     }
 
-    /// <summary>A division that the server doesn't name isn't shown.</summary>
+    /// <summary>Hides divisions for which the server has sent no rewards.</summary>
     private void PopulateRewards()
     {
         foreach (var (division, cell) in _divisionRewardCellViews)

@@ -28,7 +28,7 @@ public sealed class TournamentBoosterController : ScreenBase
 
     public void Open() => Navigation.Push(Controller);
 
-    /// <summary>Who has gone elsewhere before the ticket is paid plays with it later.</summary>
+    /// <summary>If the player leaves this screen before the ticket is paid, the ticket is good for a later round.</summary>
     public void Play()
     {
         if (_play.Button.IsWaiting || Navigation.IsRunningAction || !TournamentTicket.Check(Locator.Get<ModalNavigationController>()))
@@ -61,7 +61,7 @@ public sealed class TournamentBoosterController : ScreenBase
         Tracking.TrackPlayTournamentRound(TournamentHelper.GetMyDivision(), TournamentHelper.GetCurrentDay());
     }
 
-    /// <summary>Takes all that the player has into the next round.</summary>
+    /// <summary>Takes all boosters that the player has into the next round.</summary>
     public void ConsumeTieredBooster()
     {
         foreach (var button in _boosters.Where(static button => button.IsActiveAndEnabled))

@@ -6,8 +6,8 @@ using Worbix.Wire;
 namespace Worbix.Events;
 
 /// <summary>
-/// Players who fill up a group's list of the day. They stay the same all the week, begin each day anew, and move up after the player's
-/// rounds, never beyond the last real participant.
+/// Bots that fill up a group's leaderboard of the day. They stay the same all week, begin each day without points, and move up after the player's
+/// rounds, but never past the last real participant.
 /// </summary>
 public sealed class TournamentBotAccountHandler : IDisposable
 {
@@ -23,10 +23,10 @@ public sealed class TournamentBotAccountHandler : IDisposable
     private const int MostDraws = 100;
     private const int HighestLevel = 59;
 
-    /// <summary>The levels of bots are at most so far from the player's.</summary>
+    /// <summary>The greatest difference between a bot's level and the player's.</summary>
     private const int LevelsApart = 3;
 
-    /// <summary>Below this, the last real participant leaves no room for scores.</summary>
+    /// <summary>If the last real participant has fewer points than this, bots get none.</summary>
     private const int LeastToStayBelow = 150;
     private const int LowestScore = 50;
 
@@ -37,13 +37,13 @@ public sealed class TournamentBotAccountHandler : IDisposable
     private List<string> _randomBotNames = [];
     private List<int> _randomBotAvatarIds = [];
 
-    /// <summary>The highest first.</summary>
+    /// <summary>The bots' scores, the highest first.</summary>
     private List<int> _randomBotScores = [];
 
     /// <summary>The day of the year that the scores belong to.</summary>
     private int _cachedBotVersion = None;
 
-    /// <summary>The group's lowest score when the others were made.</summary>
+    /// <summary>The last real participant's score at the time when the bots got theirs.</summary>
     private int _lastUserScoreData;
     private bool _leaderboardRefreshed = true;
 
@@ -56,13 +56,15 @@ public sealed class TournamentBotAccountHandler : IDisposable
         controller.OnGameStarted += OnGameStarted;
     }
 
-    /// <summary>Whether the server's settings ask for them.</summary>
+    /// <summary>Whether the server's settings ask for bots.</summary>
     internal static bool AreWanted => Backend.Settings.GetSetting("TournamentBotSettings", Json.Read<TournamentBotSettings>, new()).EnableBots;
 
-    /// <summary>There may be fewer than places when the names don't suffice.</summary>
+    /// <summary>The number of bots. If there aren't enough names, it is below <see cref="Places"/>.</summary>
     public int Count => _randomBotNames.Count;
 
-    /// <summary>Who has begun the week without a connection is alone until the server tells who else is there: nobody has played yet.</summary>
+    /// <summary>
+    /// The last real participant's score. It is 0 while the player is alone in the list, as after starting the week without a connection.
+    /// </summary>
     private int LowestRealScore => _tournamentMethods.DailyResults is [_, .., var last] ? last.stats?.dailyScore ?? 0 : 0;
 
     public void Dispose()
@@ -72,7 +74,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
         _tournamentMethods.LeaderboardRefreshed -= OnLeaderboardRefreshed;
     }
 
-    /// <summary>Takes out today's bots, or makes them.</summary>
+    /// <summary>Loads today's bots, or makes new ones.</summary>
     public void Initialise()
     {
         _tournamentMethods.LeaderboardRefreshed -= OnLeaderboardRefreshed;
@@ -104,7 +106,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
         tournamentReward = new TournamentReward(),
     };
 
-    /// <summary>The next time there will be others.</summary>
+    /// <summary>Forgets the bots. The next leaderboard gets new ones.</summary>
     public void ClearCache(Signals.OnUserLogOut? signal)
     {
         Preferences.SetInt(CACHED_BOT_VERSION_KEY, None);
@@ -135,11 +137,11 @@ public sealed class TournamentBotAccountHandler : IDisposable
         }
     }
 
-    /// <summary>The name decides how far a bot is from the player, so that the level is the same whenever the list is made.</summary>
+    /// <summary>A bot's level depends only on its name and the player's level, so it is the same whenever the list is made.</summary>
     private static int GetLevel(string name) => Math.Clamp(
         Backend.Player.corePlayerData.GetUserLevel() - LevelsApart + name.Sum(static letter => letter) % (2 * LevelsApart + 1), 1, HighestLevel);
 
-    /// <summary>One in five stays where he is.</summary>
+    /// <summary>Moves the bots up. One in five keeps its score.</summary>
     private void FillRandomBotScores()
     {
         _lastUserScoreData = LowestRealScore;
@@ -167,7 +169,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
         }
     }
 
-    /// <summary>Null when chance finds none that isn't part of a name already chosen.</summary>
+    /// <summary>A random name that isn't part of a chosen one; null if too many draws find none.</summary>
     private string? DrawName(string[] names)
     {
         for (var draw = 0; draw < MostDraws && names.Length > 0; draw++)
@@ -189,7 +191,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
         }
     }
 
-    /// <summary>What can't be read is made anew.</summary>
+    /// <summary>Bots that can't be read are made anew.</summary>
     private void ReadCache()
     {
         _cachedBotVersion = Preferences.GetInt(CACHED_BOT_VERSION_KEY, None);

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Events;
 
-/// <summary>Whether the list of the day is filled up.</summary>
+/// <summary>Whether bots fill up the tournament's leaderboard of the day.</summary>
 public sealed class TournamentBotSettings
 {
     [JsonProperty("_enableBots")]

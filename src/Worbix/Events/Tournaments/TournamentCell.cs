@@ -35,7 +35,7 @@ public sealed class TournamentCell : BehaviourBase
         }
     }
 
-    /// <summary>Only name and score of somebody in an event's room.</summary>
+    /// <summary>Shows only the name and score of a participant in an event's room.</summary>
     public void Initialize(MultiplayerEventParticipant<EventPlayerState> participant) =>
         SetTexts(participant.RoomParticipant.Username, participant.State.Score);
 
@@ -54,7 +54,7 @@ public sealed class TournamentCell : BehaviourBase
 
     public void SetAvatar(WorbixUser user) => _avatar.SetAvatar(IWxUser.Of(user), 0, -1);
 
-    /// <summary>The character that the player chose, whether or not he shows a photo.</summary>
+    /// <summary>Shows the character that the participant chose, even if they use a photo.</summary>
     public void SetAvatarImage() => _avatar.SetAvatarImage(_user!);
 
     public void SetFacebookProfileImage(WorbixUser user) => _avatar.ForceFacebookAvatar(new WxUserWrapper(user));

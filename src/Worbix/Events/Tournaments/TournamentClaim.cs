@@ -3,7 +3,7 @@ namespace Worbix.Events;
 /// <summary>Collects what the player has won.</summary>
 internal static class TournamentClaim
 {
-    /// <summary>From now on the tournament is over for this device; the request waits until the server has it.</summary>
+    /// <summary>Marks the reward as claimed on this device at once. The request is kept until the server has received it.</summary>
     public static async Task Claim(Tournament tournament)
     {
         FilePersistantManager.SetTournamentRewardClaimed(tournament.tournamentId);

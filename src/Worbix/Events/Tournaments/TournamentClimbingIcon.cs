@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Worbix.Events;
 
-/// <summary>Somebody who climbs, or falls back, on the way of a round's summary. The further he comes, the higher is the step that he stands on.</summary>
+/// <summary>
+/// A participant in a round's summary, who climbs or falls back to their new place. The further to the right, the higher is the step below them.
+/// </summary>
 public sealed class TournamentClimbingIcon : BehaviourBase
 {
     public const float Width = 184;
@@ -22,10 +24,10 @@ public sealed class TournamentClimbingIcon : BehaviourBase
 
     public SimpleParticipant? SimpleParticipant { get; private set; }
 
-    /// <summary>Where it comes to rest, from the left end of the track.</summary>
+    /// <summary>Where the icon comes to rest, from the left end of the track.</summary>
     public float targetPosition { get; set; }
 
-    /// <summary>Where it stands now.</summary>
+    /// <summary>Where the icon stands now, from the left end of the track.</summary>
     public float Position
     {
         get => Box.Anchored.X;
@@ -46,7 +48,7 @@ public sealed class TournamentClimbingIcon : BehaviourBase
 
     public void SetAsPlayer(SimpleParticipant player) => Show(player, Tone.Accent);
 
-    /// <summary>In place of a face, the leader shows the division that he leads.</summary>
+    /// <summary>Shows the division's badge in place of the leader's avatar.</summary>
     public void SetAsLeader(TournamentParticipant leader)
     {
         Show(leader, Tone.Gold);
@@ -59,7 +61,7 @@ public sealed class TournamentClimbingIcon : BehaviourBase
         _avatarImage.SetSimpleSprite(SpriteManager.GetEventSprite());
     }
 
-    /// <summary>The player's score before the round.</summary>
+    /// <summary>Shows the player a second time, with their score before the round.</summary>
     public void SetAsGhostPlayer(TournamentParticipant ghost)
     {
         Show(ghost, Tone.Disabled);
@@ -67,7 +69,7 @@ public sealed class TournamentClimbingIcon : BehaviourBase
         _avatarImage.SetAvatarAlpha(0.5f);
     }
 
-    /// <summary>One sees for a second who was where.</summary>
+    /// <summary>Moves the icon after a second, so that the player first sees the old places.</summary>
     public void AnimateMove() =>
         Tweens.Value(this, () => Position, position => Position = position, targetPosition, 1).After(1).With(Motion.Both);
 

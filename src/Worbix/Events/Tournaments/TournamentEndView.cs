@@ -1,6 +1,6 @@
 namespace Worbix.Events;
 
-/// <summary>Where the player stood when the week was over, and what that gives.</summary>
+/// <summary>The player's place at the end of the week, and the reward for it.</summary>
 public sealed class TournamentEndView : BehaviourBase
 {
     private readonly PlainLabel _titleLabel = Heading();

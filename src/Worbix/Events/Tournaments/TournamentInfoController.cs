@@ -2,7 +2,7 @@ using Worbix.Lobby;
 
 namespace Worbix.Events;
 
-/// <summary>Introduces tournaments to players who know the game, and makes up for what they have saved and spent so far.</summary>
+/// <summary>Introduces tournaments to players who know the game. They get chips and coins for what they have saved and spent so far.</summary>
 public sealed class TournamentInfoController : ScreenBase
 {
     public const string k_AvatarRewardProductName = "AvatarPrize33";
@@ -37,7 +37,7 @@ public sealed class TournamentInfoController : ScreenBase
             _rewardContent = new RewardStage(() => _goOn()));
     }
 
-    /// <summary>What comes next.</summary>
+    /// <summary>The pages of this screen, in their order.</summary>
     public enum TournamentInfoScreenState
     {
         InfoP1,
@@ -82,7 +82,7 @@ public sealed class TournamentInfoController : ScreenBase
         Continue();
     }
 
-    /// <summary>The last product stands for all of it: whoever owns it isn't asked again.</summary>
+    /// <summary>The last product marks all rewards as claimed: players who own it don't see this screen again.</summary>
     public void ClaimRewards()
     {
         Reward[] all =
@@ -142,7 +142,7 @@ public sealed class TournamentInfoController : ScreenBase
         _rewardContent.Offer(Localize("TOURNAMENT_INFO_USE_AVATAR_BUTTON"), UseAvatar);
     }
 
-    /// <param name="isLast">All is shown, and can be taken.</param>
+    /// <param name="isLast">Whether this is the last reward. Its button claims all of them.</param>
     private void ShowCurrency(CurrencyId currency, int amount, Sprite picture, string tip, bool isLast)
     {
         if (isLast)

@@ -2,7 +2,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Events;
 
-/// <summary>All there is to know about tournaments, for whoever looks it up.</summary>
+/// <summary>Explains tournaments: the rules, the rewards and the divisions.</summary>
 public sealed class TournamentInfoSettingsController : ScreenBase
 {
     private readonly LeagueContainer _leagues = new();

@@ -8,13 +8,13 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 {
     private Tab _activeTab;
 
-    /// <summary>Of the standings that are shown.</summary>
+    /// <summary>The version of the standings that are shown.</summary>
     private string? _version;
 
     /// <summary>The day of the tournament that is shown.</summary>
     private int _day;
 
-    /// <summary>The player looks at the leaderboard of the week that is over, until he leaves the tournament.</summary>
+    /// <summary>Whether the player has gone on from the week's result to its leaderboard. It stays true until they leave the tournament.</summary>
     private bool _isBeyondEndView;
 
     private static string? Version => Backend.Tournaments.Tournament?.cacheTimestamp;
@@ -119,7 +119,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         _version = Version;
     }
 
-    /// <summary>Of the week that is over.</summary>
+    /// <summary>Shows the leaderboard of the week that is over.</summary>
     private void OnViewLeaderboard()
     {
         _isBeyondEndView = true;
@@ -130,20 +130,20 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 
     private void StartAnimations() => StartAnimations(isReading: false);
 
-    /// <param name="isReading">The player has seen the figures count and the week run through.</param>
+    /// <param name="isReading">Whether the player is already reading the leaderboard, so that nothing is animated again.</param>
     private void StartAnimations(bool isReading)
     {
         if (_chart.IsActiveAndEnabled)
         {
-            // No further round would count.
-            _ticker.StartTick(() => _playButton.SetActive(false), AskForNews);
+            // When the tournament ends, no further round would count.
+            _ticker.StartTick(() => _playButton.SetActive(false), RequestGameLists);
             if (isReading)
             {
                 _topStats.Show();
                 _tableViewController.FollowPlayer();
                 return;
             }
-            AskForNews();
+            RequestGameLists();
             StopRoutines();
             Run(Animate());
         }
@@ -157,10 +157,10 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         _tableViewController.AnimateToPlayer();
     }
 
-    /// <summary>The places of the new day, or what the player has won, come with the lists.</summary>
-    private static void AskForNews() => Backend.Games.GetAllGameLists().LogFailure();
+    /// <summary>The new day's places, and the rewards at the end, come with the game lists.</summary>
+    private static void RequestGameLists() => Backend.Games.GetAllGameLists().LogFailure();
 
-    /// <summary>Who reads the standings is left where he is, and alone while nothing has changed.</summary>
+    /// <summary>A player who reads the standings isn't disturbed: the list keeps its position, and is only rebuilt if it has changed.</summary>
     private void Refresh()
     {
         CancelInvoke(Refresh);
@@ -168,7 +168,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         {
             if (IsActiveAndEnabled)
             {
-                // Until the popup over it is closed.
+                // A popup covers this screen. Try again until the popup is closed.
                 Invoke(Refresh, 1);
             }
             return;
@@ -213,7 +213,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
             }
         }
 
-        /// <param name="placement">Counted from 0; below that the player has none.</param>
+        /// <param name="placement">Counted from 0; negative if the player has none.</param>
         public void SetTabText(int placement, string textKey)
         {
             var all = titles.Titles.ToArray();

@@ -4,12 +4,14 @@ using Worbix.Wire;
 
 namespace Worbix.Events;
 
-/// <summary>What the player has won, and where he stood.</summary>
+/// <summary>The player's reward for a tournament, and their place.</summary>
 /// <param name="Division">The division that was played in.</param>
 /// <param name="WeeklyPlacement">Counted from 0.</param>
 public sealed record TournamentRewardData(TournamentReward? Reward, int Division, int WeeklyPlacement);
 
-/// <summary>Hands out a tournament's reward: place and badge, the next division, chips, coins. What there is none of is passed over.</summary>
+/// <summary>
+/// Hands out a tournament's reward: place and badge, the next division, chips, coins. Parts that the reward doesn't have are skipped.
+/// </summary>
 public sealed class TournamentRewardControllerV2 : ScreenBase
 {
     private const int PodiumPlaces = 3;
@@ -20,7 +22,7 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
 
     public TournamentRewardControllerV2() => this.With(_stage = new RewardStage(Continue));
 
-    /// <summary>What comes next.</summary>
+    /// <summary>The parts of the reward, in their order.</summary>
     public enum RewardScreenState
     {
         TopThreeStanding,
@@ -67,7 +69,7 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
 
     public bool IsPromoted() => _tournamentRewardData is { Reward: not null, Division: < TournamentHelper.TOURNAMENT_DIVISION_ID105 };
 
-    /// <summary>Waits for the screen to have come: there may be nothing to hand out.</summary>
+    /// <summary>If there is nothing to hand out, the screen closes while it is still opening. So this waits until it has opened.</summary>
     public void Close() => Navigation.WhenFree(Navigation.PopToRoot);
 
     /// <summary>Wears the badge that was won.</summary>
@@ -125,7 +127,7 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
         _stage.Offer(Localize("ACHIEVEMENT_SHARE"), Share);
     }
 
-    /// <returns>Whether there is any.</returns>
+    /// <returns>Whether the reward contains this currency.</returns>
     private bool ShowCurrency(CurrencyId currency, Sprite picture, string tip)
     {
         if (_tournamentRewardData.Reward?.currencyRewards?.Find(reward => reward.currency == (int)currency) is not { amount: > 0 } reward)

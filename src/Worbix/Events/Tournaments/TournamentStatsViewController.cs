@@ -12,7 +12,7 @@ public sealed class TournamentStatsViewController : BehaviourBase
 
     public void SetTournamentData(ClimbingState newState, List<TournamentParticipant> participants)
     {
-        // As many as the day's list shows.
+        // The day's leaderboard shows this many participants, including bots.
         _panel.ShowPlace(
             GetDailyPlacement() + 1, Math.Max(GetNumberOfParticipants(), TournamentBotAccountHandler.AreWanted ? TournamentBotAccountHandler.Places : 0));
         _tournamentIcon.Sprite = BadgeUtils.GetDivisionBadge(GetMyDivision()).icon;
@@ -23,7 +23,7 @@ public sealed class TournamentStatsViewController : BehaviourBase
         }
         else
         {
-            // Nobody looks up to a player without a point, even if he is the only one, and no best score of his counts.
+            // A player without any points isn't praised, not even if they are the only participant.
             _panel.Comment(Localize("TOURNAMENT_ROUND_SUMMARY_NOT_PASSED_TITLE"), "");
         }
     }
@@ -62,7 +62,7 @@ public sealed class TournamentStatsViewController : BehaviourBase
         _panel.Comment(Localize(title), Localize(text));
     }
 
-    /// <summary>Who takes the lead takes the leader's badge, and the leader gets his face back.</summary>
+    /// <summary>The participant who takes the lead gets the leader's badge. The former leader is shown with their avatar again.</summary>
     private static void Dress(TournamentClimbingIcon indicator, TournamentParticipant participant, bool isTop, bool isNewScore, ClimbingState state)
     {
         var hasNewLeader = state is ClimbingState.PassedLeader or ClimbingState.PassedMyselfLeader;

@@ -2,7 +2,7 @@ using Worbix.Round;
 
 namespace Worbix.Events;
 
-/// <summary>The player's group in two lists: by the best round of the day, and by the points of the week, with what its places get.</summary>
+/// <summary>The player's group in two lists: by the best round of the day, and by the points of the week, with the rewards of the places.</summary>
 public sealed class TournamentTableViewControllerV2 : BehaviourBase
 {
     /// <summary>The last place that moves up, and the first that moves down, counted from 0.</summary>
@@ -24,7 +24,7 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
         this.With(_scrollRect.With(WeeklyContent.Hidden()).Fill());
     }
 
-    /// <summary>Which lists have gone to the player's row by themselves.</summary>
+    /// <summary>Which lists have already scrolled to the player's row.</summary>
     [Flags]
     public enum ClickState
     {
@@ -48,8 +48,7 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
         CreateDailyList(GetBots());
     }
 
-    /// <summary>The first time, the list goes to the player's row.</summary>
-    /// <param name="list">One of the two.</param>
+    /// <summary>Shows one of the two lists. The first time, the list scrolls to the player's row.</summary>
     public void Show(Component list)
     {
         KillTween();
@@ -63,7 +62,7 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
         AnimateShown();
     }
 
-    /// <summary>After news the player's row is still in sight, unless he looks at others.</summary>
+    /// <summary>Keeps the player's row in sight after the lists have changed, unless the player has scrolled away.</summary>
     public void FollowPlayer()
     {
         if (!_mover.IsTaken && (IsDaily ? _dailyCell : _weeklyCell) is { } cell)
@@ -76,7 +75,6 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
 
     public void AnimateWeekly(bool enable) => Animate(enable, ClickState.WeeklyClicked, ClickState.WeeklyCanceled, _weeklyCell);
 
-    /// <summary>The player scrolls for himself.</summary>
     public void KillTween() => _mover.KillAnimation();
 
     public void ResetTableView() => ResetToStart();
@@ -104,7 +102,7 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
         return list;
     }
 
-    /// <summary>As many as places are left.</summary>
+    /// <summary>As many bots as there are places left in the day's list.</summary>
     private IEnumerable<TournamentParticipant> GetBots()
     {
         if (_botAccountHandler is not { } bots || !TournamentBotAccountHandler.AreWanted)

@@ -3,7 +3,7 @@ using Worbix.Shop;
 
 namespace Worbix.Events;
 
-/// <summary>What the player pays for a round. The first one of a week is free. A ticket that is not used yet is good for the next round.</summary>
+/// <summary>What the player pays for a round. The first round of a week is free. An unused ticket is good for the next round.</summary>
 internal static class TournamentTicket
 {
     private const string Name = "Tournament";
@@ -21,7 +21,7 @@ internal static class TournamentTicket
         return IsDue ? Locator.Get<Ledger>().BuyTicket(Name, ProductName, PurchaseReason.TournamentAccess) : Task.FromResult(PurchaseResult.Success);
     }
 
-    /// <summary>The round has begun.</summary>
+    /// <summary>Called when the round begins.</summary>
     public static void Use()
     {
         if (TournamentHelper.PlayerShouldPayForTournamentPlay())
@@ -30,15 +30,15 @@ internal static class TournamentTicket
         }
     }
 
-    /// <summary>Even a round made as long as boosters can must end before the tournament does.</summary>
+    /// <summary>Whether a round still fits into the tournament, even if boosters make it as long as possible.</summary>
     private static bool HasEnoughTime =>
         HasTimeFor(AbstractGameController.GameMode.TournamentMode.Kind.Seconds + Locator.Get<TieredBoosterManager>().LongestExtraTime);
 
     public static bool HasTimeFor(int seconds) =>
         !TournamentHelper.IsTournamentFinished() && TournamentHelper.GetRemainingTimeSpan().TotalSeconds >= seconds + TieredBoosterManager.Surroundings;
 
-    /// <summary>Says so when no further round would count, and sells chips to a player who has too few for it.</summary>
-    /// <returns>Whether he can play it.</returns>
+    /// <summary>Tells the player if there is no time for another round, and sells chips to players who have too few for it.</summary>
+    /// <returns>Whether the player can play a round.</returns>
     public static bool Check(ModalNavigationController popups)
     {
         if (!HasEnoughTime)

@@ -2,7 +2,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>Tells how long the tournament still goes on.</summary>
+/// <summary>Shows how long the tournament still goes on.</summary>
 public sealed class TournamentTimeTicker : BehaviourBase
 {
     private readonly PlainLabel _txtTimer = Note();
@@ -12,8 +12,8 @@ public sealed class TournamentTimeTicker : BehaviourBase
 
     public TournamentTimeTicker() => this.With(_txtTimer.Fill());
 
-    /// <param name="callback">The tournament is over.</param>
-    /// <param name="dayPassed">Another of its days has begun.</param>
+    /// <param name="callback">Called when the tournament is over.</param>
+    /// <param name="dayPassed">Called when a new day of the tournament begins.</param>
     public void StartTick(Action? callback, Action? dayPassed = null)
     {
         (_timerEndCallback, _dayPassed, _day) = (callback, dayPassed, TournamentHelper.GetCurrentDay());
@@ -27,7 +27,7 @@ public sealed class TournamentTimeTicker : BehaviourBase
         _txtTimer.Text = remaining > TimeSpan.Zero
             ? string.Format(Localize("TOURNAMENT_MAIN_ENDSIN"), EventUtils.GetFormattedTimeLeft(remaining))
             : Localize("TOURNAMENT_HAS_ENDED");
-        // By then the server knows as well.
+        // A second after the end, the server knows as well that the tournament is over.
         if (remaining <= TimeSpan.FromSeconds(-1))
         {
             CancelInvoke(Tick);

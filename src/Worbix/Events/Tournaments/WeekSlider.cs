@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Events;
 
-/// <summary>The seven days of a tournament, on the way to the current one.</summary>
+/// <summary>The seven days of a tournament, with a bar up to today.</summary>
 internal sealed class WeekSlider : Component
 {
     public const float Height = 92;
@@ -20,13 +20,13 @@ internal sealed class WeekSlider : Component
         _fill.AlongTop(16, 62),
         _handle.Centred(Knob, Knob));
 
-    /// <summary>At its very start a tournament is in day 0.</summary>
+    /// <summary>The current day, from 1 to 7. At its very start a tournament is still in day 0.</summary>
     public static int Today => Math.Max(1, TournamentHelper.GetCurrentDay());
 
-    /// <summary>The middle of today, as a part of the week.</summary>
+    /// <summary>The middle of today, as a fraction of the week.</summary>
     private float Now => (Today - 0.5f) / _days.Length;
 
-    /// <summary>Nothing is seen of the week before it is run through.</summary>
+    /// <summary>Hides the days and the bar until <see cref="Animate"/> shows them.</summary>
     public void Reset()
     {
         foreach (var (day, label) in _days.Index())

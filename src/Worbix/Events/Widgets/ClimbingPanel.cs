@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace Worbix.Events;
 
-/// <summary>What a round did for the player's place: where he is now, and those around him on the steps to theirs. 984 wide.</summary>
+/// <summary>
+/// What a round did for the player's place: where they are now, and the participants around them, who climb to their new places. 984 wide.
+/// </summary>
 internal sealed class ClimbingPanel : Component
 {
     public const float Height = 520;
 
-    /// <summary>The last one is seen to have left the ground.</summary>
+    /// <summary>How much of the width is used if the player is last, so that they don't stand at the very left end.</summary>
     private const float ShareOfLast = 0.8f;
 
     private readonly PlainLabel _currentPlace = Heading(alignment: Alignment.Left);
@@ -17,7 +19,7 @@ internal sealed class ClimbingPanel : Component
     private readonly Area _sliderContent = Area();
     private readonly List<TournamentClimbingIcon> _playerIndicators = [];
 
-    /// <param name="icon">Of the event or the division.</param>
+    /// <param name="icon">The icon of the event or the division.</param>
     public ClimbingPanel(Component icon)
     {
         var place = Row(12, Note(Localize("TOURNAMENT_ROUND_SUMMARY_YOU_ARE_AT")), _currentPlace, _totalPlaces);
@@ -39,18 +41,18 @@ internal sealed class ClimbingPanel : Component
 
     public void Comment(string title, string text) => (_comment.Text, _commentTiny.Text) = (title, text);
 
-    /// <summary>The best one stands at the right end, the last one at the left.</summary>
+    /// <summary>The best participant stands at the right end, the last one at the left.</summary>
     public float GetStart(int place, int count) => count < 2 ? 0 : Width / (count - 1) * (count - 1 - place);
 
     /// <param name="place">Counted from 0.</param>
-    /// <param name="count">Of all that are shown.</param>
-    /// <param name="endsWithPlayer">He is never shown at the very end.</param>
+    /// <param name="count">How many participants are shown.</param>
+    /// <param name="endsWithPlayer">Whether the player is last. They never stand at the very end.</param>
     public float GetTarget(int place, int count, bool endsWithPlayer) =>
         count < 2 ? Width / 2
         : endsWithPlayer ? Width - ShareOfLast * Width / (count - 1) * place
         : GetStart(place, count);
 
-    /// <summary>Over those that are there already.</summary>
+    /// <summary>Adds an indicator above the others.</summary>
     public void Add(TournamentClimbingIcon indicator, float start)
     {
         _sliderContent.With(indicator);
@@ -66,6 +68,6 @@ internal sealed class ClimbingPanel : Component
         _playerIndicators.Clear();
     }
 
-    /// <summary>Everybody goes to his new place.</summary>
+    /// <summary>All indicators move to their new places.</summary>
     public void StartAnimations() => _playerIndicators.ForEach(static indicator => indicator.AnimateMove());
 }

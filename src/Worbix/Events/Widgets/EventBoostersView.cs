@@ -16,7 +16,7 @@ public sealed class EventBoostersView : ViewPartBase
         Row(16, RoundButton(Icons.Help, OpenAboutBoostersPopup).Sized(88, 88), RoundButton(Icons.Close, () => Closed?.Invoke()).Sized(88, 88)).AtRight(0, 4, 192, 88),
         Row(Metrics.Gap, _buttons).AlongTop(396, 112));
 
-    /// <summary>The player doesn't want to play after all.</summary>
+    /// <summary>Called when the player closes the boosters without playing.</summary>
     public Action? Closed { get; set; }
 
     private TieredBoosterManager BoosterManager => field ??= Locator.Get<TieredBoosterManager>();
@@ -27,7 +27,7 @@ public sealed class EventBoostersView : ViewPartBase
         Array.ForEach(_buttons, button => button.Initialize($"{eventData.Mode}"));
     }
 
-    /// <summary>Takes all that the player has into the next round.</summary>
+    /// <summary>Takes all boosters that the player has into the next round.</summary>
     public void ConsumeTieredBooster()
     {
         foreach (var button in _buttons)

@@ -2,7 +2,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>Says of an event or tournament in a list that the player has something to collect there.</summary>
+/// <summary>Marks an event or a tournament in a list when the player has a reward to collect there.</summary>
 public sealed class EventBreadcrumb : BehaviourBase, IInitializeViewPart<EventBreadcrumb.Mode, EventRoom?, EventData?>
 {
     private readonly Badge _breadcrumb = Kit.Badge().Fill();

@@ -2,7 +2,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>Says on the main screen that team play or the tournaments have something for the player to collect.</summary>
+/// <summary>Marks team play or tournaments on the home screen when the player has a reward to collect there.</summary>
 public sealed class FeatureBreadcrumb : BehaviourBase
 {
     private readonly Badge _breadcrumb = Kit.Badge().Fill();
@@ -32,7 +32,7 @@ public sealed class FeatureBreadcrumb : BehaviourBase
 
     protected override void OnEnabled()
     {
-        // What is known, until the server tells the news.
+        // Shows the rewards that this device knows, until the server's response arrives.
         Refresh();
         if (m_Feature == GameFeature.TeamPlay)
         {
@@ -41,7 +41,7 @@ public sealed class FeatureBreadcrumb : BehaviourBase
         else if (m_Feature == GameFeature.Tournaments)
         {
             FetchEvents();
-            // Events end with the day, also while the main screen stands open.
+            // Events end with the day, even while the home screen stays open.
             WallClock.DateChanged += FetchEvents;
         }
     }

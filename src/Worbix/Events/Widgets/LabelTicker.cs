@@ -4,12 +4,12 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>Has the label beside it tell how long the player still has to wait.</summary>
+/// <summary>Shows in the object's label how long the player still has to wait.</summary>
 public sealed class LabelTicker : BehaviourBase
 {
     private Routine? _routine;
 
-    /// <summary>A start that waits until the label is shown.</summary>
+    /// <summary>Starts the countdown as soon as the label is shown.</summary>
     private Action? _tickerRequest;
 
     public void StartTicker(TimeSpan span, Action? onCompleted)

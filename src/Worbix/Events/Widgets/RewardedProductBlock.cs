@@ -35,7 +35,7 @@ public sealed class RewardedProductBlock : ViewPartBase, IInitializeViewPart<Rew
             : Numbers.Text(reward.Amount);
     }
 
-    /// <summary>The player is about to get it.</summary>
+    /// <summary>Highlights a reward that the player is about to get.</summary>
     public void SetTargeted()
     {
         SetBackgroundColor(Palette.Gold);
@@ -46,7 +46,7 @@ public sealed class RewardedProductBlock : ViewPartBase, IInitializeViewPart<Rew
 
     public void SetTextColor(SKColor colour) => _textField.Colour = colour;
 
-    /// <summary>Several side by side, in the same order everywhere.</summary>
+    /// <summary>Several rewards side by side, in the same order everywhere.</summary>
     internal static Stack Row(IEnumerable<Reward>? rewards, bool isTargeted = false)
     {
         var row = Engine.Ui.Row(8);

@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Worbix.Events;
 
-/// <summary>Brings a row of the list beside it to the list's middle, unless the player takes hold of the list.</summary>
+/// <summary>Scrolls the object's list until a given row is in the middle. It stops when the player scrolls.</summary>
 public sealed class VerticalScrollRectTargetMover : BehaviourBase, IScrolled
 {
     private ScrollView _scrollRect = null!;
     private Tween? _tween;
 
-    /// <summary>What the list shows until the player moves it himself.</summary>
+    /// <summary>The row that stays in the middle until the player scrolls.</summary>
     private SceneObject? _target;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How many seconds the movement takes.</summary>
     public float m_ScrollSpeed { get; init; } = 0.6f;
 
     public float m_Delay { get; init; } = 0.2f;
 
-    /// <summary>The player has moved the list himself since.</summary>
+    /// <summary>Whether the player has scrolled since the last movement to a row.</summary>
     public bool IsTaken { get; private set; }
 
     public void AnimateToTarget(SceneObject target)
@@ -25,7 +25,7 @@ public sealed class VerticalScrollRectTargetMover : BehaviourBase, IScrolled
         (_target, IsTaken) = (target, false);
         Host.Current.Layout.RunNow(Object);
         var (content, view) = (_scrollRect.Content!, _scrollRect.Content!.Parent!.Box);
-        // The list's ends never leave the edges; of a short list, the upper one counts.
+        // The list never moves past its ends. A list shorter than the view stays at the top.
         var distance = MathF.Min(view.WorldCentre.Y - target.Box.WorldCentre.Y, Bottom(view) - Bottom(content.Box));
         distance = MathF.Max(distance, Top(view) - Top(content.Box));
         _tween = content.MoveAnchored(content.Box.Anchored + new Vector2(0, distance), m_ScrollSpeed).After(m_Delay).With(Motion.Both);
@@ -37,7 +37,7 @@ public sealed class VerticalScrollRectTargetMover : BehaviourBase, IScrolled
         _target = null;
     }
 
-    /// <summary>The list itself knows whether there is more to see.</summary>
+    /// <summary>The list itself decides whether it scrolls. This component only notices that.</summary>
     bool IScrolled.WantsScroll(Vector2 notches) => false;
 
     void IScrolled.Scrolled(PointerEvent pointer) => Take();

@@ -2,7 +2,7 @@ using Worbix.Account;
 
 namespace Worbix.Events;
 
-/// <summary>A participant of a tournament, as a card in a strip or as a row of a list. Leads to his details.</summary>
+/// <summary>A participant of a tournament, as a card in a strip or as a row of a list. A click opens their details.</summary>
 public sealed class TournamentOpponentCell : TableCell
 {
     public const float CardWidth = 224;
@@ -54,7 +54,7 @@ public sealed class TournamentOpponentCell : TableCell
         _card.InkContent();
     }
 
-    /// <param name="oldPosition">-1 when there was none.</param>
+    /// <param name="oldPosition">-1 if the participant had none.</param>
     public void SetTopListPositionIndicator(int oldPosition, int newPosition, Sprite up_arrow, Sprite down_arrow)
     {
         HideGain();

@@ -5,7 +5,7 @@ using Worbix.Round;
 
 namespace Worbix.Events;
 
-/// <summary>The tournament on one page: the player, his figures, a strip of participants, and boosters.</summary>
+/// <summary>The tournament on one page: the player with their places and points, a strip of participants, and boosters.</summary>
 public sealed class TournamentOverviewController : ScreenBase
 {
     private static RectViewController? _viewController;
@@ -120,7 +120,7 @@ public sealed class TournamentOverviewController : ScreenBase
         _time.Object.FadeTo(1, 0.5f);
     }
 
-    /// <summary>What is left of today.</summary>
+    /// <summary>Shows the time that is left of today.</summary>
     private void Tick() => _time.Text = TournamentHelper.GetRemainingTimeSpan().ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
 
     private void Show(bool isDaily)

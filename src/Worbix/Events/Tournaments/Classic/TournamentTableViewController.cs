@@ -8,7 +8,7 @@ public sealed class TournamentTableViewController : BehaviourBase
     private const float Gap = 16;
     private const float SecondsPerPlace = 0.1f;
 
-    /// <summary>Fewer are all in view.</summary>
+    /// <summary>Fewer participants are all in view without scrolling.</summary>
     private const int LeastToScroll = 6;
 
     private readonly Stack _dailyContent = Row(Gap);
@@ -38,7 +38,7 @@ public sealed class TournamentTableViewController : BehaviourBase
         int ScoreOf(TournamentParticipant participant) => (dailyScore ? participant.stats?.dailyScore : participant.stats?.score) ?? 0;
     }
 
-    /// <summary>Unless the player has scrolled for himself.</summary>
+    /// <summary>Scrolls to the player's card, unless the player has scrolled already.</summary>
     /// <param name="placement">Counted from 0.</param>
     public void AnimateToPlayer(int placement)
     {
@@ -72,7 +72,7 @@ public sealed class TournamentTableViewController : BehaviourBase
         _dailyContent.Object.KillTweens();
     }
 
-    /// <summary>No further than to either end, in a window of any width.</summary>
+    /// <summary>Scrolls the list, but never beyond its ends.</summary>
     private void MoveTo(float x, float seconds)
     {
         var end = MathF.Min(_scroll.Box.Width - _dailyContent.Box.Width, 0);

@@ -10,7 +10,7 @@ public sealed class TournamentTopListController : ScreenBase, ITableSource
 
     public TournamentTopListController() => this.With(Screen((_tableView = Engine.Ui.Table(this)).Fill(top: WorbixHeaderController.Height)));
 
-    /// <summary>A heading comes first. Without participants there is none.</summary>
+    /// <summary>The first row is a heading. Without participants there are no rows.</summary>
     int ITableSource.RowCount => _participants.Count == 0 ? 0 : _participants.Count + 1;
 
     public void Open() => Navigation.Push(Controller);
@@ -46,7 +46,7 @@ public sealed class TournamentTopListController : ScreenBase, ITableSource
     }
 }
 
-/// <summary>What the week is about, above its participants.</summary>
+/// <summary>The heading above the week's participants.</summary>
 public sealed class TournamentTopListBarCell : TableCell
 {
     public const float Height = 152;
