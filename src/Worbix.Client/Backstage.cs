@@ -3,12 +3,12 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Client;
 
-/// <summary>The game without its screens. The scenes put theirs in front of it; tests and tools can do without any.</summary>
+/// <summary>What runs behind the screens: the connection to the server, and the services of a logged-in player.</summary>
 public static class Backstage
 {
-    /// <summary>The way to the server, from the first scene to the end of the program.</summary>
-    /// <param name="scene">Any: what is opened here outlives it.</param>
-    /// <param name="modules">Those that the game doesn't bring along.</param>
+    /// <summary>Opens the connection to the server. It lasts until the program ends.</summary>
+    /// <param name="scene">Any scene. The connection outlives it.</param>
+    /// <param name="modules">Modules in addition to the game's own.</param>
     public static Skylance Open(Scene scene, params SkylanceMethods[] modules)
     {
         LocalizationManager.Init();
@@ -20,8 +20,8 @@ public static class Backstage
         return server;
     }
 
-    /// <summary>What serves the player from his login to the logout, in the order in which one needs the other.</summary>
-    /// <param name="place">Ends with the logout.</param>
+    /// <summary>Adds the services that a player needs from login to logout. Each may need those before it.</summary>
+    /// <param name="place">Gets the services. It is destroyed at the logout.</param>
     /// <param name="offerMore">Shows the shop to a player who lacks a currency.</param>
     /// <param name="payInStore">Takes real money for a product, and tells whether the player has paid.</param>
     /// <param name="explain">Tells the player what has become of a purchase.</param>

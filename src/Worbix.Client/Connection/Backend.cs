@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The player's side of the server, by what it is about.</summary>
+/// <summary>The modules that talk to the server, by subject.</summary>
 public static class Backend
 {
     static Backend() => Host.Resetting += static () => Changed = null;
@@ -29,10 +29,10 @@ public static class Backend
 
     public static StatisticMethodsExtended Statistics => StatisticMethodsExtended.Instance;
 
-    /// <summary>What the player's level opens to him.</summary>
+    /// <summary>The features that the player's level opens.</summary>
     public static GameConfigurationMethodsExtended Features => GameConfigurationMethodsExtended.Instance;
 
-    /// <summary>What the server keeps for him beside the game, private and public.</summary>
+    /// <summary>The player's own records on the server, private and public.</summary>
     public static UserStateMethodsExtended States => UserStateMethodsExtended.Instance;
 
     internal static void RaiseChanged() => Guard.Raise(Changed);

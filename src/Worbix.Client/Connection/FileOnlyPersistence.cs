@@ -6,18 +6,18 @@ using Newtonsoft.Json;
 namespace Worbix.Client;
 
 /// <summary>
-/// One file for each value: its JSON, encrypted. A file is always whole, whenever the program ends. On a full disk, what may be lost makes room for the
-/// rest. What is refused all the same is written as soon as the disk takes anything else.
+/// Stores each value as encrypted JSON in a file of its own. A file is never half written, even if the program is killed. On a full
+/// disk, files that may be lost are deleted to make room. A value that still doesn't fit waits in memory until the disk has room.
 /// </summary>
 public sealed partial class FileOnlyPersistence : IPersistence
 {
-    /// <summary>Marks a file that is still being written. No stored name ends so: a "%" of theirs is always followed by two digits.</summary>
+    /// <summary>Ends the name of a file that is still being written. In all other names, a "%" is followed by two hexadecimal digits.</summary>
     private const string Unfinished = "%new";
 
-    /// <summary>What a full disk hasn't taken yet, of all folders. What may be lost comes last.</summary>
+    /// <summary>The values of all folders that wait for room on the disk. Those that may be lost come last.</summary>
     private static readonly List<(FileOnlyPersistence Files, string Name, object? Value)> Refused = [];
 
-    /// <summary>The folders of what may be lost.</summary>
+    /// <summary>The folders whose files may be lost.</summary>
     private static readonly HashSet<string> Spare = [];
 
     private readonly byte[] _sharedKey;
@@ -64,7 +64,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
             SaveRest();
             if (Refused is [{ Files._durable: true }, ..])
             {
-                // It takes no room from what the player needs.
+                // This value may be lost. It must not take the room for which the player's data waits.
                 Refuse(name, value);
                 return false;
             }
@@ -98,7 +98,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
 
     public bool Contains(string name) => File.Exists(PathOf(name));
 
-    /// <summary>The names that have a file, or should have one.</summary>
+    /// <summary>The names of all values, also of those that wait for room on the disk.</summary>
     public List<string> Keys() =>
     [
         .. (Directory.Exists(BasePath) ? Directory.EnumerateFiles(BasePath) : [])
@@ -107,7 +107,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
             .Union(Refused.Where(late => late.Files.BasePath == BasePath).Select(static late => late.Name)),
     ];
 
-    /// <summary>The game ends. There may be room by now.</summary>
+    /// <summary>Tries to write each value that waits for room on the disk.</summary>
     internal static void SaveAll()
     {
         for (var left = Refused.Count; left > 0; left--)
@@ -116,7 +116,9 @@ public sealed partial class FileOnlyPersistence : IPersistence
         }
     }
 
-    /// <summary>There is room again. What is still refused goes behind the others, so that it holds up nothing else.</summary>
+    /// <summary>
+    /// Writes the values that wait for room until the disk refuses one. That value goes to the end, so that it doesn't hold up the others.
+    /// </summary>
     internal static void SaveRest()
     {
         while (Refused is [var late, ..] && late.Files.TryWrite(late.Name, late.Value))
@@ -124,10 +126,10 @@ public sealed partial class FileOnlyPersistence : IPersistence
         }
     }
 
-    /// <summary>Whether a full disk still owes the value its file, in whatever folder.</summary>
+    /// <summary>Whether a value of this name, in any folder, waits for room on the disk.</summary>
     internal static bool IsAwaited(string name) => Refused.Exists(late => late.Name == name);
 
-    /// <summary>A value that the disk has refused isn't wanted there any more.</summary>
+    /// <summary>The value no longer waits for room on the disk.</summary>
     internal void GiveUp(string name)
     {
         if (Find(name) is >= 0 and var late)
@@ -136,7 +138,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
         }
     }
 
-    /// <summary>A damaged file counts as missing; the next value replaces it. What a full disk hasn't taken yet counts as its file.</summary>
+    /// <summary>A damaged file counts as missing; the next value replaces it. A value that waits for room on the disk counts as stored.</summary>
     internal bool TryRead<T>(string name, out T? value)
     {
         if (Find(name) is >= 0 and var late)
@@ -162,7 +164,9 @@ public sealed partial class FileOnlyPersistence : IPersistence
         }
     }
 
-    /// <summary>A slow disk needs long to write, and the picture waits for it: what is there already isn't written again.</summary>
+    /// <summary>
+    /// Whether the file has this content already. Then it isn't written again, because the picture stands still while a slow disk writes.
+    /// </summary>
     private static bool Holds(string path, byte[] content)
     {
         try
@@ -175,7 +179,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
         }
     }
 
-    /// <summary>Gives up a file that may be lost. The program still has its value in memory.</summary>
+    /// <summary>Deletes a file that may be lost. The program still has its value in memory.</summary>
     private static bool MakeRoom()
     {
         if (Spare.Where(Directory.Exists).SelectMany(Directory.EnumerateFiles).FirstOrDefault() is not { } path)

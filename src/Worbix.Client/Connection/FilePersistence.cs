@@ -18,7 +18,7 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
         return base.Get(name, def);
     }
 
-    /// <summary>What stands in the file, whatever the memory says.</summary>
+    /// <summary>The file's content. The value in memory may be newer.</summary>
     public override string? GetRaw(string name) => _files.GetRaw(name);
 
     public override bool Put(string name, object? value, bool memoryOnly = false)
@@ -42,7 +42,7 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
 
     public override bool Contains(string name) => base.Contains(name) || _files.Contains(name);
 
-    /// <summary>Also those whose file has made room on a full disk.</summary>
+    /// <summary>Also the names whose files were deleted to make room on a full disk.</summary>
     public override List<string> Keys() => [.. _files.Keys().Union(base.Keys())];
 
     /// <summary>Forgets what is in memory; the files stay.</summary>

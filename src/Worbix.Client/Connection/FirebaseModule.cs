@@ -16,7 +16,7 @@ public sealed class FirebaseModule : SkylanceMethods
     public override void OnLogout(bool clearPersistence) => FirebaseMessagingModule.OnLogout(clearPersistence);
 }
 
-/// <summary>Hands on the messages by which the server tells the game of a change, and tells the server where they reach this device.</summary>
+/// <summary>Passes the server's push messages on to the game, and tells the server the address at which they reach this device.</summary>
 public sealed class FirebaseMessagingModule : SkylanceMethods
 {
     private bool _subscribed;

@@ -3,7 +3,7 @@ namespace Worbix.Client;
 /// <summary>Carries a body to the server and its answer back.</summary>
 public interface HttpExecutor
 {
-    /// <summary>Comes back at once, with what tells how the exchange is getting on.</summary>
+    /// <summary>Returns at once. The returned object tells when the answer has arrived.</summary>
     HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers);
 }
 
@@ -11,7 +11,7 @@ public static class HttpExecutorFactory
 {
     static HttpExecutorFactory() => Host.Resetting += static () => Substitute = null;
 
-    /// <summary>Takes the network's place until the program ends; for whoever tries the game out.</summary>
+    /// <summary>Takes the network's place until the program ends, for tests and tools.</summary>
     public static HttpExecutor? Substitute { get; set; }
 
     public static HttpExecutor Create() => Substitute ?? new EngineRequestHttpExecutor();
@@ -25,7 +25,7 @@ public sealed class EngineRequestHttpExecutor : HttpExecutor
         new EngineRequestHttpResponse(Web.Post(url, body, headers, Patience, Tessary.MaxAnswerLength));
 }
 
-/// <summary>Stays on this machine: whatever is asked, the answer is the one it was given.</summary>
+/// <summary>Sends nothing. Every request gets the answer that was given here.</summary>
 public sealed class MockHttpExecutor(HttpResponse httpResponse) : HttpExecutor
 {
     public HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers) => httpResponse;

@@ -1,11 +1,11 @@
 namespace Worbix.Client;
 
-/// <summary>An exchange with the server. All but the first member count once it has ended.</summary>
+/// <summary>An exchange with the server. The other members are valid once <see cref="Done"/> is true.</summary>
 public interface HttpResponse : IDisposable
 {
     bool Done { get; }
 
-    /// <summary>The server was not reached. What it refuses is no error here.</summary>
+    /// <summary>The server was not reached. A refusal by the server is no error here.</summary>
     bool Error { get; }
 
     string? ErrorMessage { get; }

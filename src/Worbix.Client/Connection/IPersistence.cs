@@ -13,7 +13,7 @@ public interface IPersistence
     /// <param name="memoryOnly">The value may be lost when the program ends.</param>
     bool Put(string name, object? value, bool memoryOnly = false);
 
-    /// <summary>For whoever wants to know why the value could not be stored.</summary>
+    /// <summary>Throws when the value can't be stored.</summary>
     void PutWithException(string name, object? value);
 
     bool Remove(string name);

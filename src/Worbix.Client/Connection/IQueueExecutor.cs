@@ -1,12 +1,12 @@
 namespace Worbix.Client;
 
-/// <summary>The road to the game server, for whoever only travels it.</summary>
+/// <summary>Sends requests to the game server.</summary>
 public interface IQueueExecutor
 {
     /// <summary>The server refuses to talk to this version of the game.</summary>
     event Action? ForceUpgradeReceivedEvent;
 
-    /// <summary>What the paths of all requests are appended to. While it is null, they wait.</summary>
+    /// <summary>The server's address, to which the path of each request is appended. While it is null, requests wait.</summary>
     string? ApiUrl { get; }
 
     int ApplicationID { get; }
@@ -53,14 +53,14 @@ public interface IQueueExecutor
     /// <summary>Lets every queue take a step; called every frame.</summary>
     void Update();
 
-    /// <summary>After a login: sends again, before all others, what the server has not answered since this player's last one.</summary>
+    /// <summary>After a login: sends this player's stored requests, which the server has not answered yet, before all others.</summary>
     void QueuePersistedRequests();
 
     /// <summary>After a login: releases the requests that have waited for it.</summary>
     void QueueWaitingForLogin();
 
-    /// <param name="clearJobs">Whoever waits for an answer is told that none comes. What is persisted goes out after the player's next login.</param>
-    /// <param name="clearListeners">Nobody listens any more.</param>
+    /// <param name="clearJobs">Empties the queues. All callers get an error. Stored requests are sent after the player's next login.</param>
+    /// <param name="clearListeners">Removes all listeners.</param>
     void Logout(bool clearJobs, bool clearListeners);
 
     void UpdateApplicationActivity(ApplicationActivityStatus newApplicationActivityStatus, bool sendRequestChange);

@@ -13,7 +13,7 @@ internal sealed class KeptRequests(IPersistence files)
 
     public bool IsEmpty => _names.Count == 0;
 
-    /// <summary>Whether a file is one of these, which wait until their player logs in again.</summary>
+    /// <summary>Whether this is the name of a kept request's file.</summary>
     public static bool IsKept(string name) => name.StartsWith(Prefix, StringComparison.Ordinal);
 
     /// <summary>Whether any player's request of this class is kept.</summary>
@@ -36,14 +36,14 @@ internal sealed class KeptRequests(IPersistence files)
         return requests;
     }
 
-    /// <summary>Also before the login of a player whom the device knows: what they did meanwhile must not be lost.</summary>
+    /// <summary>Also works before the login, when the device already knows the player: what they do meanwhile must not be lost.</summary>
     public void Add(long player, RawRequest request)
     {
         if (!request.Persisted || player == 0 || Contains(request))
         {
             return;
         }
-        // First what it is for: a payment alone would buy nothing.
+        // A payment without its entry in the ledger would buy nothing. So the ledger must be on the disk first.
         FileOnlyPersistence.SaveRest();
         if (FileOnlyPersistence.IsAwaited(LedgerPersistedData.FileName))
         {
@@ -62,7 +62,7 @@ internal sealed class KeptRequests(IPersistence files)
         }
         else
         {
-            // Nobody may be promised what only the memory has.
+            // The disk is full. A request that is only in memory must not count as kept.
             files.Remove(name);
         }
     }
@@ -75,7 +75,7 @@ internal sealed class KeptRequests(IPersistence files)
         }
     }
 
-    /// <summary>The player has gone. Their files stay.</summary>
+    /// <summary>Forgets the player's requests. Their files stay.</summary>
     public void Leave() => _names.Clear();
 
     private static string GetKey(long player) => Prefix + player.ToString(CultureInfo.InvariantCulture);

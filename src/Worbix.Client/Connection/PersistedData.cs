@@ -5,7 +5,7 @@ namespace Worbix.Client;
 /// <summary>Anything that the device keeps in a file of its own.</summary>
 public abstract class PersistedData
 {
-    /// <summary>Empty for the players' own environment.</summary>
+    /// <summary>Empty for the production environment.</summary>
     public static string GetEnvironmentDirectoryName() => Skylance.FolderOf(SkylanceConfig.Instance.GetEnvironment());
 
     /// <summary>Forgets the value. Its file stays, but isn't read again.</summary>
@@ -30,7 +30,7 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
 {
     private T? _data;
 
-    /// <summary>Whose value is in memory; null before the first.</summary>
+    /// <summary>The player whose value is in memory. Null before the first reading.</summary>
     private long? _readFor;
 
     /// <summary>Raised with the new value while the old one is still in place.</summary>
@@ -38,7 +38,7 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
 
     public event Action<T>? OnUpdated;
 
-    /// <summary>Whose value it is, by his number; 0 for whatever goes with the device.</summary>
+    /// <summary>The id of the player whom the value belongs to; 0 for a value that belongs to the device.</summary>
     protected virtual long Player => 0;
 
     private protected string Name => Player == 0 ? fileName : $"{fileName}_{Player}";

@@ -1,7 +1,8 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// What the player has changed on the server. It tells which answers may be older than that, and which request is one that the player tries again.
+/// Follows what the player changes on the server. So the game knows which answers may be older than the player's last deed, and which
+/// request repeats one whose answer was lost.
 /// </summary>
 internal sealed class PlayerDeeds
 {
@@ -11,7 +12,7 @@ internal sealed class PlayerDeeds
     /// <summary>The ids of requests that the server may have done though their answers were lost, by what the player wanted.</summary>
     private readonly Dictionary<string, string> _lost = [];
 
-    /// <summary>Changes with each deed that the answer to this request has to know of.</summary>
+    /// <summary>A number that changes with each deed that the answer to this request depends on.</summary>
     public int CountFor(RawRequest request) =>
         request.Endpoint?.tellsOfAllQueues == true ? _counts.Values.Sum() : _counts.GetValueOrDefault(request.QueueId);
 

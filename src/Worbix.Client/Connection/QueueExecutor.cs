@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Worbix.Client;
 
 /// <summary>
-/// The single road of every game-server call. Each named queue sends one request at a time; requests that need a login wait for
-/// it, and persisted ones survive a restart and a logout until the server has answered. Whoever asks hears exactly one outcome.
+/// Sends all requests to the game server. Each named queue sends one request at a time; requests that need a login wait for
+/// it, and persisted ones survive a restart and a logout until the server has answered. Each request has exactly one outcome.
 /// </summary>
 public sealed class QueueExecutor : IQueueExecutor
 {
@@ -21,10 +21,10 @@ public sealed class QueueExecutor : IQueueExecutor
     private readonly List<RequestQueue> _queues = [];
     private readonly Queue<RequestJob> _waitingForLogin = [];
 
-    /// <summary>Where the last player was when they logged out.</summary>
+    /// <summary>The scene that was open when the last player logged out.</summary>
     private Scene? _left;
 
-    /// <summary>Since the server last stored something.</summary>
+    /// <summary>Whether the player knows that the server's disk is full. False again once the server has stored something.</summary>
     private bool _hasToldNoRoom;
 
     public QueueExecutor(string? apiUrl, string? applicationKey, IPersistence persistence, HttpExecutor executor, byte[] sharedKey)
@@ -39,10 +39,10 @@ public sealed class QueueExecutor : IQueueExecutor
 
     public event Action? ForceUpgradeReceivedEvent;
 
-    /// <summary>The server has done what was kept since before the login: nobody waits for the answer any more.</summary>
+    /// <summary>The server has done a request that was kept from before the login. Nobody waits for its answer any more.</summary>
     public event Action? KeptRequestDone;
 
-    /// <summary>The server doesn't know the player's login any more, as after a new password on another device. Requests wait for the next one.</summary>
+    /// <summary>The server has ended the player's login, as after a new password on another device. Requests wait for the next login.</summary>
     public event Action<ServerError>? SessionEndedEvent;
 
     public string? ApiUrl { get; set; }
@@ -72,10 +72,10 @@ public sealed class QueueExecutor : IQueueExecutor
     public bool LogHTTPBodies { get; set; }
     public int QueueSize => _queues.Count;
 
-    /// <summary>The player looks at the game, and would soon miss what a resting queue doesn't bring.</summary>
+    /// <summary>Whether the player looks at the game. Then queues rest for a shorter time.</summary>
     public bool IsWatched { get; set; }
 
-    /// <summary>Whether the server is about to get something that would else be kept.</summary>
+    /// <summary>Whether kept requests are on their way to the server.</summary>
     public bool IsDelivering => !IsLoggedOut && !_kept.IsEmpty && !_queues.Exists(static queue => queue.IsResting(Host.Current.Clock.Now));
 
     /// <inheritdoc cref="KeptRequests.HasAny"/>
@@ -120,7 +120,7 @@ public sealed class QueueExecutor : IQueueExecutor
         {
             return;
         }
-        // What came later may build on what came before, as the round of a game does on its acceptance.
+        // Each request goes to the front, so the last comes first. The order matters: a game's round needs the game's acceptance.
         foreach (var request in Enumerable.Reverse(_kept.Read(UserId)))
         {
             if (Find(request.Id) is null && !_waitingForLogin.Any(job => job.Request.Id == request.Id))
@@ -156,7 +156,7 @@ public sealed class QueueExecutor : IQueueExecutor
         if (clearJobs)
         {
             _left = Host.Current.Scenes.Active;
-            // Also those that wait for a login: the next one may be another player's.
+            // Requests that wait for a login go, too: the next login may be another player's.
             List<RequestJob> jobs = [.. _queues.SelectMany(static queue => queue.Jobs), .. _waitingForLogin];
             var kept = jobs.Where(job => _kept.Contains(job.Request)).ToHashSet();
             _queues.Clear();
@@ -229,8 +229,8 @@ public sealed class QueueExecutor : IQueueExecutor
     }
 
     /// <summary>
-    /// Decides what an answer, or its absence, means for the request. Whatever isn't a readable 200 or 500 was said by somebody between
-    /// here and the server, who may not have heard of the request.
+    /// Decides what an answer, or its absence, means for the request. Only a readable answer with status 200 or 500 is the server's. Any
+    /// other comes from something on the way, such as a proxy. Then the server may not have heard of the request.
     /// </summary>
     /// <returns>Whether the server has answered.</returns>
     internal bool Finish(RequestJob job, HttpResponse answer)
@@ -360,7 +360,7 @@ public sealed class QueueExecutor : IQueueExecutor
         {
             if (UserId == 0 && _left is not null && _left == Host.Current.Scenes.Active)
             {
-                // What the player's screens still ask for would be done in the name of whoever comes next.
+                // The last player's screens are still open. What they ask for must not be done in the next player's name.
                 _answers.Tell(job, null, new ConnectorError("The player has logged out.", ConnectorErrorReason.LoggedOut));
                 return;
             }
@@ -374,7 +374,7 @@ public sealed class QueueExecutor : IQueueExecutor
             return;
         }
 
-        // What is tried once is tried at once, whatever the others wait for.
+        // A request that is tried only once has a queue of its own, so that it never waits for others.
         var queue = job.IsTriedOnce ? null : _queues.Find(queue => queue.Id == request.QueueId && !queue.IsForOne);
         if (queue is null)
         {
@@ -387,7 +387,7 @@ public sealed class QueueExecutor : IQueueExecutor
                 other.Receivers.InsertRange(0, job.Receivers);
                 return;
             }
-            // Whatever goes before the older question goes before this one, too.
+            // The newer request takes the older one's place in the queue, and its answer serves both.
             job.Receivers.InsertRange(0, other.Receivers);
             queue.Replace(other, job);
             return;
@@ -395,7 +395,7 @@ public sealed class QueueExecutor : IQueueExecutor
         else if (!request.AllowDuplicate
             && queue.FindWaiting(other => other.Request.URI == request.URI && other.Request.Json == request.Json) is { } equal)
         {
-            // One that was kept from before would be sent at the next login.
+            // The equal request stands for both. If this one's file stayed, the next login would send it again.
             _kept.Remove(request);
             equal.Receivers.AddRange(job.Receivers);
             return;

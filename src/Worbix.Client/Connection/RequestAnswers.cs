@@ -6,10 +6,10 @@ namespace Worbix.Client;
 /// <summary>A listener to successful answers; it gets the class of the request and its answer.</summary>
 public delegate void ResponseListener(Type request, Response response);
 
-/// <summary>Takes the text of an answer, or why there is none. Gives back what it has read from it.</summary>
+/// <summary>Gets the text of an answer, or the error in its place. Returns the answer as an object.</summary>
 internal delegate Response? AnswerReceiver(string? body, Error? error);
 
-/// <summary>Reads what the server has answered, and tells it to whoever has asked and to whoever listens.</summary>
+/// <summary>Reads the server's answers, and passes them to those who asked and to the listeners.</summary>
 internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
 {
     private const int AesBlock = 16;
@@ -38,7 +38,7 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
 
     public void ForgetListeners() => _listeners.Clear();
 
-    /// <summary>Null when only a stranger can have written it.</summary>
+    /// <summary>The answer's text. Null when it can't be decrypted, and so isn't this server's.</summary>
     public string? Read(RequestJob job, HttpResponse answer)
     {
         if (answer is { Status: 200, Body.Length: 0 })
@@ -54,7 +54,7 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
             LogBody(job.Request, Encoding.UTF8.GetString(answer.Body));
             if (answer.Status == 500 && answer.Body.Length % AesBlock == 0 && !Utf8.IsValid(answer.Body))
             {
-                // No stranger's page, but a refusal in another key.
+                // This is no proxy's error page, but the server's refusal, encrypted with another key.
                 ServerState.Trouble = "SERVER_HAS_OTHER_KEYS";
             }
             return null;
@@ -73,7 +73,7 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
         }
     }
 
-    /// <summary>Makes a receiver that reads the answer itself, because it may change what it has read.</summary>
+    /// <summary>Each receiver gets an answer object of its own, because receivers may change it.</summary>
     public AnswerReceiver Receive<T>(RawRequest request, RequestReceiver<T>? receiver)
         where T : Response => (body, error) =>
     {
@@ -120,7 +120,7 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
         }
     }
 
-    /// <summary>Whoever asked is gone with the last start, but what the server says still holds.</summary>
+    /// <summary>Nobody waits for the answer to a request from before the login, but the listeners still need it.</summary>
     private Response? ReadForListeners(RawRequest request, string body)
     {
         try

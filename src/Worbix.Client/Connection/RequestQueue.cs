@@ -1,11 +1,11 @@
 namespace Worbix.Client;
 
 /// <summary>Requests that go to the server one after the other. After a failed try the queue rests, longer each time.</summary>
-/// <param name="id">The name that its requests give.</param>
-/// <param name="isForOne">It ends with its only request.</param>
+/// <param name="id">The name by which requests choose their queue.</param>
+/// <param name="isForOne">Whether the queue is for a single request, and ends with it.</param>
 internal sealed class RequestQueue(string id, bool isForOne = false)
 {
-    /// <summary>However often others get through, a request that fails again and again doesn't come faster than that.</summary>
+    /// <summary>Seconds between two tries of a failing request, even when other queues reach the server all the time.</summary>
     private const double ShortestRest = 1;
 
     private const double FirstRest = 5;
@@ -27,12 +27,12 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
 
     public bool IsEmpty => _running is null && _waiting.Count == 0;
 
-    /// <summary>The running one first.</summary>
+    /// <summary>The running request first.</summary>
     public IEnumerable<RequestJob> Jobs => _running is null ? _waiting : _waiting.Prepend(_running);
 
-    /// <summary>Puts the request behind those that go before it, and before the rest.</summary>
+    /// <summary>Puts the request behind those of a lower rank, and before those of a higher rank.</summary>
     /// <param name="job">The request.</param>
-    /// <param name="first">Whether it also goes before others of its rank.</param>
+    /// <param name="first">Whether it also goes before other requests of the same rank.</param>
     public void Add(RequestJob job, bool first)
     {
         var rank = job.Request.Rank;
@@ -58,7 +58,7 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
 
     public void EndRest() => (_failures, _restUntil) = (0, 0);
 
-    /// <summary>Others have got through.</summary>
+    /// <summary>Another queue has reached the server, so this one tries again soon.</summary>
     public void ShortenRest() => (_failures, _restUntil) = (0, Math.Min(_restUntil, _restsSince + ShortestRest));
 
     public bool IsResting(double now) => _restUntil > now;
@@ -120,7 +120,7 @@ internal sealed class RequestJob(RawRequest request)
     /// <summary>How much the player had done when the request was last sent.</summary>
     public int DeedsBefore { get; set; }
 
-    /// <summary>Whether it goes on when the server was not reached.</summary>
+    /// <summary>Whether the request is sent again when the server was not reached.</summary>
     public bool MayRetry => !Request.LimitedRetries || Request.Retries < Request.RetryLimit;
 
     public bool IsTriedOnce => Request is { LimitedRetries: true, RetryLimit: 0 };

@@ -4,13 +4,13 @@ using System.Text;
 namespace Worbix.Client;
 
 /// <summary>
-/// Where the player plays: at home, on the program's own server, or on a friend's. All servers count their players from 1001, so what the
-/// device keeps has a folder of its own for each. Home is the program's folder itself; the others lie in it. Whoever wants to leave stays where he is when
-/// the disk is full, and the caller hears of it as an <see cref="IOException"/>.
+/// The server that the player plays on: the program's own, called home, or a friend's. Each has a data folder of its own, because all
+/// servers count their players from 1001. Home's folder is the program's, and the others lie in it. On a full disk, the player stays on
+/// the same server, and the caller gets an <see cref="IOException"/>.
 /// </summary>
 public static class ServerChoice
 {
-    /// <summary>How the player likes his game, which a friend's server needn't ask again.</summary>
+    /// <summary>The settings that go with the player to a friend's server.</summary>
     private static readonly string[] Habits = ["language", "sound", "RotationSetting", "boardScaleSetting"];
 
     private static string _home = "";
@@ -20,21 +20,21 @@ public static class ServerChoice
 
     public static bool IsAway => _visit is { IsThere: true };
 
-    /// <summary>What the player knows the friend's server by that he was on last; null when there is none.</summary>
+    /// <summary>The name of the friend's server that the player was on last. Null when there is none.</summary>
     public static string? FriendsServer => _visit is null ? null : Invitation.NameOf(_visit.Address);
 
     /// <summary>Who has invited the player to this server, until they are friends.</summary>
     public static string? Inviter => _visit is { IsThere: true } ? _visit.Inviter : null;
 
-    /// <summary>The player came to this server from games of his own, and needs no introduction.</summary>
+    /// <summary>The player knew the game before they came to this server, and needs no introduction.</summary>
     public static bool KnowsGame => _visit is { IsThere: true, KnowsGame: true };
 
     private static string VisitFile => Path.Combine(_home, "friends", "visit.json");
 
     /// <summary>To be called when the program starts, before anything reads the player's data.</summary>
     /// <param name="home">The program's folder.</param>
-    /// <param name="isAtHome">Whatever server the player was on last.</param>
-    /// <returns>What a friend's server and its clients agree on; null at home.</returns>
+    /// <param name="isAtHome">Starts at home, whatever server the player was on last.</param>
+    /// <returns>The settings of the friend's server; null at home.</returns>
     public static DeploymentSettings? Enter(string home, bool isAtHome = false)
     {
         _home = home;
@@ -50,13 +50,13 @@ public static class ServerChoice
     }
 
     /// <summary>Begins the game anew on a friend's server.</summary>
-    /// <param name="invitation">What led there.</param>
-    /// <param name="welcome">What the server has told.</param>
+    /// <param name="invitation">The invitation to that server.</param>
+    /// <param name="welcome">The server's reply to the invitation.</param>
     /// <param name="isProven">
-    /// It is the server that it says it is. The player's data follows such a server from one address to another; that of others stays
-    /// with the address, so that no impostor gets it.
+    /// Whether the server has proven its identity. Then the player's data follows it from one address to another. Otherwise the data
+    /// stays with the address, so that no impostor gets it.
     /// </param>
-    /// <param name="knowsGame">He needs no introduction there.</param>
+    /// <param name="knowsGame">Whether the player needs no introduction there.</param>
     public static void GoTo(Invitation invitation, Welcome welcome, bool isProven, bool knowsGame)
     {
         var name = Convert.ToHexStringLower(
@@ -67,7 +67,7 @@ public static class ServerChoice
         Begin(new Visit(invitation.Server, name, IsThere: true, invitation.Inviter, knowsGame));
     }
 
-    /// <summary>Who was let in once needs no new invitation.</summary>
+    /// <summary>Goes to a server that has let the player in before. The invitation needn't be valid any more.</summary>
     /// <returns>False for a server that the player hasn't been on.</returns>
     public static bool TryReturn(Invitation invitation, bool knowsGame)
     {
@@ -124,7 +124,7 @@ public static class ServerChoice
     private static DeploymentSettings? ReadSettings(string folder) =>
         Read<DeploymentSettings>(DeploymentFileIn(folder)) is { IsComplete: true, Address: not null } settings ? settings : null;
 
-    /// <summary>Null when there is none that can be read: the player is at home then.</summary>
+    /// <summary>Null when there is no readable file. The player is at home then.</summary>
     private static T? Read<T>(string path)
         where T : class
     {
@@ -139,7 +139,7 @@ public static class ServerChoice
         }
     }
 
-    /// <param name="Folder">Its name.</param>
-    /// <param name="IsThere">Else the player has gone home since.</param>
+    /// <param name="Folder">The name of the server's data folder.</param>
+    /// <param name="IsThere">False when the player has gone home since.</param>
     private sealed record Visit(string Address, string Folder, bool IsThere, string? Inviter, bool KnowsGame);
 }

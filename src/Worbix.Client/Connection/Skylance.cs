@@ -4,20 +4,20 @@ using Worbix.Wire.Games;
 namespace Worbix.Client;
 
 /// <summary>
-/// The front of the game server: it owns the connector and the backend modules from the first scene to the end of the program,
+/// The client's side of the game server: it owns the connector and the backend modules from the first scene to the end of the program,
 /// drives them, and finds each by its type.
 /// </summary>
 public sealed class Skylance : Worbix.Client.Singleton<Skylance>
 {
-    /// <summary>Names the file of the rounds that have yet to be handed in. Each waits for its player, through any logout.</summary>
+    /// <summary>The name under which played rounds are stored until the server has them. A logout doesn't remove them.</summary>
     public const string KeptRounds = "keptRounds";
 
     private const string Tag = "Skylance";
 
-    /// <summary>So many seconds a logout waits for what is still on its way to the server, which may be out of reach.</summary>
+    /// <summary>Seconds that a logout waits for requests on their way. The server may be out of reach.</summary>
     private const double LogoutPatience = 5;
 
-    /// <summary>Whose things the device holds.</summary>
+    /// <summary>The name under which the id of the player is stored whose data the device holds.</summary>
     private const string OwnerKey = "owner";
 
     private readonly List<SkylanceMethods> _modules = [];
@@ -80,10 +80,10 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
     public void SetAttributionProviderId(string id) => QueueExecutor.AttributionProviderId = id;
 
     /// <param name="clearPersistence">The device forgets the player.</param>
-    /// <param name="clearCache">What it knows from the server, too.</param>
-    /// <param name="clearQueueExecutorJobs">What hasn't been sent isn't sent any more, unless it is kept for him.</param>
-    /// <param name="clearQueueExecutorListeners">Nobody hears of the answers.</param>
-    /// <param name="hasDelivered">The player has waited already, and is gone at once.</param>
+    /// <param name="clearCache">Clears the cached answers, too.</param>
+    /// <param name="clearQueueExecutorJobs">Drops waiting requests, except for those that are kept for the player's next login.</param>
+    /// <param name="clearQueueExecutorListeners">Removes all listeners to answers.</param>
+    /// <param name="hasDelivered">The player has already waited for the requests on their way. The logout doesn't wait again.</param>
     public async Task Logout(
         bool clearPersistence, bool clearCache, bool clearQueueExecutorJobs, bool clearQueueExecutorListeners, bool hasDelivered = false)
     {
@@ -151,12 +151,12 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         _modules.AddRange([UserMethods, CommonMethods, CommerceMethods, EventMethods, .. AdditionalMethods, new FirebaseModule()]);
         var services = new SkylanceMethodsParams(QueueExecutor, Persistence, Utils, TessaryCache, ClientPushHandler, UserMethods);
         ForEach(module => module.Init(services));
-        // Who is about to log in may already be remembered, but what lies here is still the last player's.
+        // UserMethods may already know the player who is about to log in, but the data on the device is still the last player's.
         QueueExecutor.UserId = Persistence.Get(OwnerKey, UserMethods.GetUserId());
         UserMethods.OnOtherPlayer += () => Leave(_modules.Except([UserMethods]), clearPersistence: true, clearCache: true, clearJobs: true, clearListeners: false);
         UserMethods.OnLoginSuccess += OnLogin;
         WallClock.DateChanged += () => FollowDate().LogFailure();
-        // The balances that came with the login may be older.
+        // The balances that came with the login may be older than this request.
         QueueExecutor.KeptRequestDone += () => CommerceMethods.RequestGetAllBalancesBatch().LogFailure();
     }
 
@@ -168,7 +168,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
 
     protected override void OnUpdate()
     {
-        // The server in this program may have started since, or taken the place of another one.
+        // The address changes when the program's own server starts or is replaced.
         QueueExecutor.ApiUrl = SkylanceConfig.Instance.GetServerUrl() ?? QueueExecutor.ApiUrl;
         QueueExecutor.Update();
         foreach (var module in _modules)
@@ -233,7 +233,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         }
         finally
         {
-            // What has come is shown, whatever hasn't.
+            // Even when one module has failed, screens show what the others have received.
             Backend.RaiseChanged();
         }
     }

@@ -9,7 +9,7 @@ public sealed class SkylanceConfig
 
     public static SkylanceConfig Instance { get; set; } = new();
 
-    /// <summary>Data of other environments than the last is kept apart, in a folder named after them.</summary>
+    /// <summary>The data of each environment but production has a folder of its own.</summary>
     public Environment ServerEnvironment { get; init; } = Environment.Production;
 
     public string ApplicationName { get; init; } = "Worbix";
@@ -52,7 +52,7 @@ public sealed class SkylanceConfig
     public string? GetServerUrl() =>
         GetApiUrlOverride() is var address && IsApiUrlOverrideValid(address) ? address : DeploymentSettings.Current.Address;
 
-    /// <summary>The server that is to stand in for the deployment's; only a valid one does.</summary>
+    /// <summary>The address that is to replace the deployment's. It does so only if it is valid.</summary>
     public string? GetApiUrlOverride() =>
         string.IsNullOrEmpty(ApiUrlOverride) ? ApiUrlOverrides.GetValueOrDefault(ServerEnvironment) : ApiUrlOverride;
 

@@ -22,7 +22,7 @@ public abstract class SkylanceMethods
     {
     }
 
-    /// <summary>The logout waits for the module, though not for long.</summary>
+    /// <summary>The logout waits for this task, but only for a few seconds.</summary>
     public virtual Task OnWillLogout() => Task.CompletedTask;
 
     public virtual void OnLogout(bool clearPersistence)
@@ -50,7 +50,7 @@ public abstract class SkylanceMethods
     {
     }
 
-    /// <summary>What goes by the day is asked for anew. Screens show it when it has come.</summary>
+    /// <summary>Asks anew for data that changes with the day. Screens show it when it has arrived.</summary>
     public virtual Task OnDateChanged() => Task.CompletedTask;
 }
 

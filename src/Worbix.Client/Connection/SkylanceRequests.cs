@@ -72,7 +72,7 @@ public static class UnawaitedTasks
         catch (SkylanceRequestException exception)
             when (exception.Error is ConnectorError { Reason: ConnectorErrorReason.LoggedOut or ConnectorErrorReason.KeptForLater })
         {
-            // That is how a logout goes.
+            // A logout ends requests in this way: nothing has failed.
         }
         catch (Exception exception) when (exception is SkylanceRequestException or OperationCanceledException)
         {

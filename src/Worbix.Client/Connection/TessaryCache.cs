@@ -8,7 +8,7 @@ public sealed class TessaryCache(IPersistence persistence) : IResponseCache
     private readonly Dictionary<Type, (Func<CachedResponse, object?> Serialize, Func<string, CachedResponse?> Read)> _serializers = [];
 
     /// <summary>
-    /// Stores a fresh answer and gives it back; in place of one that only says that the held copy is still good, gives that copy.
+    /// Stores a fresh answer and returns it. If the answer only says that the stored one is still valid, returns the stored one.
     /// </summary>
     public T? DoCache<T>(T cachedResponse)
         where T : CachedResponse

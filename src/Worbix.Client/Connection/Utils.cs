@@ -41,7 +41,7 @@ public sealed class UtilsStub(SkylanceConfig config) : IUtils
 
     public string GetPlatform() => config.GetAndroidStore() == SkylanceConfig.AndroidStore.Amazon ? "amazon" : "android";
 
-    /// <summary>Windows has names of its own, which no server elsewhere knows. There, the zone is told by its distance from Greenwich.</summary>
+    /// <summary>Windows has its own names for time zones, which other systems don't know. There, the zone is told by its offset from UTC.</summary>
     public string GetTimeZoneId() =>
         TimeZoneInfo.Local is { HasIanaId: false } zone && zone.GetUtcOffset(WallClock.UtcNow) is { Minutes: 0, Hours: var hours }
             ? $"Etc/GMT{-hours:+0;-0;+0}"
@@ -52,7 +52,7 @@ public sealed class UtilsStub(SkylanceConfig config) : IUtils
     public string GetAdvertisingId() => "";
 }
 
-/// <summary>Who and where the device is, as the server is told.</summary>
+/// <summary>What the server is told about the device.</summary>
 public sealed class Utils(SkylanceConfig config, IUtils implementation)
 {
     private string? _deviceId;
@@ -90,7 +90,7 @@ public sealed class Utils(SkylanceConfig config, IUtils implementation)
 
     public int GetApplicationId() => config.GetApplicationId();
 
-    /// <summary>On the player's own clock.</summary>
+    /// <summary>In the computer's time zone.</summary>
     public DateTime ToDateTime(long utcTimestampInMilliSec) => DateTimeOffset.FromUnixTimeMilliseconds(utcTimestampInMilliSec).LocalDateTime;
 
     public DateTime ToUtcDateTime(long utcTimestampInMilliSec) => DateTimeOffset.FromUnixTimeMilliseconds(utcTimestampInMilliSec).UtcDateTime;

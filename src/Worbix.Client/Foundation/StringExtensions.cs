@@ -7,7 +7,7 @@ public static class StringExtensions
 {
     public const string EmailAddressRegex = @"^([a-zA-Z0-9_'+*$%\^&!\.\-])+\@(([a-zA-Z0-9\-])+\.)+([a-zA-Z0-9:]{2,4})+$";
 
-    /// <summary>With its nested repetitions a backtracking match would hang on a long mistyped address.</summary>
+    /// <summary>The pattern has nested repetitions: a backtracking match would hang on a long mistyped address.</summary>
     private static readonly Regex Email = new(EmailAddressRegex, RegexOptions.NonBacktracking);
 
     private static readonly Regex CppTokens = new("%[ds]");

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>Hears of every message of a class.</summary>
+/// <summary>Gets every message of a class.</summary>
 public delegate void MessageListener(Type messageType, ClientPushMessage message);
 
 public delegate void GenericMessageListener<in T>(T message)
@@ -16,7 +16,7 @@ public sealed class ClientPushHandler
     private readonly Dictionary<Type, List<(Delegate Listener, Action<ClientPushMessage> Call)>> _listeners = [];
     private readonly Queue<string> _seen = [];
 
-    /// <param name="messageType">The class of the messages to hear of.</param>
+    /// <param name="messageType">The class of the messages.</param>
     /// <param name="listener">Gets that class and the message.</param>
     public void RegisterListener(Type messageType, MessageListener listener) =>
         Register(messageType, listener, message => listener(messageType, message));

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>A language of promotion pictures and texts. What can't be read is English.</summary>
+/// <summary>A language of promotion pictures and texts. An unknown one counts as English.</summary>
 public readonly struct Locale
 {
     private readonly string? _locale;

@@ -6,8 +6,8 @@ using Language = Worbix.Words.BoardConstants.Language;
 namespace Worbix.Client;
 
 /// <summary>
-/// Every text the game shows, by key: in the player's language, else in English, else the key itself. The language of the texts
-/// follows the desktop's on every start; the language of the board is a setting of its own that only the first start takes from it.
+/// Every text the game shows, by key: in the player's language, else in English, else the key itself. On every start, the texts
+/// follow the desktop's language. The board's language is a setting of its own: only the first start takes it from the desktop.
 /// </summary>
 public static class LocalizationManager
 {

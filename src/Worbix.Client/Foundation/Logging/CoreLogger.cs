@@ -22,7 +22,7 @@ public static class CoreLogger
     public static void LogError(string? message, string? logTag = DefaultTag, bool hideStackTraceInBatchMode = false) =>
         Write(EngineLog.Error, $"❌ [{logTag}] {message}", hideStackTraceInBatchMode);
 
-    /// <summary>Without a window, lines that ask for it go to the standard output alone.</summary>
+    /// <summary>When the game has no window, a line without stack trace goes to the standard output alone.</summary>
     private static void Write(Action<string> log, string line, bool hideStackTraceInBatchMode)
     {
         if (hideStackTraceInBatchMode && Host.Current is HeadlessHost)

@@ -18,7 +18,7 @@ public static class Services
     public static T GetService<T>() =>
         ServicesMap.TryGetValue(typeof(T), out var service) ? (T)service : throw new Exception($"Service not found: {typeof(T).FullName}");
 
-    /// <summary>A failure ends the walk: the services behind it stay uninitialised.</summary>
+    /// <summary>When a service fails, those after it stay uninitialised.</summary>
     public static async Task Init()
     {
         foreach (var service in ServicesMap.Values.ToArray())

@@ -1,8 +1,8 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// A component of which there is one, kept over scene loads and reachable from anywhere. A second one removes itself; when there
-/// is none, one is made.
+/// A component with a single instance, which outlives scene loads and is reachable from anywhere. The instance is made when it is
+/// first needed. A second instance destroys itself.
 /// </summary>
 public abstract class Singleton<T> : BehaviourBase where T : Singleton<T>, new()
 {
@@ -41,7 +41,7 @@ public abstract class Singleton<T> : BehaviourBase where T : Singleton<T>, new()
         }
     }
 
-    /// <summary>Types that extend this go on only when <see cref="Instance"/> is themselves afterwards.</summary>
+    /// <summary>An override calls this first. If <see cref="Instance"/> is another object afterwards, it does nothing more.</summary>
     protected override void OnCreated()
     {
         if (!_instance.IsAlive())

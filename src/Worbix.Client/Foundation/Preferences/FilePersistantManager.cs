@@ -43,7 +43,7 @@ public static class FilePersistantManager
 
     public static void SetTournamentRewardNotClaimed(long tournamentId) => SetKeyOffValue(RewardKey(tournamentId));
 
-    /// <summary>Others at this machine may take part in the same tournament.</summary>
+    /// <summary>Holds the player's id, because several players of one machine may take part in the same tournament.</summary>
     private static string RewardKey(long tournamentId) => $"{UserId}tournamentRewardClaimed{tournamentId}";
 
     public static bool IsGameCenterActive() => IsKeyOnValue(GameCenterKey);

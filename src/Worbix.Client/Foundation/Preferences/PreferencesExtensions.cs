@@ -3,7 +3,7 @@ namespace Worbix.Client;
 /// <summary>Preferences of more kinds: 64-bit numbers, kept as two halves, and lists of texts.</summary>
 public static class PreferencesExtensions
 {
-    /// <summary>The first byte of a list of texts. The length of each follows.</summary>
+    /// <summary>The first byte of a stored list of texts. The length of each text follows.</summary>
     private const byte TextList = 3;
 
     extension(Preferences)

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Facts about the installed program. Those that only phones know have the answer of a device that doesn't.</summary>
+/// <summary>Facts about the installed program. Facts that only phones have, such as a vendor's identifier, stay empty.</summary>
 public static class AppUtils
 {
     public const string DEFAULT_STORE_NAME = "Store";
@@ -10,7 +10,7 @@ public static class AppUtils
     public const string AMAZON_STORE_NAME = "Amazon Appstore";
     public const string SAMSUMG_STORE_NAME = "Samsung Galaxy Apps";
 
-    /// <summary>What screens and campaigns are filtered by. They are made for phones, so the desktop counts as one.</summary>
+    /// <summary>The platform by which screens and campaigns are filtered. They are made for phones, so the desktop counts as a phone.</summary>
     public static RuntimePlatform Platform => RuntimePlatform.Android;
 
     public static string GetVersion() => App.Version;
@@ -27,7 +27,7 @@ public static class AppUtils
     /// <summary>The desktop's language and country: "sv_SE".</summary>
     public static string GetPhoneLocale() => $"{App.Language}_{App.Country}";
 
-    /// <summary>Brings another game to the front. False when it isn't there.</summary>
+    /// <summary>Brings another game to the front. False when that game isn't installed.</summary>
     public static bool OpenApp(string bundleIdOrUriScheme)
     {
         var isInstalled = false;

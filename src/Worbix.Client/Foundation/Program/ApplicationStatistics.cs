@@ -15,7 +15,7 @@ public sealed class ApplicationStatistics : Singleton<ApplicationStatistics>, IL
 
     public int ResumeCount => _data?.ResumeCount ?? 0;
 
-    /// <summary>This and the other dates are the earliest possible one as long as there is none.</summary>
+    /// <summary>This date and the others are <c>default</c> until they are known.</summary>
     public DateTime FirstLaunchDate => _data?.FirstLaunchDate ?? default;
 
     public DateTime PreviousLaunchDate => _data?.PreviousLaunchDate ?? default;

@@ -16,7 +16,7 @@ public sealed class ServerDateTime : IDateTime
     public DateTime UtcNow => CommonHelper.GetCurrentServerTime();
 }
 
-/// <summary>The files that a component needs, so that tests can give it others. Errors reach the caller as they are.</summary>
+/// <summary>The file system as a component sees it. Tests can give the component another one. Exceptions reach the caller.</summary>
 public interface IFileSystem
 {
     DirectoryInfo CreateDirectory(string path);

@@ -47,7 +47,7 @@ public sealed class NotificationCenterManager
         }
     }
 
-    /// <summary>Posts a name alone; a failing observer doesn't keep it from the others.</summary>
+    /// <summary>Posts a name without a message. When an observer fails, the others are still called.</summary>
     public void PostNotification(string notificationName)
     {
         ArgumentException.ThrowIfNullOrEmpty(notificationName);

@@ -2,7 +2,7 @@ namespace Worbix.Client;
 
 /// <summary>
 /// Carries application-wide signals between parts that don't know each other. The last signal of each type reaches late
-/// listeners too, until the hub is cleared at logout.
+/// listeners too, until the broker is cleared at logout.
 /// </summary>
 public sealed class SignalBroker : IClear
 {
@@ -46,7 +46,7 @@ public static class Signals
 
     public sealed class OnStateManagerInitiated;
 
-    /// <summary>The value of holders whose event has nothing to say.</summary>
+    /// <summary>For a <see cref="Completable{T}"/> whose event carries no value.</summary>
     public sealed class Void
     {
         public static Void Default { get; } = new();

@@ -1,11 +1,11 @@
 namespace Worbix.Client;
 
-/// <summary>The game's sounds by what they tell. Stands in every scene that makes itself heard.</summary>
+/// <summary>Plays the game's sounds. Every scene that has sounds needs this component.</summary>
 public sealed class SoundPlayer : BehaviourBase
 {
     private readonly Dictionary<string, int> _numbers = [];
 
-    /// <summary>The player that started last; before any has, one that knows no clip and so stays silent.</summary>
+    /// <summary>The component that started last. Before the first one starts, this instance has no clips and stays silent.</summary>
     public static SoundPlayer soundPlayerInstance { get; private set; } = new();
 
     public static IReadOnlyList<string> audioClips { get; } =
@@ -24,7 +24,7 @@ public sealed class SoundPlayer : BehaviourBase
             _numbers[clip] = AudioCenter.loadSound(clip);
         }
 
-        // The switch outlives the scene, so the next player's preference has to set it either way.
+        // Muting outlives the scene. Without the second case, the last player's silence would hold for the next player.
         if (FilePersistantManager.IsSoundOn())
         {
             UnMute();
@@ -37,7 +37,7 @@ public sealed class SoundPlayer : BehaviourBase
 
     public void PlayStartSound() => Play("startSound");
 
-    /// <summary>Rises with the number of letters the word had before this tile.</summary>
+    /// <summary>The more letters the word had before this tile, the higher the sound.</summary>
     public void PlayClickSound(int clickNumber) => Play(clickNumber switch
     {
         0 => "clickSound1",

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The time, by whichever clock stands beside the component that asks.</summary>
+/// <summary>The time for the components of one scene object. Another implementation on that object gives them another clock.</summary>
 public interface INowProvider
 {
     DateTimeOffset Now();

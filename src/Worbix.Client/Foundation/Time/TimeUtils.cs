@@ -5,7 +5,7 @@ public static class TimeUtils
     public static bool IsTimeBetweenTwoTimes(DateTime timeToCheck, TimeSpan start, TimeSpan end) =>
         IsTimeBetweenTwoTimes(timeToCheck.TimeOfDay, start, end);
 
-    /// <summary>Both ends belong to the window. One that doesn't end after its start goes over midnight.</summary>
+    /// <summary>Start and end belong to the window. If the end isn't after the start, the window goes over midnight.</summary>
     public static bool IsTimeBetweenTwoTimes(TimeSpan timeToCheck, TimeSpan start, TimeSpan end) => start < end
         ? timeToCheck >= start && timeToCheck <= end
         : timeToCheck >= start || timeToCheck <= end;

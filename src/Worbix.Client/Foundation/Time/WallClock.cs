@@ -25,19 +25,19 @@ public static class WallClock
 
     public static DateTime UtcNow => Source.GetUtcNow().UtcDateTime;
 
-    /// <summary>On the player's own clock.</summary>
+    /// <summary>In the computer's time zone.</summary>
     public static DateTime Now => Source.GetUtcNow().LocalDateTime;
 
-    /// <summary>On the player's own clock.</summary>
+    /// <summary>In the computer's time zone.</summary>
     public static DateTime Today => Now.Date;
 
-    /// <summary>A time that was stored by a clock that was fast counts as now.</summary>
+    /// <summary>A stored time that lies in the future counts as now: the clock was fast when it was stored.</summary>
     public static DateTimeOffset NotAfterNow(DateTimeOffset stored) => stored <= Source.GetUtcNow() ? stored : Source.GetUtcNow();
 
     /// <inheritdoc cref="NotAfterNow(DateTimeOffset)"/>
     public static DateTimeOffset? NotAfterNow(DateTimeOffset? stored) => stored is { } time ? NotAfterNow(time) : null;
 
-    /// <summary>A date that the device keeps under a key, by the clock that it was written with; null when there is none that can be read.</summary>
+    /// <summary>A date that <see cref="WriteDate"/> has stored, or now if it lies in the future. Null when no readable date is stored.</summary>
     public static DateTime? ReadDate(string key)
     {
         if (!long.TryParse(Preferences.GetText(key), CultureInfo.InvariantCulture, out var stored))

@@ -1,9 +1,9 @@
 namespace Worbix.Client;
 
-/// <summary>Notices when the date has moved on, with the game or without it.</summary>
+/// <summary>Raises <see cref="WallClock.DateChanged"/> at midnight, and when the clock has jumped.</summary>
 public sealed class WallClockWatch : Singleton<WallClockWatch>
 {
-    /// <summary>Seconds by which the clock may move from one frame to the next: a busy computer is no sleeping one.</summary>
+    /// <summary>Seconds by which the clock may move between two frames of a busy computer. If it moves further, the computer has slept.</summary>
     private const double Tolerance = 30;
 
     private DateTime _last = WallClock.UtcNow;
