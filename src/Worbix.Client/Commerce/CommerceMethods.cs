@@ -9,14 +9,14 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     private static readonly TimeSpan RefreshInterval = TimeSpan.FromMinutes(30);
 
-    /// <summary>The device shows them already, and the server hasn't answered yet.</summary>
+    /// <summary>Changes of balances that the device shows already, though the server hasn't answered yet.</summary>
     private readonly List<Expectation> _expected = [];
 
     private TimeMark? _receivedAt;
 
     public event Action<ProductData>? OnProduct2Purchased;
 
-    /// <summary>A catalogue is there, and there was none before.</summary>
+    /// <summary>The device has received its first catalogue.</summary>
     public event Action? OnCommerceDataFirstInitialized;
 
     public event Action? OnCommerceDataUpdated;
@@ -79,7 +79,9 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     public void SubtractFromLocalWallet(CurrencyId currencyId, long amount) => GetPersistedWalletData(currencyId)?.SubtractAmount(amount);
 
-    /// <summary>The local balance has this change already. A balance that is read before the server has made it too doesn't undo it.</summary>
+    /// <summary>
+    /// Says that the local balance contains this change already. If the server sends a balance without the change, the local one stays.
+    /// </summary>
     /// <returns>To be disposed of when the server has answered.</returns>
     public IDisposable Expect(CurrencyId currency, long change)
     {
@@ -155,12 +157,12 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
     public virtual async Task<List<WalletData?>> RequestGetAllBalancesBatch() =>
         (await Requests.GetBalances(WalletDatas.ConvertAll(wallet => wallet.GetCurrencyId()).ToIntList())).ConvertAll(Receive);
 
-    /// <param name="requestId">The same for whatever is to happen only once, even when it is asked for again after a restart.</param>
+    /// <param name="requestId">The server does requests with the same id only once, even when one is sent again after a restart.</param>
     public async Task<ProductData> RequestPurchaseProduct2(ProductData product, CurrencyId currency, int numberOfProducts, string? requestId = null)
     {
         var answer = await Requests.PurchaseProduct2(
             product.ToCommerceProduct(), Text(currency), GetAllCurrencyIdsFromProduct(product), numberOfProducts, requestId);
-        // Screens follow the balances, and then ask what the player owns.
+        // The inventory goes first: when the balances change, screens also read what the player owns.
         TryUpdateLocalInventoryData(answer.user?.inventory);
         TryUpdateAllLocalWalletData(answer.wallets);
         RaiseOnProduct2Purchased(product);

@@ -75,7 +75,7 @@ public sealed class CommerceMethodsExtended : CommerceMethods
 
     public bool HasProduct(string productName) => GetProductWithName(productName) is not null;
 
-    /// <summary>Whoever pays with real money can always afford it.</summary>
+    /// <summary>A price in real money always counts as affordable.</summary>
     public bool CanAffordProduct(ProductData product, CurrencyId currencyId, int numberOfProducts) =>
         product.Prices.Find(price => price.CurrencyId == currencyId) is { } price
         && (currencyId == CurrencyId.IAP || GetAvailable(currencyId) >= price.Amount * numberOfProducts);

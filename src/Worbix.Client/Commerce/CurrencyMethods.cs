@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The currencies that the game deals in, by the numbers that the server knows them by, and by name.</summary>
+/// <summary>The game's currencies, by the server's ids and by name.</summary>
 public static class CurrencyMethods
 {
     public const string Coins = "Coins";

@@ -4,27 +4,28 @@ using Reward = Worbix.Client.Rooms.Reward;
 namespace Worbix.Client;
 
 /// <summary>
-/// The one way by which the player buys and gets something. What is paid, what he is owed and what follows is written down before the
-/// server hears of it. Whatever moment the program ends at, the next start goes on from there, and nothing happens twice.
+/// Everything that the player buys or gets goes through the ledger. An entry says what is to be paid, which rewards the player gets, and
+/// what else follows. It is stored before the server hears of it. So if the program ends at any moment, the next start goes on from
+/// there, and nothing happens twice.
 /// </summary>
 /// <example>
-/// A feature says once, as soon as it is ready, what its record means, and sells it wherever it likes:
+/// When a feature is ready, it registers what to do with its kind of record. Then it can sell such records:
 /// <code>
 /// ledger.Register&lt;OpenChapter&gt;(Open);
 /// var result = await ledger.Buy("Chapter2", PurchaseReason.Shop, new OpenChapter(campaign, week));
 /// </code>
-/// The deed is done before the result is told. Who awaits one only has his own screen to see to.
+/// The deed is done before <c>Buy</c> returns the result. The caller only updates its own screen.
 /// </example>
 public sealed class Ledger : BehaviourBase
 {
-    /// <summary>So many seconds the player waits for an answer. It is still acted on when it comes later.</summary>
+    /// <summary>Seconds that the player waits for an answer. A later answer still counts.</summary>
     private const float Patience = 5;
 
-    /// <summary>By the names of their records. A deed waits until its feature can do it.</summary>
+    /// <summary>What to do with each kind of record, by the name of its type. Purchases wait until their feature has registered its deed.</summary>
     private readonly Dictionary<string, TaskCompletionSource<Action<string>>> _deeds = [];
     private readonly Dictionary<LedgerEntry, Task<PurchaseResult>> _running = [];
 
-    /// <summary>Tells the player, in his own time, what has become of a purchase, unless it isn't true any more by then.</summary>
+    /// <summary>Tells the player what has become of a purchase. If that has to wait, the function says whether it is still true later.</summary>
     public Action<PurchaseNews, Func<bool>>? Explain { get; init; }
 
     private static LedgerPersistedData Entries => Backend.Commerce.LedgerEntries;
@@ -34,30 +35,30 @@ public sealed class Ledger : BehaviourBase
     private static IEnumerable<LedgerEntry> OwnEntries => Entries.GetOrCreateNew().Where(static entry => entry.Player == Player);
 
     /// <summary>
-    /// Says how to do what a record of this type describes. What was bought before the feature was ready is done now. The deed may come a
-    /// second time when the program ends in the middle of it.
+    /// Registers what to do with records of this type. Purchases that have waited for it are completed now. If the program ends in the
+    /// middle of the deed, the next start does it again.
     /// </summary>
     public void Register<T>(Action<T> deed)
         where T : notnull =>
         FindDeed(typeof(T).Name).TrySetResult(details => deed(Worbix.Wire.Json.Read<T>(details)!));
 
-    /// <summary>Buys a product. Who asks for the same again before the answer is there pays once.</summary>
+    /// <summary>Buys a product. If the same is ordered again before the server has answered, the player pays only once.</summary>
     /// <param name="product">Its name.</param>
     /// <param name="reason">For tracking.</param>
-    /// <param name="then">What follows, as a record that somebody has registered.</param>
+    /// <param name="then">What follows the payment: a record whose type is registered.</param>
     /// <param name="count">How many.</param>
     public Task<PurchaseResult> Buy(string product, PurchaseReason reason, object? then = null, int count = 1) =>
         Buy(new LedgerEntry { Payment = OrderedProduct.New(product, count), Reason = reason, Then = Deed.Of(then) });
 
-    /// <summary>Buys what nobody needs twice: whoever has it from another device pays nothing.</summary>
-    /// <param name="product">Its price.</param>
+    /// <summary>Buys something that a player needs only once. If they have already bought it on another device, they pay nothing.</summary>
+    /// <param name="product">The product whose price is paid.</param>
     /// <param name="reason">For tracking.</param>
-    /// <param name="then">What follows, as a record that somebody has registered. It names what is bought.</param>
+    /// <param name="then">What follows the payment: a record whose type is registered. It also identifies what is bought.</param>
     public Task<PurchaseResult> BuyOnce(string product, PurchaseReason reason, object then) =>
         Buy(new LedgerEntry { Payment = new OrderedProduct(product, 1, $"{then}"), Reason = reason, Then = Deed.Of(then) });
 
-    /// <param name="bundle">Its rewards follow the payment, unless it is a product of its own, which brings them along.</param>
-    /// <param name="onPaid">The rewards are on their way.</param>
+    /// <param name="bundle">If the server has a product of this name, that product brings the rewards. Otherwise they follow the payment.</param>
+    /// <param name="onPaid">Called after the payment, when the rewards are on their way.</param>
     public Task<PurchaseResult> Buy(ProductBundle bundle, Action onPaid)
     {
         var isProduct = Backend.Commerce.HasProduct(bundle.Id);
@@ -75,16 +76,16 @@ public sealed class Ledger : BehaviourBase
             onPaid);
     }
 
-    /// <summary>Buys what the player needs for something that may not come about at once. He pays for the next one only after he has used it.</summary>
-    /// <param name="ticket">Names what it admits to.</param>
-    /// <param name="product">Its price.</param>
+    /// <summary>Buys the entry to something that may begin later. The player pays for another ticket only after they have used this one.</summary>
+    /// <param name="ticket">The name of what the ticket admits to.</param>
+    /// <param name="product">The product whose price is paid.</param>
     /// <param name="reason">For tracking.</param>
     /// <param name="count">How many units of the product.</param>
     public Task<PurchaseResult> BuyTicket(string ticket, string product, PurchaseReason reason, int count = 1) => HasTicket(ticket)
         ? Task.FromResult(PurchaseResult.Success)
         : Buy(new LedgerEntry { Payment = OrderedProduct.New(product, count), Reason = reason, Ticket = ticket });
 
-    /// <summary>Whether one is paid and not used yet.</summary>
+    /// <summary>Whether such a ticket is paid and not used yet.</summary>
     public bool HasTicket(string ticket) => OwnEntries.Any(entry => entry is { IsUsed: false, Payment: null } && entry.Ticket == ticket);
 
     /// <summary>Call it when what the ticket admits to has really begun, even if its payment is still on the way.</summary>
@@ -97,7 +98,7 @@ public sealed class Ledger : BehaviourBase
         }
     }
 
-    /// <summary>Takes the price of what the player has got already, and doesn't let him wait for it.</summary>
+    /// <summary>Takes the price of something that the player already has. The player doesn't wait for the payment.</summary>
     public void Charge(string product, int count, PurchaseReason reason)
     {
         if (count > 0)
@@ -106,11 +107,11 @@ public sealed class Ledger : BehaviourBase
         }
     }
 
-    /// <summary>Gives the player what he has won.</summary>
+    /// <summary>Gives the player rewards.</summary>
     /// <param name="rewards">Products, with their numbers.</param>
     /// <param name="reason">For tracking.</param>
-    /// <param name="key">Names what it is for, if he can ask for that again, on whatever device: he gets it once.</param>
-    /// <param name="onAnswer">Tells of each product what has become of it.</param>
+    /// <param name="key">Names what the rewards are for. The player gets the rewards of a key only once, even if they ask on several devices.</param>
+    /// <param name="onAnswer">Called for each product, with what has become of it.</param>
     public async Task<PurchaseResult> Give(
         IEnumerable<Reward> rewards, PurchaseReason reason, string? key = null, Action<string, PurchaseResult>? onAnswer = null)
     {
@@ -134,14 +135,14 @@ public sealed class Ledger : BehaviourBase
     public Task<PurchaseResult> Give(string product, int count, PurchaseReason reason, string? key = null) =>
         Give([new Reward(product, count)], reason, key);
 
-    /// <summary>The store has taken the player's money: he gets the product, and what he has bought it for.</summary>
+    /// <summary>Call it when the store has taken the player's money. They get the product, and whatever was to follow the payment.</summary>
     public async Task Credit(ProductData product)
     {
         var entry = OwnEntries.LastOrDefault(entry => entry is { IsPaidInStore: false, Payment: { } payment } && payment.Name == product.Name)
             ?? Add(new LedgerEntry { Payment = OrderedProduct.New(product.Name!, 1), Reason = PurchaseReason.Shop });
         Entries.UpdateData(_ => entry.IsPaidInStore = true);
 
-        // From now on he is no longer among those who have never paid.
+        // The player no longer belongs to those who have never paid.
         CoreSessionPlayerPersistedData.Instance.SetPayer();
         Backend.Player.SegmentationData.Remove(NonPayerBundleHelper.GetSleepersOstrevelTags());
         await (_running.ContainsKey(entry) ? Redeem(entry) : GoOn(entry));
@@ -155,11 +156,11 @@ public sealed class Ledger : BehaviourBase
 
     protected override void OnDestroyed() => WallClock.DateChanged -= GoOnWithAll;
 
-    /// <summary>Whoever has watched a video or collected what an event gave him looks for it in his purse.</summary>
+    /// <summary>Whether the player looks for the reward in their balance at once, as after a video.</summary>
     private static bool IsLookedFor(PurchaseReason reason) => reason is PurchaseReason.DailyRewardedVideoPopup or PurchaseReason.NonPayersReward
         or PurchaseReason.TeamChipsVideoReward or PurchaseReason.EventReward;
 
-    /// <summary>What was left of the last start, and what the server didn't give yesterday.</summary>
+    /// <summary>Goes on with what the last start left undone, and with what the server didn't give yesterday because of a daily limit.</summary>
     private void GoOnWithAll()
     {
         foreach (var entry in OwnEntries.Where(static entry => !IsForStore(entry)).ToArray())
@@ -168,7 +169,7 @@ public sealed class Ledger : BehaviourBase
         }
     }
 
-    /// <summary>Nobody pays with real money without being asked again.</summary>
+    /// <summary>Whether real money is still to be paid. Such an entry never goes on by itself, because the player must be asked again.</summary>
     private static bool IsForStore(LedgerEntry entry) => entry is { IsPaidInStore: false, Payment: { } payment }
         && Backend.Commerce.GetProductWithName(payment.Name)?.GetPaymentCurrency() == CurrencyId.IAP;
 
@@ -212,7 +213,7 @@ public sealed class Ledger : BehaviourBase
         var bought = OwnEntries.FirstOrDefault(open => open.IsSame(entry));
         if (bought is null)
         {
-            // What the player has left unpaid in the store is not what he pays for now.
+            // An older order for this product that was left unpaid in the store must not get the new payment.
             OwnEntries.Where(open => IsForStore(open) && !_running.ContainsKey(open) && open.Payment!.Name == entry.Payment!.Name).ToList().ForEach(Remove);
             bought = Add(entry);
         }
@@ -224,7 +225,7 @@ public sealed class Ledger : BehaviourBase
         }
         else if (bought is { Payment: null, Rewards.Count: > 0 })
         {
-            // He has paid, and has just been shown all that he bought.
+            // The player has paid, and was shown all rewards. But the server hasn't given all of them yet.
             Explain?.Invoke(PurchaseNews.ComesTomorrow, () => Entries.GetOrCreateNew().Contains(bought));
         }
         return result;
@@ -240,10 +241,10 @@ public sealed class Ledger : BehaviourBase
 
         IEnumerator LosePatience()
         {
-            // In the store the player takes his time.
+            // A payment in the store may take long.
             yield return Wait.While(() => _running.ContainsKey(entry) && IsForStore(entry));
             yield return Wait.Seconds(Patience);
-            // Who has paid sees his rewards already.
+            // Once a purchase is paid, the player sees the rewards, and needn't hear that they come later.
             if (!isPurchase || entry.Payment is not null)
             {
                 result.TrySetResult(PurchaseResult.Pending);
@@ -309,7 +310,7 @@ public sealed class Ledger : BehaviourBase
         Guard.Raise(onPaid);
         if (entry.IsPromised)
         {
-            // The player no longer waited for it: screens may still show its price.
+            // The player had stopped waiting for this purchase, so screens may still show its price.
             Backend.RaiseChanged();
         }
         var result = await HandOver(entry, onAnswer);
@@ -374,7 +375,7 @@ public sealed class Ledger : BehaviourBase
             Guard.Run((reward.Name, result), answer => onAnswer?.Invoke(answer.Name, answer.result));
             if (result == PurchaseResult.Pending)
             {
-                // The player may have logged out: what is ordered now would go to the next one.
+                // The player may have logged out. What is ordered now would go to the next player.
                 return result;
             }
         }
@@ -390,18 +391,18 @@ public sealed class Ledger : BehaviourBase
     }
 }
 
-/// <summary>What a player may have to hear of a purchase.</summary>
+/// <summary>What the player may be told about a purchase.</summary>
 public enum PurchaseNews
 {
-    /// <summary>He gets it as soon as the server can be reached.</summary>
+    /// <summary>The player gets it as soon as the server can be reached.</summary>
     IsSaved,
 
-    /// <summary>The same, for what he has earned.</summary>
+    /// <summary>The same, for a reward.</summary>
     RewardIsSaved,
 
     /// <summary>The server gives no more of it today.</summary>
     ComesTomorrow,
 
-    /// <summary>He doesn't get it, and has paid nothing.</summary>
+    /// <summary>The player doesn't get it, and has paid nothing.</summary>
     IsRefused,
 }

@@ -2,15 +2,14 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>What a player has ordered or is owed, and what follows. It is gone once all of it is done.</summary>
+/// <summary>An order or a reward of one player, and what follows. The entry is removed once all of it is done.</summary>
 public sealed class LedgerEntry
 {
     public long Player { get; set; }
 
-    /// <summary>The bundle that he buys.</summary>
     public string? BundleId { get; set; }
 
-    /// <summary>Null once it is done.</summary>
+    /// <summary>Null once it is paid.</summary>
     public OrderedProduct? Payment { get; set; }
 
     /// <summary>The store has taken real money for it.</summary>
@@ -19,20 +18,20 @@ public sealed class LedgerEntry
     /// <summary>What the payment was for; null once it is done.</summary>
     public Deed? Then { get; set; }
 
-    /// <summary>Names what the payment admits to. The entry stays until that is used.</summary>
+    /// <summary>The name of what the payment admits to. The entry stays until the ticket is used.</summary>
     public string? Ticket { get; set; }
 
     public bool IsUsed { get; set; }
 
-    /// <summary>Those that he has not got yet.</summary>
+    /// <summary>The rewards that the player has not got yet.</summary>
     public List<OrderedProduct> Rewards { get; set; } = [];
 
     public PurchaseReason Reason { get; set; }
 
-    /// <summary>The player has been told that he gets it later.</summary>
+    /// <summary>The player has been told that it comes later.</summary>
     public bool IsPromised { get; set; }
 
-    /// <summary>The server has not heard of it. Of any other it may have done more than the device knows.</summary>
+    /// <summary>The server has not heard of this entry yet. Of an older entry, it may have done more than the device knows.</summary>
     [JsonIgnore]
     public bool IsNew { get; set; }
 
@@ -40,27 +39,27 @@ public sealed class LedgerEntry
     [JsonIgnore]
     public bool IsBeyondLimit { get; set; }
 
-    /// <summary>The player still waits for some of it. A ticket is his as soon as it is paid.</summary>
+    /// <summary>Whether something is still to be paid, done or given. A ticket owes nothing more once it is paid.</summary>
     [JsonIgnore]
     public bool IsOwed => Payment is not null || Then is not null || Rewards.Count > 0;
 
     [JsonIgnore]
     public bool IsDone => !IsOwed && (Ticket is null || IsUsed);
 
-    /// <summary>Whether the player asks for what he is about to get. It may be paid already, and only wait to be done.</summary>
+    /// <summary>Whether an order asks for the same as this entry. This entry may be paid already, and only wait for its deed.</summary>
     public bool IsSame(LedgerEntry asked) => Payment is { } payment
         ? asked.Payment is { } other && !IsUsed && Ticket == asked.Ticket
             && (Ticket is not null || (payment.Name, payment.Amount, Then, BundleId) == (other.Name, other.Amount, asked.Then, asked.BundleId))
         : Then is not null && Then == asked.Then;
 }
 
-/// <param name="RequestId">By which the server knows the order again: it does it once, however often it is sent.</param>
+/// <param name="RequestId">The server does an order with this id only once, however often it is sent.</param>
 public sealed record OrderedProduct(string Name, int Amount, string RequestId)
 {
     public static OrderedProduct New(string name, int amount) => new(name, amount, RawRequest.NewId());
 }
 
-/// <summary>Something to be done, as the device keeps it.</summary>
+/// <summary>Something to be done after a payment, as the device stores it.</summary>
 /// <param name="Name">The type of the record that describes it.</param>
 /// <param name="Details">That record.</param>
 public sealed record Deed(string Name, string Details)
@@ -68,7 +67,7 @@ public sealed record Deed(string Name, string Details)
     public static Deed? Of(object? details) => details is null ? null : new(details.GetType().Name, Json.Write(details));
 }
 
-/// <summary>Outlives the program and the login, so that nobody loses what is his.</summary>
+/// <summary>Outlives the program and the login, so that players never lose what they have paid for or earned.</summary>
 public sealed class LedgerPersistedData() : SkylancePersistedData<List<LedgerEntry>>(FileName)
 {
     public const string FileName = "rewardClaims";

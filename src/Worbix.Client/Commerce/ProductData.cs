@@ -35,7 +35,7 @@ public sealed class ProductData
     /// <summary>What consuming it pays back.</summary>
     public List<PriceData> SellPrices { get; set; } = [];
 
-    /// <summary>By this name all else means the product.</summary>
+    /// <summary>The name by which all other data refers to the product.</summary>
     public string? Name { get; set; }
 
     /// <summary>Its id in the app store.</summary>

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Pays orders, each in its own way, and reports them. Whoever sells something with consequences goes to the <see cref="Ledger"/>.</summary>
+/// <summary>Pays orders, and reports them to tracking. A purchase that has consequences goes through the <see cref="Ledger"/>.</summary>
 public sealed class PurchaseAssistant : BehaviourBase
 {
     /// <summary>Products that stand for one unit of a currency; their number is the amount.</summary>
@@ -9,7 +9,7 @@ public sealed class PurchaseAssistant : BehaviourBase
     public const string SPEND_ONE_CHIP = "SpendOneChip";
     public const string SPEND_ONE_COIN = "SpendOneCoin";
 
-    /// <summary>Those that have not begun yet.</summary>
+    /// <summary>The orders that have not begun yet.</summary>
     private readonly List<IPurchaseOrder> _orders = [];
 
     private int _running;
@@ -36,7 +36,7 @@ public sealed class PurchaseAssistant : BehaviourBase
         string productName, CurrencyId currencyId, PurchaseReason reason, Action<PurchaseResult>? onPurchaseFinished) =>
         Add(new ConsumableBundlePurchaseOrder(productName, currencyId, reason), onPurchaseFinished);
 
-    /// <summary>Begins with all orders, in their turn. None waits for another's answer, nor for its success.</summary>
+    /// <summary>Begins all orders in their sequence. None waits for the answer to another.</summary>
     public void Purchase()
     {
         while (_orders is [var next, ..])
@@ -68,7 +68,7 @@ public sealed class PurchaseAssistant : BehaviourBase
         }
     }
 
-    /// <summary>Who gives these knows more to say about them.</summary>
+    /// <summary>Whether the feature that gives the reward reports it itself, with more details.</summary>
     private static bool IsReportedByGiver(PurchaseReason reason) => reason is PurchaseReason.ChipsGainedFromRound or PurchaseReason.EventReward;
 
     private static void TrackEngagement(IPurchaseOrder order, ProductData? product, PurchaseResult result)

@@ -16,7 +16,7 @@ public interface IPurchaseOrder
     void InvokeOnPurchaseCompleted(PurchaseResult result);
 }
 
-/// <summary>Finds out what a purchase costs and whether the player can afford it. Who can't is offered more of that currency.</summary>
+/// <summary>Finds out what a purchase costs and whether the player can afford it. A player who can't is offered more of the currency.</summary>
 public abstract class PurchaseOrderBase(string productName, int numberOfProducts, PurchaseReason reason) : IPurchaseOrder
 {
     private readonly ProductData? _product = Backend.Commerce.GetProductWithName(productName);
@@ -31,7 +31,7 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
 
     public void Buy() => BuyOrOfferMore().LogFailure();
 
-    /// <summary>A listener's fault keeps the result from nobody else.</summary>
+    /// <summary>When a listener fails, the others still get the result.</summary>
     public void InvokeOnPurchaseCompleted(PurchaseResult result) => Guard.Raise(OnPurchaseCompleted, result);
 
     /// <summary>The player has just asked for it.</summary>
@@ -66,7 +66,7 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
         }
         catch (SkylanceRequestException exception) when (exception.ServerMessage == ServerError.NOT_ENOUGH_CURRENCY)
         {
-            // Another device has spent it.
+            // The player has spent the money on another device.
             Backend.Commerce.RequestGetBalance(currency).LogFailure();
             return PurchaseResult.NotEnoughCurrency;
         }
@@ -77,7 +77,7 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
         }
     }
 
-    /// <summary>Whatever else goes wrong, the server may have taken the money, or may take it next time.</summary>
+    /// <summary>Whether the server has refused for certain. After any other failure it may have taken the money, or may take it next time.</summary>
     private static bool IsRefused(Exception exception) =>
         exception is SkylanceRequestException
         {
@@ -88,7 +88,7 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
 /// <summary>Buys with whatever the product costs.</summary>
 /// <param name="isLocalOnly">Only the device counts the money: the server hears of it in another way.</param>
 /// <param name="requestId">The server does it once, however often an order with this id is sent.</param>
-/// <param name="mayBePaid">It was sent before.</param>
+/// <param name="mayBePaid">The order was sent before, so the server may have done it already.</param>
 public sealed class PurchaseOrder(
     string productName, int numberOfProducts, PurchaseReason reason, bool isLocalOnly, string? requestId = null, bool mayBePaid = false)
     : PurchaseOrderBase(productName, numberOfProducts, reason)
@@ -97,7 +97,7 @@ public sealed class PurchaseOrder(
 
     protected override bool IsNew => !mayBePaid;
 
-    /// <summary>What may be paid already is for the server to judge.</summary>
+    /// <summary>For an order that may be paid already, the server decides.</summary>
     protected override bool CanAfford(ProductData product, CurrencyId currency) => mayBePaid || base.CanAfford(product, currency);
 
     protected override async Task<PurchaseResult> Pay(ProductData product, CurrencyId currency)
@@ -114,7 +114,7 @@ public sealed class PurchaseOrder(
             commerce.SubtractFromLocalWallet(currency, NumberOfProducts);
             return PurchaseResult.Success;
         }
-        // Until the answer tells the new balance, nobody can spend the same money again.
+        // The price leaves the local balance at once, so that the same money can't be spent twice before the server answers.
         var price = mayBePaid ? 0 : product.Prices.Find(price => price.CurrencyId == currency)!.Amount * NumberOfProducts;
         commerce.SubtractFromLocalWallet(currency, price);
         using var expected = commerce.Expect(currency, -price);

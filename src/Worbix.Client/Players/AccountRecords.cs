@@ -148,7 +148,7 @@ public sealed class SegmentationTagData
     public void Set(List<string> tags) => Tags = [.. tags];
 }
 
-/// <summary>The kinds of player that the server counts this one among.</summary>
+/// <summary>The groups of players that the server counts this player among.</summary>
 public sealed class SegmentationPersistedData() : SkylancePersistedData<SegmentationTagData>("segmentation")
 {
     public bool ContainsTag(string tag) => GetOrCreateNew().Contains(tag);

@@ -55,7 +55,7 @@ public class CorePlayerData
     /// <summary>Takes over the player's own record from an answer.</summary>
     public virtual void Set(SessionUser user) => SetAccount(user);
 
-    /// <summary>Takes over what the player himself has said of his account. An answer without a password, session or device leaves the known one.</summary>
+    /// <summary>Takes over only the account from an answer. A password, session or device that the answer lacks stays as it was.</summary>
     public void SetAccount(SessionUser user)
     {
         Set((User)user);

@@ -17,7 +17,7 @@ public sealed class CoreSessionPlayerPersistedData() : CorePlayerPersistedData<C
 
     public bool GetPayer() => Data.Payer;
 
-    /// <summary>He has just paid: the server tells so only with the next login.</summary>
+    /// <summary>The player has just paid. The server says so only with the next login.</summary>
     public void SetPayer() => UpdateData(static data => data.Payer = true);
 
     public int GetRanking() => Data.Ranking;

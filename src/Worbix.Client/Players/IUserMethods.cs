@@ -10,18 +10,18 @@ public interface IUserMethods
 
     event Action? OnLoggedOut;
 
-    /// <summary>Nobody is known. A listener that comes late is told at once.</summary>
+    /// <summary>The device knows no player, so somebody must register. A late listener is called at once.</summary>
     event Action OnRegistrationRequired;
 
     /// <summary>The device belongs to several accounts; a listener logs in with the chosen one.</summary>
     event Action<List<SessionUserAndWallet>>? OnUserSelectionRequired;
 
-    /// <summary>Registration is needed, and nobody has heard it yet.</summary>
+    /// <summary>Registration is needed, but no listener has been told yet.</summary>
     bool RegistrationRequired { get; set; }
 
     bool HasLocalUserData { get; }
 
-    /// <summary>What the program's start does about the login.</summary>
+    /// <summary>Logs in the player whom the device remembers, or asks the server whose device this is.</summary>
     void LoginOrRegister();
 
     void TryRaiseOnRegistrationRequired();

@@ -2,10 +2,10 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>A player as screens show him, whether he sits at this machine or not.</summary>
+/// <summary>A player as screens show them: the one at this machine, or any other.</summary>
 public interface IWxUser
 {
-    /// <summary>Somebody of whom the server told. The player at this machine is shown as he is by now.</summary>
+    /// <summary>A player from a server's answer. For the player at this machine, the device's own data is used, because it is newer.</summary>
     static IWxUser Of(WorbixUser user) =>
         user.userId == CoreSessionPlayerPersistedData.Instance.GetUserId() ? WxCoreUserWrapper.Default : new WxUserWrapper(user);
 
@@ -74,7 +74,7 @@ public sealed class WxCoreUserWrapper : IWxUser
     public void AddItemToInventory(Item item) => Backend.Player.InventoryData.AddOne(item);
 }
 
-/// <summary>Any player of whom the server told.</summary>
+/// <summary>A player from a server's answer.</summary>
 public sealed class WxUserWrapper(WorbixUser user) : IWxUser
 {
     public long GetUserId() => user.userId;

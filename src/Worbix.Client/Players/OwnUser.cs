@@ -6,7 +6,7 @@ internal static class OwnUser
 {
     extension(CoreSessionPlayerPersistedData player)
     {
-        /// <summary>The player at this machine in the form in which all others come from the server.</summary>
+        /// <summary>The player at this machine, in the form in which the server sends all other players.</summary>
         public WorbixUser ToUser(FacebookPersistedData network) => new()
         {
             userId = player.GetUserId(),

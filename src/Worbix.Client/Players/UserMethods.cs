@@ -11,7 +11,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     private Action? _onRegistrationRequired;
     private int _logins;
 
-    /// <summary>The player asks to be let in: what an earlier login was to bring no longer counts.</summary>
+    /// <summary>A login begins. Answers that an earlier login still waits for no longer count.</summary>
     public event Action? OnLoginBegins;
 
     public event Action<LoginResult>? OnLoginSuccess;
@@ -20,7 +20,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     public event Action? OnLoggedOut;
 
-    /// <summary>Somebody is let in on a device that still holds what another player had there. Raised before it learns who he is.</summary>
+    /// <summary>A player logs in while the device still holds another player's data. Raised before the new player's data is stored.</summary>
     public event Action? OnOtherPlayer;
 
     public event Action<List<SessionUserAndWallet>>? OnUserSelectionRequired;
@@ -45,7 +45,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     public bool RegistrationRequired { get; set; }
 
-    /// <summary>The accounts of a device come with what the server keeps for each.</summary>
+    /// <summary>Whether the accounts of a device come with their user states.</summary>
     public bool IncludeUserStateLookup { get; init; }
 
     public CoreSessionPlayerPersistedData CorePlayerData => CoreSessionPlayerPersistedData.Instance;
@@ -110,7 +110,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     public virtual Task<SessionUser> ReadUserWithAccountToken(string accountToken) => Requests.ReadUserWithAccountToken(accountToken);
 
-    /// <summary>The device knows already what has changed.</summary>
+    /// <summary>The device has the changes already, so the answer isn't stored.</summary>
     public virtual async Task<CorePlayerData> RequestUpdateUser(Dictionary<string, object?> parametersToUpdate)
     {
         await Requests.UpdateUser(GetUserId(), parametersToUpdate);
@@ -121,7 +121,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     public virtual Task UnblockUserRequest(long userId) => SetBlocked(userId, isBlocked: false, Requests.UnblockUser(userId));
 
-    /// <summary>On this device it counts at once, unless the server refuses.</summary>
+    /// <summary>On this device the change counts at once. It is undone if the server refuses.</summary>
     private async Task SetBlocked(long userId, bool isBlocked, Task<SessionUser> request)
     {
         CorePlayerData.SetBlocked(userId, isBlocked);
@@ -190,8 +190,8 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     }
 
     /// <summary>
-    /// Takes over an answer to a change of the account. Its news of the player's team, standing and belongings may be older than what he has
-    /// done since he asked.
+    /// Takes over an answer to a change of the account, but only the account itself. The team, progress and inventory in the answer may be
+    /// older than what the player has done since.
     /// </summary>
     protected void TakeAccount(SessionUser user)
     {
@@ -208,7 +208,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
             IncludeUserStateLookup);
     }
 
-    /// <summary>The player wants to be let in. Whoever is still on his way no longer counts.</summary>
+    /// <summary>Begins a login. Earlier logins that are still on their way no longer count.</summary>
     public void BeginLogin()
     {
         _logins++;
@@ -216,7 +216,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     }
 
     /// <summary>
-    /// Awaits the answer to a login that has just been sent. It comes too late for whoever has begun another one since, or has logged out.
+    /// Awaits the answer to a login that has just been sent. Fails if the player has begun another login since, or has logged out.
     /// </summary>
     protected async Task<SessionUser> AwaitLogin(Task<SessionUser> login)
     {
@@ -278,7 +278,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         }
         if (number != _logins)
         {
-            // The player has found another way in since.
+            // The player has begun another login since.
             return;
         }
 

@@ -3,7 +3,7 @@ namespace Worbix.Client;
 /// <summary>The ways into the game: each ends with a player who is logged in and remembered.</summary>
 public sealed partial class UserMethodsExtended
 {
-    /// <summary>The device knows somebody to log in.</summary>
+    /// <summary>Whether the device remembers a player whom it can log in.</summary>
     public bool CanAutologin() =>
         HasLocalUserData
         || (!string.IsNullOrEmpty(GetAutoLoginUsername())
@@ -15,7 +15,7 @@ public sealed partial class UserMethodsExtended
 
     public string? GetAutoLoginFacebookAccessToken() => FacebookData.GetAccessToken();
 
-    /// <summary>Logs in the player whom the device remembers. By now he may have another name, and somebody else his old one.</summary>
+    /// <summary>Logs in the player whom the device remembers, by their id: somebody else may have their old name by now.</summary>
     public Task<SessionUser> AutoLogin() => Enter(Requests.Login(
         new SessionUser
         {
@@ -37,7 +37,7 @@ public sealed partial class UserMethodsExtended
     public Task<SessionUser> LoginWithFacebook(string facebookUserId, string facebookAccessToken) =>
         Enter(FetchFacebookUser(facebookUserId, facebookAccessToken), type: LoginType.Facebook);
 
-    /// <summary>Whose account the social network's is bound to; nobody is logged in.</summary>
+    /// <summary>Reads the account that belongs to an account in the social network. Nobody is logged in yet.</summary>
     public async Task<SessionUser> FetchFacebookUser(string facebookUserId, string facebookAccessToken)
     {
         var player = await Requests.LoginFacebook(
@@ -68,7 +68,7 @@ public sealed partial class UserMethodsExtended
     /// <summary>The accounts this device was used with. Nobody is logged in yet.</summary>
     public Task<List<SessionUserAndWallet>> RequestDeviceLoginMultiple() => FindAccounts();
 
-    /// <summary>Has a link to a new password sent to the player.</summary>
+    /// <summary>Asks the server to send the player a link for a new password.</summary>
     public Task<SessionUser> RequestResetPassword(string email) => Requests.ResetPassword(new SessionUser { email = email });
 
     /// <param name="password">What the player used, hashed; null leaves the remembered one.</param>

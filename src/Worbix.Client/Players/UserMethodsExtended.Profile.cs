@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Who the player is and what he has: profile, belongings, levels, and the players he knows or blocks.</summary>
+/// <summary>The player's profile, belongings and levels, and the players whom they know or block.</summary>
 public sealed partial class UserMethodsExtended
 {
     // ---- tests and belongings
@@ -27,10 +27,10 @@ public sealed partial class UserMethodsExtended
 
     public GameLevelConfiguration GetSpecificLevel(int level) => Backend.Features.GetLevelConfiguration(level);
 
-    /// <summary>With so much experience the next level begins.</summary>
+    /// <summary>The experience at which the next level begins.</summary>
     public int GetCurrentLevelUpExperience() => GetCurrentLevel().maximumExperience;
 
-    /// <summary>What of a gain still counts for a player near the top of the ladder.</summary>
+    /// <summary>The part of the gained experience that still counts: at the top level, experience no longer grows.</summary>
     public int AdjustDeltaExperience(int experienceGained) =>
         Math.Min(experienceGained, Math.Max(0, Backend.Features.GetTopReachableExperience() - Experience));
 

@@ -5,7 +5,7 @@ namespace Worbix.Client;
 /// <summary>The player's login and standing: experience and levels.</summary>
 public sealed partial class UserMethodsExtended : UserMethods
 {
-    /// <summary>Their answers tell the player's experience. He may have asked before the last start.</summary>
+    /// <summary>The requests whose answers contain the player's experience. Some may have been made before the last start.</summary>
     private static readonly Type[] Earning =
         [typeof(RequestPlayRound), typeof(RequestPlayTournamentRound), typeof(RequestPlayTeamplayRound), typeof(RequestUpdateExperience)];
 
@@ -17,7 +17,7 @@ public sealed partial class UserMethodsExtended : UserMethods
     private TimeMark? _readAt;
     private Task _refresh = Task.CompletedTask;
 
-    /// <summary>The level up to which the purse has the rewards.</summary>
+    /// <summary>The highest level whose reward is in the balances on this device.</summary>
     private int _rewardedLevel;
 
     static UserMethodsExtended() => Host.Resetting += static () => Instance = new UserMethodsExtended();
@@ -40,7 +40,7 @@ public sealed partial class UserMethodsExtended : UserMethods
 
     public void IncrementLaunchCount() => LaunchCount++;
 
-    /// <summary>The first scene sees to the login, since it may have to ask the player.</summary>
+    /// <summary>Does nothing, because the first scene logs in: it may have to ask the player.</summary>
     public override void LoginOrRegister()
     {
     }
@@ -51,7 +51,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         Services.QueueExecutor.UnsubscribeFromRequests(OnUpdateUserProgress, Earning);
         Services.QueueExecutor.ListenToRequests(OnUpdateUserProgress, Earning);
 
-        // After the level is known.
+        // This listener comes second, because it needs the new level.
         Services.QueueExecutor.UnsubscribeFromRequests(ReceiveLevelReward, Earning);
         Services.QueueExecutor.ListenToRequests(ReceiveLevelReward, Earning);
         _rewardedLevel = CorePlayerData.GetUserLevel();
@@ -72,7 +72,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         }
     }
 
-    /// <summary>Whoever has logged out is not logged in again by the next start.</summary>
+    /// <summary>Always forgets the player, so that the next start doesn't log them in again.</summary>
     public override void OnLogout(bool clearPersistence)
     {
         base.OnLogout(clearPersistence: true);
@@ -103,7 +103,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         }
     }
 
-    /// <summary>The server has the last word on what a round brought. Without an answer, what is known is told again.</summary>
+    /// <summary>Takes over the player's experience from an answer. Without an answer, publishes what is known.</summary>
     public void OnUpdateUserProgress(Type? request = null, Response? response = null)
     {
         var progress = response switch
@@ -117,7 +117,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         PublishProgress();
     }
 
-    /// <summary>Progress never falls: the answer may be an old one that was lost, and other rounds may still be on their way.</summary>
+    /// <summary>Takes over the server's progress unless it is lower. Then the answer is old, or other rounds are still on their way.</summary>
     public void TakeProgress(UserProgress? progress)
     {
         if (progress?.userExperience >= Experience)
@@ -126,7 +126,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         }
     }
 
-    /// <summary>New players stand at the foot of the ladder, though the server says nothing of it.</summary>
+    /// <summary>New players begin at level 1. The server sends no progress for them.</summary>
     public override void OnSessionUserReceived(SessionUser user)
     {
         if (user is WorbixUser { userId: > 0, userProgress: null } player)
@@ -137,24 +137,24 @@ public sealed partial class UserMethodsExtended : UserMethods
         PublishProgress();
     }
 
-    /// <summary>Asks for what the server keeps of the player.</summary>
+    /// <summary>Reads the player's account, awards, states and balances from the server again.</summary>
     public async Task ReadAgain()
     {
         var before = Describe();
         var player = (WorbixSessionUser)await Requests.ReadOwnUser();
         if (CorePlayerData.IsOnATeam() && player.teamDetails?.teamId != CorePlayerData.GetTeamId())
         {
-            // He is told at home, by the team's own news: he may be playing for it.
+            // The player may be in a team game right now. The home screen finds out about the new team, and tells them.
             player.teamDetails = CorePlayerData.GetTeamDetailsRequestObject();
         }
         OnSessionUserReceived(player);
 
-        // The awards come first: what he has been told of elsewhere is not news.
+        // The awards go first: the player must not be told again of awards that they saw on another device.
         await Backend.Achievements.GetAchievementList();
         await Backend.States.RequestPrivateUserState(writeBackToServer: false);
         await Backend.States.RequestPublicUserState(writeBackToServer: false);
 
-        // Screens follow the balances, and then ask what else has changed.
+        // The balances go last: when they change, screens also read everything else.
         await Backend.Commerce.RequestGetAllBalancesBatch();
         if (Describe() != before)
         {
@@ -170,7 +170,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         }
     }
 
-    /// <summary>The server has paid for a new level together with the round that brought it.</summary>
+    /// <summary>When a round brings a new level, the server pays the reward at once. So the balances are read again.</summary>
     private void ReceiveLevelReward(Type request, Response response)
     {
         if (CorePlayerData.GetUserLevel() > _rewardedLevel)

@@ -40,11 +40,11 @@ public sealed partial class UserRequests(QueueExecutor queueExecutor, Utils util
         return Send(new RequestUpdateUserDict { user = userDict });
     }
 
-    /// <summary>The same while the player waits for it.</summary>
+    /// <summary>The same, for a change that the player waits for.</summary>
     public Task<SessionUser> UpdateUserOnce(long userId, Dictionary<string, object?> userDict) =>
         SendOnce(new RequestUpdateUserDict { user = new Dictionary<string, object?>(userDict) { ["userId"] = userId } });
 
-    /// <param name="user">Whose password was forgotten, told by the e-mail address.</param>
+    /// <param name="user">The player who has forgotten the password. Only the e-mail address is needed.</param>
     public Task<SessionUser> ResetPassword(SessionUser user)
     {
         user.deviceId = Utils.GetDeviceId();
@@ -75,7 +75,7 @@ public sealed partial class UserRequests(QueueExecutor queueExecutor, Utils util
 
     public Task<UserStateResponse> ReadUserState(string userStateType) => Send(new RequestReadUserState2(userStateType, null));
 
-    /// <param name="known">The server's copy that this one follows; without it, whatever the server has is replaced.</param>
+    /// <param name="known">The server's copy that this one is based on. Without it, the server replaces whatever it has.</param>
     public Task<UserStateResponse> WriteUserState<T>(string userStateType, T dataToWrite, string? known = null) =>
         Send(new RequestWriteUserState2(userStateType, dataToWrite) { replaces = RequestWriteUserState2.GetFingerprint(known) });
 }

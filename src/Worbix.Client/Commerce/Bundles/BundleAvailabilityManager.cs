@@ -5,7 +5,7 @@ namespace Worbix.Client;
 /// <summary>Knows which bundles the player is offered now.</summary>
 public static class BundleAvailabilityManager
 {
-    /// <param name="bundleData">In place of those in the remote settings.</param>
+    /// <param name="bundleData">The bundles to choose from. Without it, those in the remote settings.</param>
     public static IReadOnlyList<ProductBundle> GetAllAvailableBundles(BundleBehaviour bundleBehaviour, IEnumerable<ProductBundle>? bundleData = null) =>
         [.. (bundleData ?? GetConfiguredBundles()).Where(bundle => IsAvailable(bundleBehaviour, bundle))];
 
@@ -15,7 +15,7 @@ public static class BundleAvailabilityManager
         && (!NonPayerBundleHelper.IsNonPayer(bundle)
             || (NonPayerBundleHelper.IsAvailable(bundle.Id) && !NonPayerBundleHelper.HasBeenPurchasedToday(bundle.Id)));
 
-    /// <summary>A fault in the offers doesn't close the shop.</summary>
+    /// <summary>Empty when the setting can't be read, so that the shop still opens.</summary>
     private static List<ProductBundle> GetConfiguredBundles()
     {
         try

@@ -8,27 +8,27 @@ namespace Worbix.Client;
 [JsonObject(NamingStrategyType = typeof(MemberNames))]
 public sealed class BundleScheduling
 {
-    /// <summary>It has no end.</summary>
+    /// <summary>The bundle is offered without an end.</summary>
     public bool IsRecurring { get; init; }
 
-    /// <summary>The first of <see cref="WeeksScheduling"/> counts for the week that this lies in.</summary>
+    /// <summary>The first entry of <see cref="WeeksScheduling"/> is for the week of this date.</summary>
     [JsonConverter(typeof(UnixDateTimeConverter))]
     public DateTimeOffset Start { get; init; }
 
     [JsonConverter(typeof(UnixDateTimeConverter))]
     public DateTimeOffset End { get; init; }
 
-    /// <summary>The days of each week. After the last one it begins anew.</summary>
+    /// <summary>The days of each week. After the last entry, the first one follows again.</summary>
     public IReadOnlyList<WeekDay>? WeeksScheduling { get; init; }
 
     public bool IsStillRunning() => IsRecurring || WallClock.UtcNow <= End;
 
     public bool IsActiveToday() => IsStillRunning() && IsActive(WallClock.UtcNow);
 
-    /// <summary>How many days in a row it is offered from a day on; null when no day ends it.</summary>
+    /// <summary>For how many days in a row the bundle is offered from this date on. Null when it always is.</summary>
     public int? GetActiveConsecutiveDays(DateTimeOffset utcDate)
     {
-        // Once around the year, where the weeks begin anew, every day has had its turn.
+        // The numbers of weeks begin anew each year, so after a year and a week every case has come up.
         for (var days = 0; days < 366 + 7; days++)
         {
             if (!IsActive(utcDate.AddDays(days)))
@@ -39,7 +39,7 @@ public sealed class BundleScheduling
         return null;
     }
 
-    /// <summary>When it will be gone; null when it stays.</summary>
+    /// <summary>When the current offer of the bundle ends. Null when it doesn't.</summary>
     public DateTimeOffset? GetNextEnd(DateTimeOffset utcDate)
     {
         DateTimeOffset? lastMidnight = GetActiveConsecutiveDays(utcDate) is { } days
@@ -48,7 +48,7 @@ public sealed class BundleScheduling
         return IsRecurring || lastMidnight < End ? lastMidnight : End;
     }
 
-    /// <param name="startDate">Lies in the week for which the first of <see cref="WeeksScheduling"/> counts.</param>
+    /// <param name="startDate">A date in the week that the first entry of <see cref="WeeksScheduling"/> is for.</param>
     public WeekDay GetActiveDaysForCurrentWeek(DateTimeOffset startDate) => GetActiveDays(startDate, WallClock.UtcNow);
 
     private WeekDay GetActiveDays(DateTimeOffset startDate, DateTimeOffset date)

@@ -8,7 +8,7 @@ public static class NonPayerBundleHelper
     /// <summary>Popups offer a bundle once a day, and players who have never paid can buy it once a day.</summary>
     internal static bool IsCheckedDaily => Backend.Settings.GetSetting("NonPayersBundlePurchaseDayCheck", bool.Parse, false);
 
-    /// <summary>The groups of players whose bundles these are.</summary>
+    /// <summary>The tags of players who have never paid.</summary>
     public static IReadOnlyList<string> GetSleepersOstrevelTags() =>
         Backend.Settings.GetSetting<List<string>>("NonPayersOstrevelTags", Worbix.Wire.Json.Read<List<string>>, []);
 
@@ -49,7 +49,7 @@ public static class NonPayerBundleHelper
         }
     }
 
-    /// <summary>Null when the player has never had to do with the bundle.</summary>
+    /// <summary>Null when the player has neither seen nor bought the bundle.</summary>
     internal static BundleUserState? GetState(string bundleId) =>
         PrivateUserStatePersistedData.Instance.GetBundleUserStates().Find(state => state.BundleId == bundleId);
 
@@ -67,6 +67,6 @@ public enum BundleState
     AVAILABLE,
     COOLING_DOWN,
 
-    /// <summary>It can be seen anew.</summary>
+    /// <summary>The pause is over, and the bundle can be offered again.</summary>
     RESTART_AVAILABLE,
 }

@@ -16,7 +16,7 @@ public sealed class ProductBundle
 
     public bool Enabled { get; init; }
 
-    /// <summary>Names its ProductVisualConfig, which the game has.</summary>
+    /// <summary>The name of its ProductVisualConfig.</summary>
     public string VisualConfig { get; init; } = "";
 
     public PaymentType PaymentType { get; init; }
@@ -39,7 +39,7 @@ public sealed class ProductBundle
 
     public bool CanAffordBundle() => PaymentType == PaymentType.Real || Backend.Commerce.AvailableCoins >= CurrencyPrice;
 
-    /// <summary>Without a schedule and a filter it is never on.</summary>
+    /// <summary>Whether the bundle is offered now. Without a schedule or a filter it never is.</summary>
     public bool IsAvailable(int playerLevel, BundleBehaviour currentDisplayPlace, SegmentationPersistedData segmentationData) =>
         Enabled
         && Scheduling?.IsActiveToday() == true
@@ -73,6 +73,6 @@ public static class BundleIAPIds
         BUNDLE_00, BUNDLE_01, BUNDLE_02, BUNDLE_03, BUNDLE_04, BUNDLE_05, BUNDLE_06, BUNDLE_07, BUNDLE_08, BUNDLE_09, BUNDLE_10,
     ];
 
-    /// <summary>-1 for no price of a bundle.</summary>
+    /// <summary>-1 when the id is not in <see cref="Bundles"/>.</summary>
     public static int GetIAPIdIndex(string id) => Bundles.IndexOf(id);
 }

@@ -19,7 +19,7 @@ public sealed class ProductBundleFilter
     /// <summary>Groups of players.</summary>
     public IReadOnlyList<string>? TessaryTags { get; init; }
 
-    /// <summary>Nobody is offered only avatars that he has.</summary>
+    /// <summary>False when the rewards have avatars, and the player owns them all.</summary>
     public static bool HasAvailableAvatar(IReadOnlyList<Reward> rewards)
     {
         var avatars = rewards.Where(static reward => EventUtils.RewardToType(reward) == EventUtils.RewardType.Avatar).ToArray();

@@ -14,7 +14,7 @@ public sealed class BoostersUserState
         get;
         set
         {
-            // Ways to play that came later are missing in what was stored before.
+            // Data that was stored by an older version lacks the newer placements.
             field = value;
             Array.Resize(ref field, Placements.Length);
         }

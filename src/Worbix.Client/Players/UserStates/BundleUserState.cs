@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>What the player has had to do with a bundle of products. Its times are stored as seconds since 1970, 0 for none.</summary>
+/// <summary>When the player has seen and bought a bundle of products. The times are stored as seconds since 1970, 0 for none.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BundleUserState(int purchaseCount, string? bundleId) : IKeyed
 {

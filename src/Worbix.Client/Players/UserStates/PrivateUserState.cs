@@ -48,7 +48,7 @@ public sealed class PrivateUserState
     }
 }
 
-/// <summary>Chips that the player gets for watching films.</summary>
+/// <summary>Chips that the player gets for watching videos.</summary>
 public sealed class ChipsRewardUserState
 {
     public int m_WatchedVideos { get; set; }
@@ -57,10 +57,10 @@ public sealed class ChipsRewardUserState
     public DateTimeOffset? m_AutoRefillStartTime { get => field = WallClock.NotAfterNow(field); set; }
 }
 
-/// <summary>Coins that players who never paid get for watching films.</summary>
+/// <summary>Coins that players who never paid get for watching videos.</summary>
 public sealed class NonPayersCoinRewardsUserState : IDated
 {
-    /// <summary>Films watched in the current period.</summary>
+    /// <summary>Videos watched in the current period.</summary>
     public int m_AccumulatedVideos { get; set; }
 
     public int m_SkippedCounter { get; set; }
@@ -68,7 +68,7 @@ public sealed class NonPayersCoinRewardsUserState : IDated
     /// <summary>The start of the period.</summary>
     public DateTimeOffset? m_LastClaimTime { get => field = WallClock.NotAfterNow(field); set; }
 
-    /// <summary>When the player had skipped too many.</summary>
+    /// <summary>When the player had skipped too many videos.</summary>
     public DateTimeOffset? m_SkippedReachedTime { get => field = WallClock.NotAfterNow(field); set; }
 
     public DateTimeOffset? m_LastDisplayTime { get => field = WallClock.NotAfterNow(field); set; }

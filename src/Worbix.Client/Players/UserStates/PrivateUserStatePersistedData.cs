@@ -11,7 +11,7 @@ public sealed class PrivateUserStatePersistedData() : UserStatePersistedData<Pri
 
     private NonPayersCoinRewardsUserState Coins => GetOrCreateNew().NonPayersCoinRewards;
 
-    // ---- chips for films
+    // ---- chips for videos
 
     public int GetRewardedVideoCount() => Chips.m_WatchedVideos;
 
@@ -23,7 +23,7 @@ public sealed class PrivateUserStatePersistedData() : UserStatePersistedData<Pri
 
     public void ClearAutRefillTimeStamp() => UpdateData(static state => state.ChipsRewards.m_AutoRefillStartTime = null);
 
-    // ---- coins for films
+    // ---- coins for videos
 
     public DateTimeOffset? GetDateForFirstRewardInPeriod() => Coins.m_LastClaimTime;
 

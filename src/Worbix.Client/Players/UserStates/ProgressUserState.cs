@@ -2,14 +2,14 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>What the player has reached in all his rounds, on all his devices. It only grows.</summary>
+/// <summary>What the player has reached in all rounds, on all devices. It only grows.</summary>
 public sealed class ProgressUserState
 {
-    /// <summary>The best round's, in per cent.</summary>
+    /// <summary>The best accuracy of a round, in per cent.</summary>
     [JsonProperty("accuracy")]
     public float Accuracy { get; set; }
 
-    /// <summary>Its letters.</summary>
+    /// <summary>The number of letters of the longest word.</summary>
     [JsonProperty("longestWord")]
     public int LongestWord { get; set; }
 
@@ -21,7 +21,7 @@ public sealed class ProgressUserState
     [JsonProperty("wordScore")]
     public float WordScore { get; set; }
 
-    /// <summary>The way of all rounds together, in millimetres.</summary>
+    /// <summary>The distance that the player has swiped in all rounds together, in millimetres.</summary>
     [JsonProperty("totalDistance")]
     public long TotalDistance { get; set; }
 
@@ -29,29 +29,29 @@ public sealed class ProgressUserState
     [JsonProperty("words")]
     public HashSet<string> Words { get; private set; } = [];
 
-    /// <summary>The finished games with players who never chose a face.</summary>
+    /// <summary>The finished games against players who never chose an avatar.</summary>
     [JsonProperty("facelessGames")]
     public HashSet<long> FacelessGames { get; private set; } = [];
 
-    /// <summary>The marks of the last games whose result he has been told.</summary>
+    /// <summary>The marks of the last games whose result the player has been told.</summary>
     [JsonProperty("toldResults")]
     public HashSet<string> ToldResults { get; private set; } = [];
 
-    /// <summary>What has been introduced to him, by the name of its mark on the device.</summary>
+    /// <summary>What has been introduced to the player, by the key of the preference that marks it on the device.</summary>
     [JsonProperty("introduced")]
     public HashSet<string> Introduced { get; private set; } = [];
 
-    /// <summary>When the last message was sent that the player has read in his team, in milliseconds since 1970.</summary>
+    /// <summary>When the newest message was sent that the player has read in the team's chat, in milliseconds since 1970.</summary>
     [JsonProperty("teamChatRead")]
     public long TeamChatRead { get; set; }
 
-    /// <summary>When the player last removed the completed games from his list.</summary>
+    /// <summary>When the player last removed the completed games from the list.</summary>
     [JsonProperty("gamesCleared", NullValueHandling = NullValueHandling.Ignore)]
     public DateTimeOffset? GamesCleared { get => field = WallClock.NotAfterNow(field); set; }
 
     /// <summary>Adds a round that has ended.</summary>
-    /// <param name="round">What came of it.</param>
-    /// <param name="isCounted">Else it was practice, where only personal bests can be reached.</param>
+    /// <param name="round">The round's result.</param>
+    /// <param name="isCounted">False for practice, which only counts for personal bests.</param>
     public void Add(GameRoundResult round, bool isCounted)
     {
         Raise(round.Accuracy, round.LongestWord?.Length ?? 0, round.SwipeDistance, round.BestWordScore);

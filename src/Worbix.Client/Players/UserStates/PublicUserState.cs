@@ -22,7 +22,7 @@ public sealed class PublicUserState : IDated
     }
 }
 
-/// <summary>The same of the player at this machine.</summary>
+/// <summary>The public state of the player at this machine.</summary>
 public sealed class PublicUserStatePersistedData() : UserStatePersistedData<PublicUserState>(UserStateType.PublicClientReadWriteType)
 {
     static PublicUserStatePersistedData() => Host.Resetting += static () => Instance = new PublicUserStatePersistedData();

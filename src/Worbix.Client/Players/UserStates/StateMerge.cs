@@ -3,31 +3,31 @@ using Newtonsoft.Json.Serialization;
 
 namespace Worbix.Client;
 
-/// <summary>A part of a list, which finds its counterpart by this.</summary>
+/// <summary>An item of a list. The device's copy and the server's copy of the item have the same key.</summary>
 internal interface IKeyed
 {
     object? Key { get; }
 }
 
-/// <summary>Fields that only mean something together.</summary>
+/// <summary>Fields that belong together, and the time of their last change.</summary>
 internal interface IDated
 {
     DateTimeOffset? ChangedAt { get; }
 }
 
 /// <summary>
-/// Makes one state of the device's copy and the server's, which another device may have changed. Every stored field takes part, and its
-/// type says how:
+/// Merges the device's copy of a state with the server's, which another device may have changed. Every stored field is merged by the
+/// rule for its type:
 /// <list type="bullet">
-/// <item>What only one side has changed since both were the same is as that side says.</item>
-/// <item>Where both have, the higher number, the later time and the "yes" hold.</item>
-/// <item>Flags and lists keep what either side has added, flags lose what either has taken away.</item>
-/// <item>Of what is <see cref="IDated"/> the newer holds, as a whole.</item>
+/// <item>If only one copy has changed since both were the same, its value holds.</item>
+/// <item>If both have changed, the higher number, the later time or "true" holds.</item>
+/// <item>Flags and lists keep what was added to either copy. Flags also lose what was removed from either copy.</item>
+/// <item>Of an <see cref="IDated"/> object, the newer copy holds as a whole.</item>
 /// </list>
 /// </summary>
 internal static class StateMerge
 {
-    /// <param name="known">What both were when they were last the same; null when nobody knows any more.</param>
+    /// <param name="known">The state when both copies were last the same. Null when that is unknown.</param>
     /// <param name="device">Stays as it is.</param>
     /// <param name="server">Becomes the result.</param>
     public static T Merge<T>(T? known, T device, T server)

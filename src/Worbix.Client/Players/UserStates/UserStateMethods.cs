@@ -1,9 +1,9 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// Keeps what the server holds for the player in step with the device. A game changes its copy first and then has it written.
-/// It sets the records of the kinds that it uses, and says how its copy and the server's become one. The server takes no copy from a
-/// device that doesn't know what another one has written: both become one first.
+/// Keeps the player's states the same on the device and on the server. The game changes the device's copy first, and then writes it to
+/// the server. A derived class sets the records of the kinds that it uses, and merges the device's copy with the server's. The server
+/// refuses a copy if another device has written since the last reading. Then the copies are merged, and the result is written.
 /// </summary>
 public abstract class UserStateMethods<
     TPrivateClientReadWritePersistedData, TPrivateClientReadWriteData,
@@ -48,7 +48,7 @@ public abstract class UserStateMethods<
         PublicClientReadWriteTypeData?.ClearMemoryAndFile();
     }
 
-    /// <summary>Each kind goes its own way: what fails with one leaves the others alone.</summary>
+    /// <summary>Reads each kind by itself, so that the others still arrive when one fails.</summary>
     public void RequestReadUserStates(bool writeBackToServer)
     {
         Read(UserStateType.PrivateClientReadWriteType, PrivateClientReadWriteTypeData, MergePrivateClientReadWriteData, writeBackToServer);
@@ -59,7 +59,7 @@ public abstract class UserStateMethods<
         Read(UserStateType.PublicClientReadWriteType, PublicClientReadWriteTypeData, MergePublicClientReadWriteData, writeBackToServer);
     }
 
-    /// <summary>Sends the device's copy. One is on its way at a time: what changes meanwhile goes together with the next.</summary>
+    /// <summary>Sends the device's copy. Only one copy is on its way at a time. All changes made meanwhile go with the next one.</summary>
     public Task<UserStateResponse> RequestWriteUserState(UserStateType userStateType)
     {
         if (_nextWrites.TryGetValue(userStateType, out var next))
@@ -150,7 +150,7 @@ public abstract class UserStateMethods<
             }
             else
             {
-                // Another device was there first, or has taken back what was read of it meanwhile.
+                // Another device has written first, or a reading has changed the known copy meanwhile. So the copies are merged.
                 Take(persistedData, merge, answer);
             }
             if (isWritten)
@@ -165,7 +165,7 @@ public abstract class UserStateMethods<
         where T : class, new()
     {
         var held = answer.userStateData ?? "";
-        persistedData.Hear(held);
+        persistedData.ConfirmSent(held);
         var merged = merge(persistedData.GetOrCreateNew(), GetServerData<T>(answer));
         persistedData.Set(merged, held);
         return merged;

@@ -1,13 +1,13 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// What the server keeps for the player: his campaigns, boosters and rewards, and the badge that others see. <see cref="StateMerge"/>
+/// The player's states on the server: campaigns, boosters and rewards, and the badge that others see. <see cref="StateMerge"/>
 /// says how the copies of several devices become one.
 /// </summary>
 public sealed class UserStateMethodsExtended
     : UserStateMethods<PrivateUserStatePersistedData, PrivateUserState, PublicUserStatePersistedData, PublicUserState>
 {
-    /// <summary>With the kind and the player, it names the device's copy.</summary>
+    /// <summary>Begins the name of the device's copy. The kind and the player's id follow.</summary>
     internal const string CopyPrefix = "userState_";
 
     private readonly Completable<PrivateUserState> _privateUserStateCompletable = new();
@@ -24,10 +24,10 @@ public sealed class UserStateMethodsExtended
 
     public static UserStateMethodsExtended Instance { get; private set; } = new();
 
-    /// <summary>Who is logged in, or is remembered; 0 for nobody.</summary>
+    /// <summary>The id of the player who is logged in or remembered; 0 for nobody.</summary>
     internal long Player => _executor?.UserId ?? 0;
 
-    /// <summary>Hands over what the last login has brought, at once and whenever it comes anew.</summary>
+    /// <summary>Hands over the player's state once it has been read after the login, and whenever it is read again.</summary>
     public IObservable<PrivateUserState> PrivateUserStateCompletable => _privateUserStateCompletable;
 
     /// <inheritdoc cref="PrivateUserStateCompletable"/>
@@ -48,7 +48,7 @@ public sealed class UserStateMethodsExtended
     /// <summary>Whether the file is a player's copy. <see cref="ForgetSent"/> removes those that nobody needs any more.</summary>
     public static bool IsKept(string name) => name.StartsWith(CopyPrefix, StringComparison.Ordinal);
 
-    /// <summary>Call it before the device forgets the player. What the server has yet to hear of him stays.</summary>
+    /// <summary>Call it before the device forgets the player. Copies that the server doesn't know yet stay for the next login.</summary>
     public void ForgetSent()
     {
         if (Player != 0)
@@ -72,7 +72,7 @@ public sealed class UserStateMethodsExtended
         UserStateType.PublicClientReadWriteType, PublicUserStatePersistedData.Instance, MergePublicClientReadWriteData,
         _publicUserStateCompletable, writeBackToServer);
 
-    /// <summary>The player has come further: the device keeps it at once, and the server hears of it.</summary>
+    /// <summary>Changes the player's progress on the device, and sends it to the server.</summary>
     public void UpdateProgress(Action<ProgressUserState> change)
     {
         PrivateUserStatePersistedData.Instance.UpdateData(state => change(state.Progress));
@@ -82,18 +82,18 @@ public sealed class UserStateMethodsExtended
     /// <summary>Whether the player has seen something that is introduced once. A mark on this device counts for all its players.</summary>
     public static bool IsIntroduced(string mark) => FilePersistantManager.IsKeyOnValue(mark) || AchievementHelper.Progress.Introduced.Contains(mark);
 
-    /// <summary>Whether something is still to be introduced to the player. Whoever asks also shows it: once, whichever device he sits at.</summary>
+    /// <summary>Whether something is still to be introduced to the player. If so, the caller shows it: no device shows it again.</summary>
     public bool IntroduceOnce(string mark)
     {
-        var isNews = !IsIntroduced(mark);
-        if (isNews)
+        var isNew = !IsIntroduced(mark);
+        if (isNew)
         {
             UpdateProgress(progress => progress.Introduced.Add(mark));
         }
-        return isNews;
+        return isNew;
     }
 
-    /// <summary>Gives the player boosters, or those back that a round has used up without counting.</summary>
+    /// <summary>Gives the player boosters. Also gives boosters back when their round didn't count.</summary>
     public void AddBoosters(BoosterPlacement placement, BoosterSubtype boosters)
     {
         if (boosters != BoosterSubtype.None)

@@ -3,21 +3,21 @@ using Newtonsoft.Json;
 namespace Worbix.Client;
 
 /// <summary>
-/// The device's copy of what the server keeps for the player. It lies under his number, so that nothing which a full disk or a sudden end has left of him
-/// becomes another player's, and what the server has yet to hear waits for his next login. The same file says what the server held when it was last heard
-/// of: the difference is what the player has done since.
+/// The device's copy of one of the player's states. The file's name contains the player's id. So the copy never becomes another
+/// player's, and changes that were not sent wait for the player's next login. The file also contains the server's last known copy: the
+/// difference between the two is what the player has done since.
 /// </summary>
 public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePersistedData<T>($"{UserStateMethodsExtended.CopyPrefix}{kind}")
     where T : class, new()
 {
     private string? _known;
 
-    /// <summary>Fingerprints of the copies that were sent since, without an answer: the server may hold one of them.</summary>
+    /// <summary>Fingerprints of the copies that were sent without an answer. The server may hold one of them.</summary>
     private HashSet<string> _sent = [];
 
     /// <summary>
-    /// What the server held when it was last heard of; null when it never was. A copy that got lost or damaged is no wish to delete anything: then nothing
-    /// is known.
+    /// The server's last known copy; null when there is none. Also null when the device's own copy is lost or damaged: otherwise it would
+    /// look as if the player had deleted everything.
     /// </summary>
     internal string? Known => IsSet() ? _known : null;
 
@@ -45,7 +45,7 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
 
     internal T? GetKnown() => Read(Known);
 
-    /// <summary>The copy is about to leave.</summary>
+    /// <summary>Call it before sending a copy.</summary>
     internal void NoteSent(string copy)
     {
         if (_sent.Add(RequestWriteUserState2.GetFingerprint(copy)!))
@@ -55,10 +55,10 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     }
 
     /// <summary>
-    /// Call it before merging. Where the server has taken a copy of this device without its answer arriving, what differs from that copy is the player's
-    /// wish, even if it is as it was before.
+    /// Call it before merging, with the copy that the server holds. If this device has sent that copy and the answer was lost, it becomes
+    /// the known copy. Then everything that differs from it was changed by the player since.
     /// </summary>
-    internal void Hear(string held)
+    internal void ConfirmSent(string held)
     {
         if (IsSet() && WasSent(held))
         {
@@ -66,12 +66,12 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
         }
     }
 
-    /// <summary>Keeps what the device's copy and the server's have become, with what the server holds: each means something only beside the other.</summary>
+    /// <summary>Stores the device's copy together with the server's, because only the difference says what the player has changed.</summary>
     internal void Set(T data, string known)
     {
         if (known != _known || WasSent(known))
         {
-            // The server takes none of the others after this.
+            // The server no longer accepts the other copies that were sent.
             _sent = [];
         }
         _known = known;

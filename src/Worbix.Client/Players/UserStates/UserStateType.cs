@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>A kind of text that the server keeps for each player. Two with the same name are the same kind.</summary>
+/// <summary>A kind of state that the server keeps for each player.</summary>
 public sealed record UserStateType(string Type)
 {
     public static readonly UserStateType PrivateClientReadWriteType = new("private_client_read_write_type");
