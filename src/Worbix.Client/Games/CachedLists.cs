@@ -1,11 +1,11 @@
 namespace Worbix.Client;
 
-/// <summary>Answers that are stored as the names of what they list.</summary>
+/// <summary>Reads lists that are stored as the ids of their items.</summary>
 internal static class CachedLists
 {
     extension(TessaryCache cache)
     {
-        /// <summary>What the cache has lost is left out.</summary>
+        /// <summary>Items that the cache has lost are left out.</summary>
         public List<T> GetCacheEntries<T>(IEnumerable<object> ids)
             where T : CachedResponse
         {

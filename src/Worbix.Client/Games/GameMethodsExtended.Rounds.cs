@@ -7,12 +7,12 @@ public sealed partial class GameMethodsExtended
 {
     private const int LastRound = 2;
 
-    /// <summary>Whether a user is an opponent that a campaign brings along. The campaign answers.</summary>
+    /// <summary>Whether a user is an opponent in a campaign. The campaign sets this function.</summary>
     public Func<long, bool> IsCampaignOpponent { get; set; } = static _ => false;
 
     /// <summary>
-    /// Enters the player's round into his copy of the game and hands it in. When that fails, the same result can be handed in
-    /// again: it is entered only once.
+    /// Enters the player's round into the device's copy of the game and sends it to the server. When that fails, the same result can be
+    /// sent again: it is entered only once.
     /// </summary>
     public async Task<GameResponse> RoundDone(Game game, GameRoundResult result)
     {
@@ -25,7 +25,7 @@ public sealed partial class GameMethodsExtended
         return answer;
     }
 
-    /// <summary>This copy is no longer the server's, which is to send its own again, whatever becomes of the round.</summary>
+    /// <summary>Marks the device's copy as changed, so that the server sends its own again, even if the round never arrives.</summary>
     private GameRound Enter(Game game, GameRoundResult result)
     {
         var round = game.CurrentRound;

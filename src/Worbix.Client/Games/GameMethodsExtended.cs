@@ -7,12 +7,12 @@ namespace Worbix.Client;
 /// <summary>The player's games with others: four lists that are kept on the device, and everything that is done in a game.</summary>
 public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsRequests>
 {
-    /// <summary>Stands in place of an opponent's id.</summary>
+    /// <summary>The id that stands for any opponent.</summary>
     private const long Anyone = -1;
 
     private static readonly string[] ListTypes = [REQUESTS, INVITES, GAMES, FINISHEDGAMES];
 
-    /// <summary>Those whom the player has just invited. The server hasn't answered yet.</summary>
+    /// <summary>The ids of players who have just been invited. The server hasn't answered yet.</summary>
     private readonly HashSet<long> _invited = [];
 
     static GameMethodsExtended() => Host.Resetting += static () => Instance = new GameMethodsExtended();
@@ -79,7 +79,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         static (long, string?) Edition(Game game) => (game.id, game.cacheTimestamp);
     }
 
-    /// <summary>What no list names any more. A campaign keeps its own games.</summary>
+    /// <summary>Removes the games that are no longer in any list, except those of a campaign.</summary>
     private void ForgetOld(GameList?[] copies)
     {
         var named = ListTypes.SelectMany(type => GetGamesFromGameList(FindList(type))).Select(static game => game.id);
@@ -118,7 +118,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         return games;
     }
 
-    /// <summary>The player has cleared his finished games once; older ones stay away.</summary>
+    /// <summary>Removes the games that had ended before the player last cleared the list.</summary>
     public static void RemoveCompletedGamesAboveClearDate(GameList gameList)
     {
         if (AchievementHelper.Progress.GamesCleared is { } date)
@@ -136,7 +136,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         return game;
     }
 
-    /// <summary>Only the device forgets it.</summary>
+    /// <summary>Removes the game from the device, but not from the server.</summary>
     public void ForgetGame(long gameId) => Cache.ClearCacheEntry<Game>(gameId);
 
     public async Task<Game> GetGame(long gameId)
@@ -155,7 +155,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     {
         var opponent = new WorbixUser { userId = Anyone };
         var search = new Game { language = language, dictionaryVersion = GetDictionaryVersionForLanguage(language), player2User = opponent };
-        // The list only holds the numbers of its games.
+        // The list is stored as the ids of its games, so the game needs an entry of its own.
         Cache.PutCacheEntry(search);
         Change(REQUESTS, games => games.Add(search), create: true);
         try
@@ -184,7 +184,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         return answer;
     }
 
-    /// <summary>An invitation is on its way.</summary>
+    /// <summary>Whether an invitation to this player is on its way.</summary>
     public bool IsInviting(long userId) => _invited.Contains(userId);
 
     public Task AcceptGameInvite(long gameId, int language, int type) => Accept(gameId, language, type);
@@ -195,11 +195,11 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         Decline(gameId, language).LogFailure();
     }
 
-    /// <summary>Games with the players who brought this one here.</summary>
+    /// <summary>Begins games with the players who have brought this player to the game.</summary>
     public void AutoCreateGame(List<string> facebookIds, int language) =>
         Requests.AutoCreateGame(facebookIds, id: -1, language, GetDictionaryVersionForLanguage(language), type: 0).LogFailure();
 
-    /// <summary>The opponent wins at once, whatever the server says later.</summary>
+    /// <summary>Gives the game up. On this device the opponent wins at once, before the server has answered.</summary>
     public void ResignGame(long gameId)
     {
         if (GetGameFromCache(gameId) is not { } game)
@@ -259,7 +259,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     private async Task MarkRead(long gameId) => Keep(await Requests.MarkChatRead(gameId));
 
-    /// <summary>When the other one was quicker to accept, the answer is the game that has begun.</summary>
+    /// <summary>If the other player has accepted first, the answer is the game that has begun.</summary>
     private async Task Decline(long gameId, int language)
     {
         var answer = await Requests.DeclineGame(gameId, language, GetDictionaryVersionForLanguage(language));
@@ -277,7 +277,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     // ---- the copies on the device
 
-    /// <summary>Games are played in rounds. A copy without any is left out, and the server sends the game anew.</summary>
+    /// <summary>The stored list, without games whose rounds are missing. The server sends those games again.</summary>
     private GameList? FindList(string type)
     {
         var list = Cache.GetCacheEntry<GameList>(type);
@@ -296,7 +296,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     {
         if (game.ParsedState != GameState.FINISHED && GetGameFromCache(game.id) is { ParsedState: GameState.FINISHED } own)
         {
-            // The player has ended the game since they did what the server answers here.
+            // The player has ended the game while this answer was on its way.
             return own;
         }
         var kept = Cache.DoCache(UnansweredRounds.Newest(game)) ?? game;
@@ -342,10 +342,10 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 /// <summary>The player's four lists.</summary>
 public sealed class GameLists(List<Game>[] lists)
 {
-    /// <summary>Wait for an opponent or his answer.</summary>
+    /// <summary>Games that wait for an opponent, or for the opponent's reply.</summary>
     public List<Game> Requests { get; } = lists[0];
 
-    /// <summary>Others want to play.</summary>
+    /// <summary>Invitations from other players.</summary>
     public List<Game> Invites { get; } = lists[1];
 
     public List<Game> Games { get; } = lists[2];

@@ -15,9 +15,9 @@ public sealed class GameMethodsRequests(QueueExecutor queueExecutor, Worbix.Clie
         Send(new RequestPlayRound { round = round, xpGained = round.xpGained, inkGained = round.inkGained, requestTime = time });
 
     /// <param name="language">Of the board.</param>
-    /// <param name="dictionaryVersion">The words that the player's game knows.</param>
+    /// <param name="dictionaryVersion">The version of the player's dictionary.</param>
     /// <param name="requestedRanking">How good a random opponent should be.</param>
-    /// <param name="player2User">The opponent, told by his id.</param>
+    /// <param name="player2User">The opponent. Only the id is needed.</param>
     public Task<Game> CreateGame(int language, int dictionaryVersion, int requestedRanking, WorbixUser player2User) => Send(new RequestCreateGame
     {
         game = new Game

@@ -9,8 +9,8 @@ public sealed class GameRoundResult
     public long SwipeDistance { get; set; }
 
     /// <summary>
-    /// When the last word was found, in milliseconds since 1970 (UTC). A round counts for that day, also when it was left in its middle,
-    /// or the player took his time over an offer.
+    /// When the last word was found, in milliseconds since 1970 (UTC). The round counts for that day, even if it reaches the server on a
+    /// later one.
     /// </summary>
     public long? Time { get; set; }
 
@@ -28,7 +28,7 @@ public sealed class GameRoundResult
 
     public List<GameRoundMove> Moves { get; set; } = [];
 
-    /// <summary>So many of the moves, the last ones, are a team member's.</summary>
+    /// <summary>The number of moves that a team member has made. They come last in <see cref="Moves"/>.</summary>
     public int HelpersWords { get; set; }
 
     /// <summary>How many per cent of the player's own attempts were right.</summary>

@@ -3,7 +3,7 @@ using Worbix.Words;
 
 namespace Worbix.Client;
 
-/// <summary>Games as the player at this machine sees them: what is his, and what is the opponent's.</summary>
+/// <summary>Games as the player at this machine sees them: which side is theirs, and which is the opponent's.</summary>
 /// <remarks>All of it fails with an <see cref="InvalidOperationException"/> while nobody is logged in.</remarks>
 public static class GameSides
 {
@@ -51,7 +51,7 @@ public static class GameSides
             game.SetChanged();
         }
 
-        /// <summary>The player has gone on in his copy, which is no longer the server's.</summary>
+        /// <summary>Marks the device's copy as newer than the server's.</summary>
         public void SetChanged() =>
             (game.lastUpdated, game.cacheTimestamp) = (CommonHelper.ToUnixTime(CommonHelper.GetCurrentServerTime()), null);
 

@@ -20,7 +20,7 @@ public sealed class SimpleBlackList : BehaviourBase, IBlackList
 
     public sealed class Settings
     {
-        /// <summary>One list a language. Upper-cased without regard to the machine's language, which for Turkish would turn "i" into another letter.</summary>
+        /// <summary>One list for each language. The words are in invariant upper case, because a Turkish machine would write "i" as "İ".</summary>
         [JsonProperty("blackLists")]
         public List<HashSet<string>?>? m_BlackLists
         {

@@ -3,8 +3,8 @@ using Worbix.Wire.Games;
 namespace Worbix.Client;
 
 /// <summary>
-/// Rounds that the player has finished and the server has not counted yet. A copy of their game or tournament that left the server
-/// earlier would let him play them again, or once more for free: he keeps his own copy until the answer is there.
+/// Rounds that the player has finished and the server has not counted yet. Until the server has answered, the device keeps its own copy
+/// of the game or tournament. An older copy from the server would let the player play the round again.
 /// </summary>
 internal static class UnansweredRounds
 {
@@ -12,7 +12,7 @@ internal static class UnansweredRounds
 
     static UnansweredRounds() => Host.Resetting += Rounds.Clear;
 
-    /// <summary>Awaits the answer to a round that the player has entered into his copy of the game or tournament.</summary>
+    /// <summary>Awaits the answer to a round that was entered into the device's copy of the game or tournament.</summary>
     public static async Task<T> Await<T>(object copy, GameRound round, Func<Task<T>> handIn)
     {
         Rounds.Add((copy, round));
@@ -26,12 +26,12 @@ internal static class UnansweredRounds
         }
     }
 
-    /// <summary>The server's copy, unless the player has gone on since.</summary>
+    /// <summary>The server's copy. If it lacks a round that the player has finished, the device's copy.</summary>
     public static T Newest<T>(T copy)
         where T : Game =>
         Rounds.Find(unanswered => unanswered.Copy is T own && own.id == copy.id && IsOpen(copy, unanswered.Round)).Copy as T ?? copy;
 
-    /// <summary>A tournament doesn't tell which rounds it counts.</summary>
+    /// <summary>A tournament doesn't say which rounds it has counted, so the device's copy holds as long as any round is unanswered.</summary>
     public static Tournament? Newest(Tournament? copy) => Rounds.Find(static unanswered => unanswered.Copy is Tournament).Copy as Tournament ?? copy;
 
     private static bool IsOpen(Game copy, GameRound round)

@@ -36,20 +36,20 @@ public static class TeamPlayHelper
     /// <summary>A league has ended with a reward for the player.</summary>
     public static bool CanClaimReward() => Backend.Teams.ArchivedLeague != null;
 
-    /// <summary>A game that was given up is over, though rounds are missing.</summary>
+    /// <summary>Whether the player's team game still runs. A game that was given up is over, though rounds are missing.</summary>
     public static bool HasActiveTeamGame() =>
         Backend.Teams.TeamGame is { ParsedState: not GameState.FINISHED } game && (game.round < LastRound || !game.CurrentRound.player2Done);
 
-    /// <summary>What a player reads whose membership somebody else has ended.</summary>
-    /// <param name="team">Its name.</param>
-    /// <param name="bet">What he gets back.</param>
+    /// <summary>The message for a player whom somebody else has removed from the team.</summary>
+    /// <param name="team">The team's name.</param>
+    /// <param name="bet">The chips that the player gets back.</param>
     public static string DescribeRemoval(string team, int bet)
     {
         var text = string.Format(LocalizationManager.Localize("TEAM_REMOVED"), team);
         return bet > 0 ? $"{text} {string.Format(LocalizationManager.Localize("TEAM_GAME_DRAW_DESCRIPTION_POPUP_VICTORY"), Numbers.Text(bet))}" : text;
     }
 
-    /// <summary>The chips that are lost to whoever gives his team game up.</summary>
+    /// <summary>The chips that the player loses by giving up the team game.</summary>
     public static int GetBet() => HasActiveTeamGame() ? Backend.Teams.TeamGame!.betAmount : 0;
 
     /// <summary>An empty member when the player is in no team.</summary>

@@ -9,14 +9,14 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     private const string NotFetched = "Team has not been fetched";
     private const string TeamGameId = "teamgame";
 
-    /// <summary>The name of the team that the device knows the player in.</summary>
+    /// <summary>The key of the preference that holds the name of the player's team.</summary>
     private const string TeamKey = "team";
 
     static TeamplayMethodsExtended() => Host.Resetting += static () => Instance = new TeamplayMethodsExtended();
 
     public event Action<Team?>? TeamRefreshedEvent;
 
-    /// <summary>Somebody else has ended the player's membership. Tells the team, and the bet that has come back.</summary>
+    /// <summary>Somebody else has ended the player's membership. The listener gets the team and the bet that was paid back.</summary>
     public event Action<Team, int>? Removed;
 
     public event Action<TeamLeague?>? TeamLeagueRefreshedEvent;
@@ -25,7 +25,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public static TeamplayMethodsExtended Instance { get; private set; } = new();
 
-    /// <summary>Null for a player without a team, and until it is known.</summary>
+    /// <summary>Null for a player without a team, and until the team has been read.</summary>
     public Team? Team { get; private set; }
 
     public TeamLeague? TeamLeague { get; private set; }
@@ -59,12 +59,12 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         }
         else
         {
-            // He may have changed his team on another device: its game is no longer his.
+            // The player may have left the team on another device. Then its game is no longer theirs.
             Cache.ClearCacheEntry<TeamGame>(TeamGameId);
         }
     }
 
-    /// <summary>The name of the team that the player was in when the game was closed, and no longer is. Told once; else null.</summary>
+    /// <summary>The name of a team that the player has lost while the game was closed. Null when there is none, and at the next call.</summary>
     public string? TakeFormerTeam()
     {
         if (TeamPlayHelper.IsInTeam() || Preferences.GetText(TeamKey) is not { Length: > 0 } former)
@@ -77,7 +77,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public override void OnLogout(bool clearPersistence) => (Team, TeamLeague, TeamGame, ArchivedLeague) = (null, null, null, null);
 
-    /// <summary>The listener hears at once what is known.</summary>
+    /// <summary>Also calls the listener at once, with what is known.</summary>
     public void RegisterTeamListener(Action<Team?> action)
     {
         TeamRefreshedEvent += action;
@@ -124,7 +124,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public Task<TeamResult> CreateTeam(Team team) => Apply(Requests.CreateTeam(team), ChangeTeam);
 
-    /// <summary>The player has left before the server knows it.</summary>
+    /// <summary>Leaves the team. On this device that counts at once, before the server has answered.</summary>
     public Task<TeamResult> LeaveTeam(long teamId)
     {
         Cache.ClearCacheEntry<Team>(Text(Player.GetTeamId()));
@@ -149,7 +149,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public Task<TeamResult> SendTeamChatMessage(long teamId, string message) => Apply(Requests.SendTeamChatMessage(teamId, message));
 
-    /// <summary>On all of the player's devices.</summary>
+    /// <summary>Marks the team's messages as read, on all of the player's devices.</summary>
     public void MarkTeamChatRead()
     {
         var chat = Team?.chatConversation;
@@ -195,7 +195,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         }
         catch (SkylanceRequestException)
         {
-            // Nobody would take the rounds of a game that the server refused, nor give the wager back.
+            // The server has refused the game, so it takes no rounds for it. It has kept no wager either: the balance is read again.
             ClearTeamGame();
             Backend.Commerce.RequestGetBalance(CurrencyId.Chips).LogFailure();
             throw;
@@ -203,7 +203,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     }
 
     /// <summary>
-    /// Enters the player's round into the team game and hands it in. When that fails, the same result can be handed in again:
+    /// Enters the player's round into the team game and sends it to the server. When that fails, the same result can be sent again:
     /// it is entered only once.
     /// </summary>
     public async Task<TeamGame?> PlayTeamplayRound(GameRoundResult result)
@@ -212,15 +212,15 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         var answer = await Apply(UnansweredRounds.Await(TeamGame!, round, () => Requests.PlayTeamplayRound(round, result.Time)));
         if (answer.game is null && TeamPlayHelper.IsInTeam())
         {
-            // The server calls a game off when the player's membership has ended. The team tells.
+            // The server cancels a game when the player's membership has ended. Reading the team shows whether that has happened.
             await ReadMyTeam();
         }
         return answer.game;
     }
 
     /// <summary>
-    /// It was played to its end or called off while another device was used, or the answer to its last round was lost. One that the server has
-    /// yet to begin goes on.
+    /// Ends a game that the server no longer lists. It may have ended on another device, or the answer to its last round was lost. A game
+    /// that the server has yet to begin goes on.
     /// </summary>
     private async Task FinishTeamGame(TeamGame game)
     {
@@ -257,7 +257,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>The player may not have seen it since he came in.</summary>
+    /// <summary>The player's team. If it hasn't been read since the login, it is read now.</summary>
     private async Task<Team> FetchTeam()
     {
         if (TeamPlayHelper.IsInTeam() && Team is null)
@@ -282,7 +282,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         Part();
     }
 
-    /// <summary>The server has ended what the player did for an earlier team, and paid out what was at stake or not collected.</summary>
+    /// <summary>Removes what belongs to the former team. The server has paid out its bet and reward, so the balances are read again.</summary>
     private void Part()
     {
         ArchivedLeague = null;
@@ -344,7 +344,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     {
         if (team.teamId != Player.GetTeamId())
         {
-            // The player has gone to another one since he asked.
+            // The player has changed teams while this answer was on its way.
             return;
         }
         if (!TeamPlayHelper.IsPlayerTeamMemberFromTeam(team))
@@ -360,7 +360,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
             return;
         }
 
-        // Where an answer says nothing of the team's results, those known are still good.
+        // If the answer lacks the team's results, the known ones still hold.
         if (team.stats is null && Team?.teamId == team.teamId)
         {
             TeamPlayHelper.ApplyStatsFromTeamToTeam(team, Team);
@@ -384,7 +384,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     {
         if (response is TeamResult { game: { ParsedState: GameState.FINISHED } ended })
         {
-            // The server has paid out what was at stake.
+            // The server has paid out the bet.
             Backend.Commerce.RequestGetBalance(CurrencyId.Chips).LogFailure();
             if (Backend.Achievements.ToldGames.Add(ended.id))
             {
