@@ -7,8 +7,7 @@ using Worbix.Ui;
 namespace Worbix.Trial;
 
 /// <summary>
-/// The game without a window, in the hands of a player who goes by what he reads: he waits for a button, presses it, and sees where
-/// that leads.
+/// The game without a window. A test plays like a person who reads the screen: it waits for a button, presses it, and sees where that leads.
 /// <code>
 /// Press("Play", "Got it");
 /// var round = Arrive&lt;GameController&gt;();

@@ -71,7 +71,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
 
     /// <summary>Plans what happens to the next request whose path ends like this, whatever the seed says.</summary>
     /// <param name="path">For example "commerce/purchase2".</param>
-    /// <param name="fate">What becomes of it.</param>
+    /// <param name="fate">What becomes of the request.</param>
     /// <param name="seconds">How long the game waits for the answer, or for the error.</param>
     public void Plan(string path, Fate fate, double seconds = 0) => _plans.Add((path, fate, seconds));
 

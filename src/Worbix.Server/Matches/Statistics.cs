@@ -84,7 +84,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
             return known.Best;
         }
 
-        // A client may ask for any number of languages that don't exist.
+        // A client may ask for any number of languages that don't exist. Their lists must not fill the memory.
         if (_top.Count > MostLanguages)
         {
             _top.Clear();
