@@ -476,6 +476,28 @@ public class GameTests
     }
 
     [Fact]
+    public async Task EachSeasonHasACampaignAndTheNextIsAnnouncedWhenItIsOver()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var seen = new List<(string Name, bool IsRunning)>();
+        for (var week = 0; week < 52; week++)
+        {
+            var settings = await anna.SendAsync(new RemoteSettingsRequest());
+            var now = DateTimeOffset.FromUnixTimeMilliseconds(settings.timestamp).UtcDateTime;
+            var shown = settings.GetProperty("BotCampaignSettings_V3")!.GetValue<JObject>()!["campaigns"]!
+                .Single(campaign => (DateTime)campaign["announceDate"]! < now && now < (DateTime)campaign["endDate"]!);
+            seen.Add(((string)shown["name"]!, (DateTime)shown["startDate"]! < now));
+            server.Clock.Ahead += TimeSpan.FromDays(7);
+        }
+
+        Assert.Equal(
+            [("Christmas", true), ("Spring", false), ("Spring", true), ("Summer", false), ("Summer", true), ("Autumn", false), ("Autumn", true), ("Christmas", false)],
+            seen.Distinct().Take(8));
+        Assert.All(seen.CountBy(static week => week).Where(static weeks => weeks.Key.IsRunning), static weeks => Assert.Equal(4, weeks.Value));
+    }
+
+    [Fact]
     public async Task RoundThatArrivesAfterItsCampaignLeavesTheNextOneItsPrize()
     {
         await using var server = await TestServer.StartAsync();
@@ -483,7 +505,7 @@ public class GameTests
         var game = await CreateAsync(anna, opponent: 101);
 
         // The campaign has ended a day and a half ago.
-        server.Clock.Ahead += TimeSpan.FromHours((20 * 24) + 2);
+        server.Clock.Ahead += TimeSpan.FromHours((27 * 24) + 2);
         foreach (var (hoursAgo, coins) in new[] { (48, 10), (0, 20), (0, 20) })
         {
             for (var round = 0; round < 3; round++)

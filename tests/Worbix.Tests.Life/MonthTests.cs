@@ -11,7 +11,7 @@ namespace Worbix.Tests.Life;
 /// has a clock that is wrong now and then. Other players invite, remove and block this player, and delete their accounts. Every
 /// evening, the server and the device must agree.
 /// </summary>
-public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 9, 0, 0, TimeSpan.Zero))
+public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30, 9, 0, 0, TimeSpan.Zero))
 {
     private const int Days = 30;
     private const string Password = "secret1";

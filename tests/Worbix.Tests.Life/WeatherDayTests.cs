@@ -7,7 +7,7 @@ using Worbix.Shop;
 namespace Worbix.Tests.Life;
 
 /// <summary>A player's whole day on a bad connection. In the evening, the server must have stored the same as after a day on a good one.</summary>
-public sealed class WeatherDayTests() : Hands(new DateTimeOffset(2027, 1, 6, 12, 0, 0, TimeSpan.Zero))
+public sealed class WeatherDayTests() : Hands(new DateTimeOffset(2026, 12, 2, 12, 0, 0, TimeSpan.Zero))
 {
     private static List<string>? _fairDay;
 

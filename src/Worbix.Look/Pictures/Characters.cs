@@ -8,13 +8,19 @@ public static class Characters
 
     public static int Count => Character.All.Length;
 
-    /// <summary>Four elves, four toys, four reindeer, and the family that they belong to.</summary>
+    /// <summary>
+    /// The rivals of all campaigns. Christmas has four elves, four toys, four reindeer, and the family that they belong to. In the other
+    /// seasons each chapter's rivals wear the same.
+    /// </summary>
     public static IReadOnlyList<Sprite> CampaignRivals { get; } =
     [
         Of(10, Headwear.ElfHat), Of(2, Headwear.ElfHat), Of(12, Headwear.ElfHat), Of(5, Headwear.ElfHat),
         Of(13, Headwear.Key), Of(7, Headwear.Key), Of(21, Headwear.Key), Of(8, Headwear.Key),
         Of(11, Headwear.Antlers), Of(9, Headwear.Antlers), Of(3, Headwear.Antlers), Of(4, Headwear.Antlers),
         Of(19, Headwear.SantaHat), Of(17, Headwear.SantaHat), Of(1, Headwear.SantaHat), Of(20, Headwear.SantaHat),
+        .. Chapter(6, Headwear.Sprout), .. Chapter(9, Headwear.Feelers), .. Chapter(14, Headwear.RainHat), .. Chapter(16, Headwear.Wreath),
+        .. Chapter(20, Headwear.StrawHat), .. Chapter(25, Headwear.IceCream), .. Chapter(31, Headwear.SailorCap), .. Chapter(34, Headwear.Sun),
+        .. Chapter(36, Headwear.NutCap), .. Chapter(39, Headwear.Toadstool), .. Chapter(43, Headwear.Leaf), .. Chapter(49, Headwear.Pumpkin),
     ];
 
     /// <summary>
@@ -28,6 +34,9 @@ public static class Characters
 
     /// <summary>Both show the same animal, whatever it wears.</summary>
     public static bool AreAlike(Sprite one, Sprite other) => one.Name.TrimEnd(Digits) == other.Name.TrimEnd(Digits);
+
+    /// <summary>Four different animals.</summary>
+    private static IEnumerable<Sprite> Chapter(int first, Headwear wear) => Enumerable.Range(0, 4).Select(i => Of(first + (5 * i), wear));
 
     private static Sprite Get(int number, bool isFramed, Headwear wear)
     {

@@ -4,39 +4,51 @@ using Newtonsoft.Json.Linq;
 
 namespace Worbix.Server.Matches;
 
-/// <summary>The campaigns of the settings take turns. Each lasts four weeks, and a chapter of it opens every week.</summary>
+/// <summary>Each campaign of the settings runs once a year for four weeks, and a chapter of it opens every week.</summary>
 internal static class CampaignCalendar
 {
     private const int Length = 28;
 
-    /// <summary>How many days before its start a campaign is announced.</summary>
-    private const int Notice = 5;
-
     private static readonly DateTime FirstMonday = new(2025, 1, 6);
 
-    /// <summary>
-    /// The numbers of the campaigns that players see. Clocks around the world are up to a day apart, so each campaign stays a day longer.
-    /// </summary>
-    public static IEnumerable<int> GetNumbers(DateTime now)
-    {
-        var first = Clocks.CountTurns(FirstMonday.AddDays(1), now, Length);
-        return Enumerable.Range(first, Clocks.CountTurns(FirstMonday.AddDays(-Notice), now, Length) - first + 1);
-    }
-
-    /// <param name="settings">JSON with a list of campaigns that have no days yet.</param>
+    /// <param name="settings">JSON with a list of campaigns, of which each has a last day such as "12-25".</param>
+    /// <returns>
+    /// The next run of each campaign, and one more: when the first is over, clients still know its rivals. Each run is announced when the one
+    /// before is over.
+    /// </returns>
     public static string Plan(string settings, DateTime now)
     {
         var plan = JObject.Parse(settings);
         var campaigns = plan["campaigns"]!.ToArray();
-        plan["campaigns"] = new JArray(GetNumbers(now).Select(number => Date(campaigns[Clocks.GetTurn(number, campaigns.Length)].DeepClone(), number)));
+        var runs = new JArray();
+        var announced = now.AddDays(-2);
+        foreach (var (campaign, start) in campaigns
+            .SelectMany(campaign => FindStarts(campaign, now), (campaign, start) => (campaign, start))
+            .OrderBy(run => run.start).Take(campaigns.Length + 1))
+        {
+            runs.Add(Date(campaign.DeepClone(), announced, start));
+            announced = start.AddDays(Length);
+        }
+        plan["campaigns"] = runs;
         return plan.ToString(Formatting.None);
     }
 
-    private static JToken Date(JToken campaign, int number)
+    /// <summary>The number of the run that a campaign is in, or else of its next one. No other campaign has the same.</summary>
+    public static int GetNumber(JToken campaign, DateTime now) => GetNumber(FindStarts(campaign, now).First());
+
+    private static int GetNumber(DateTime start) => Clocks.CountTurns(FirstMonday, start, 7);
+
+    /// <summary>A run ends on the Monday after its last day. Clocks around the world are up to a day apart, so it stays a day longer.</summary>
+    private static IEnumerable<DateTime> FindStarts(JToken campaign, DateTime now) => Enumerable.Range(now.Year - 1, 4)
+        .Select(year => DateTime.ParseExact($"{year}-{campaign["lastDay"]}", "yyyy-MM-dd", CultureInfo.InvariantCulture))
+        .Select(last => last.AddDays(7 - (((int)last.DayOfWeek + 6) % 7)))
+        .Where(end => now < end.AddDays(1))
+        .Select(end => end.AddDays(-Length));
+
+    private static JToken Date(JToken campaign, DateTime announced, DateTime start)
     {
-        var start = FirstMonday.AddDays(Length * number);
-        campaign["id"] = number;
-        campaign["announceDate"] = Day(start.AddDays(-Notice));
+        campaign["id"] = GetNumber(start);
+        campaign["announceDate"] = Day(announced);
         campaign["startDate"] = Day(start);
         campaign["endDate"] = Day(start.AddDays(Length));
         foreach (var (week, chapter) in campaign["weeks"]!.Index())

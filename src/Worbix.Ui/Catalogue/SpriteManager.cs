@@ -39,7 +39,7 @@ public static class SpriteManager
     private static readonly SpriteDataList FtueFemaleAvatars = List(DefaultAvatar, 6001, 6, i => Characters.Of(96 + i, Headwear.Flower));
     private static readonly SpriteDataList RandomOpponent = new(RandomOpponentAvatar, [new SpriteData(-1, RandomOpponentAvatar, "RandomOpponent")]);
 
-    // The second season has the prizes of tournaments and solo events, the third the rivals of the campaign.
+    // The second season has the prizes of tournaments and solo events, the third the rivals of the campaigns.
     private static readonly AllCampaignAvatarLists CampaignAvatars = new(
         DefaultAvatar, [Season(1, LastInkAvatar, Crowned), Season(33, 5, Crowned), Season(38, Characters.CampaignRivals.Count, i => Characters.CampaignRivals[i - 38])]);
 

@@ -48,7 +48,7 @@ internal static class GameViews
 
         // ---- campaigns
         Screen<CampaignWeekView>("", Back),
-        Screen<CampaignView>("CHRISTMAS_EVENT", Back, CampaignShare),
+        Screen<CampaignView>("", Back, CampaignShare),
         Screen<CampaignGameSummaryController>("", Back, CampaignShare) with { Name = nameof(CampaignGameSummaryController) },
         Modal<CampaignWonLosePopup>() with { Moment = Moment.Celebration, ClosesWithBack = false },
         Modal<CampaignChapterUnlockedPopup>() with { HidesBanner = true, IsKept = false },

@@ -33,7 +33,7 @@ public sealed class NewDayTests : RealServer
         Host.Advance(2);
         Assert.False(IsOn<CampaignWeekView>());
         Assert.True(campaign.Ended);
-        Assert.NotEqual(campaign.Id, Assert.Single(Manager.Campaigns, static campaign => campaign.Active()).Id);
+        Assert.NotEqual(campaign.Name, Assert.Single(Manager.Campaigns, static campaign => campaign.ShouldAnnounce()).Name);
         Wait(() => Host.Scenes.FindAll<CampaignStartedCell>().Count() == 1);
     }
 
@@ -47,21 +47,6 @@ public sealed class NewDayTests : RealServer
         Clock.Ahead += TimeSpan.FromHours(0.2);
         Host.Advance(1);
         Assert.Single(Host.Scenes.FindAll<CrossPromotionButton>());
-    }
-
-    /// <summary>Chapters of the next campaign are sold before the last one ends.</summary>
-    [Fact]
-    public void An_opponent_of_two_campaigns_plays_one_game_for_one_of_them()
-    {
-        OpenOn(SundayOfCampaign.AddDays(19));
-        Assert.Equal(2, Manager.Campaigns.Count);
-        Assert.All(Manager.Campaigns.ToArray(), campaign =>
-        {
-            Wait(Manager.OpenWeek(campaign, 0));
-            Arrive<CampaignView>().Play();
-            Arrive<CampaignGameSummaryController>();
-            Assert.Same(campaign, Assert.Single(Manager.Campaigns, static campaign => campaign.Weeks[0].BotGameId > 0));
-        });
     }
 
     [Fact]
@@ -172,13 +157,13 @@ public sealed class NewDayTests : RealServer
         Wait(() => Host.Scenes.FindAll<Tag>().Any(static tag => tag.Text == "See your rewards!"));
     }
 
-    /// <summary>The last day of the campaign's first chapter.</summary>
+    /// <summary>The last day of the campaign's first chapter. The campaign ends on the first Monday after Christmas.</summary>
     private static DateTime SundayOfCampaign
     {
         get
         {
-            var first = new DateTime(2025, 1, 6, 0, 0, 0, DateTimeKind.Utc);
-            return first.AddDays((28 * Math.Ceiling((WallClock.UtcNow - first).TotalDays / 28)) + 6);
+            var christmas = new DateTime(WallClock.UtcNow.AddDays(25).Year, 12, 25, 0, 0, 0, DateTimeKind.Utc);
+            return christmas.AddDays((7 - (int)christmas.DayOfWeek) % 7 - 21);
         }
     }
 

@@ -98,7 +98,7 @@ internal static class CampaignGallery
     /// <param name="day">How many days ago the campaign has begun.</param>
     private static void Plan(JObject settings, int day)
     {
-        var campaign = settings.SelectToken("properties.Events.BotCampaignSettings_V3.campaigns[0]")!;
+        var campaign = settings.SelectToken("properties.Events.BotCampaignSettings_V3.campaigns[?(@.name == 'Christmas')]")!;
         (campaign["announceDate"], campaign["startDate"], campaign["endDate"]) = (Day(-5), Day(0), Day(28));
         foreach (var (week, chapter) in campaign["weeks"]!.Index())
         {

@@ -41,6 +41,10 @@ internal static class PlayerSheet
         ListRow(Shown(new AvatarImage { ShowsChips = true }), Emoji(Name()), Note("Captain"), Chevron()).At(48, 592, 984, 128),
         Coins().At(48, 780, 984, 300));
 
+    [Gallery("Avatars of the campaigns' rivals")]
+    public static Component Rivals() => Screen([.. Characters.CampaignRivals.Select(static (rival, index) =>
+        new Avatar { Picture = rival }.At(28 + (index % 8 * 128), 60 + (index / 8 * 200), 120, 120))]);
+
     private static RichLabel Coins() => Paragraph("You won 250 <sprite=5> and 12 <sprite=6>. 🎉 Well played 👏❤️ 🇳🇱 🤣 👩‍🚀 <sprite=\"NavigationBarLogo\" name=\"logo\">");
 
     private static AvatarImage Shown(AvatarImage avatar)

@@ -5,6 +5,7 @@ namespace Worbix.Events;
 /// <summary>Counts the days until a campaign, and leads to the game's pages in social networks.</summary>
 public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignData>
 {
+    private readonly PlainLabel _nameText = Heading();
     private readonly PlainLabel _startsText = Name(alignment: Alignment.Centre);
     private readonly Button _facebook;
     private readonly Button _twitter;
@@ -17,7 +18,7 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
         _links = Column(16, _facebook.Sized(height: Metrics.ButtonHeight), _twitter.Sized(height: Metrics.ButtonHeight));
         this.With(Scrim(), Popup(
             Crest(Icons.Event, Tone.Gold),
-            Heading(Localize("CHRISTMAS_EVENT")).Sized(height: 84),
+            _nameText.Sized(height: 84),
             _startsText.Sized(height: 56),
             Paragraph(Localize("CHRISTMAS_EVENT_ANNOUNCEMENT_DESCRIPTION"), Alignment.Centre),
             _links,
@@ -29,6 +30,7 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
 
     public void Initialize(CampaignData campaign)
     {
+        _nameText.Text = campaign.Title;
         _startsText.Text = Count(_startsTextTag, CampaignAnnounceCell.DaysUntilStart(campaign));
         _facebook.SetActive(GameLinks.FacebookPage.Length > 0);
         _twitter.SetActive(GameLinks.TwitterPage.Length > 0);

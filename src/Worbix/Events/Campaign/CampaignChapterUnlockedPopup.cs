@@ -33,7 +33,7 @@ public sealed class CampaignChapterUnlockedPopup : ViewBase, IInitializeView<Cam
         {
             picture.Picture = campaign.Weeks[weekIndex].Bots.ElementAtOrDefault(bot) is { } data ? SpriteManager.GetAvatarFromId(data.AvatarId) : null;
         }
-        _eventNameText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_CHRISTMAS_EVENT"), App.ProductName);
+        _eventNameText.Text = campaign.Title;
         _chapterUnlockedText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CHAPTER_X_UNLOCKED"), weekIndex + 1);
         _play.Face.Text = string.Format(CultureInfo.InvariantCulture, Localize("PLAY_CHAPTER"), weekIndex + 1);
     }

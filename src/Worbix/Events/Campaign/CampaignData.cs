@@ -93,6 +93,19 @@ public sealed class CampaignData
     [JsonIgnore]
     public bool SpecialOfferAnnouncedPopupShown { get; set; }
 
+    [JsonIgnore]
+    public string Title => Say("EVENT");
+
+    /// <summary>A text about this campaign.</summary>
+    /// <param name="key">The end of the text's key, which begins with the campaign's name.</param>
+    /// <param name="general">The key of a text for all campaigns, in case that this one has none of its own.</param>
+    public string Say(string key, string? general = null)
+    {
+        var ownKey = $"{Name}_{key}".ToUpperInvariant();
+        var text = Localize(ownKey);
+        return text == ownKey && general is not null ? Localize(general) : text;
+    }
+
     public bool IsMultiWeek() => Weeks.Count > 1;
 
     public bool Active() => Started && !Ended;

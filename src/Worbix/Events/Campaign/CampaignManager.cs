@@ -3,7 +3,9 @@ namespace Worbix.Events;
 /// <summary>The campaigns that the server offers, with the player's progress in them.</summary>
 public sealed partial class CampaignManager : BehaviourBase
 {
-    private readonly CampaignPrefabList _prefabList = new(new CampaignPrefabConfig("Christmas"));
+    private readonly CampaignPrefabList _prefabList = new(
+        new CampaignPrefabConfig("Spring"), new CampaignPrefabConfig("Summer"), new CampaignPrefabConfig("Autumn"),
+        new CampaignPrefabConfig("Christmas") { Chapters = ["ELVES", "TOYS", "REINDEERS", "CLAUS"] });
     private IDisposable? _settings;
     private IDisposable? _userState;
 
@@ -134,7 +136,7 @@ public sealed partial class CampaignManager : BehaviourBase
             if (game.ParsedState != GameState.FINISHED)
             {
                 GiveBack(campaign, week);
-                RectViewController.ShowMessage(Localize("CHRISTMAS_EVENT"), Localize("CAMPAIGN_GAME_TOO_LATE"));
+                RectViewController.ShowMessage(GetCampaignData(week.Bots[0].Id)?.Title ?? "", Localize("CAMPAIGN_GAME_TOO_LATE"));
             }
             Backend.Games.ForgetGame(id);
             State.UpdateData(_ => week.BotGameId = 0);
@@ -144,7 +146,7 @@ public sealed partial class CampaignManager : BehaviourBase
 
     private void GiveBack(CampaignUserState campaign, WeekUserState week)
     {
-        // The settings no longer contain the ended campaign. The next one has the same rivals, and so the same prices.
+        // The settings no longer contain the ended run of the campaign. The next run has the same rivals, and so the same prices.
         if (week.Bots.Find(static bot => !bot.Completed) is { } played && FindBot(played.Id) is { } rival
             && GetCampaignData(played.Id)!.Charges(campaign.SpecialOfferPurchased, played.Attempts)
             && Backend.Commerce.GetProductWithName(rival.RematchProduct)?.Prices is [var price, ..])

@@ -4,6 +4,9 @@ namespace Worbix.Events;
 /// <param name="Name">The name of the campaign in the server's settings.</param>
 public sealed record CampaignPrefabConfig(string Name)
 {
+    /// <summary>The ends of the keys of each chapter's texts.</summary>
+    public string[] Chapters { get; init; } = ["1", "2", "3", "4"];
+
     public Template<CampaignStartedCell> StartedCellPrefab { get; init; } = new(static () => new CampaignStartedCell());
 
     public Template<CampaignBotGameCell> BotGameCellPrefab { get; init; } = new(static () => new CampaignBotGameCell());

@@ -17,8 +17,8 @@ public sealed class CampaignShareButton : BehaviourBase
     private static string TagLine => $"#Worbix {GameLinks.Homepage}".TrimEnd();
 
     public void SetupWithCampaign(CampaignData campaign, string view) => (_view, _body) = (view, campaign.Completed
-        ? Format("CHRISTMAS_SHARE_BODY_COMPLETED_X", TagLine)
-        : Format("CHRISTMAS_SHARE_BODY_X", Describe(campaign.EndDate), TagLine));
+        ? Format("CHRISTMAS_SHARE_BODY_COMPLETED_X", TagLine, campaign.Title)
+        : Format("CHRISTMAS_SHARE_BODY_X", Describe(campaign.EndDate), TagLine, campaign.Title));
 
     public void SetupWithBotComplete(BotData bot, string view) =>
         (_view, _body) = (view, Format("CAMPAIGN_SHARE_BOT_COMPLETED_X", Localize(bot.NameTag), TagLine));

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Worbix.Events;
 
 /// <summary>A campaign among the player's games, with the games that run in it.</summary>
@@ -32,7 +30,7 @@ public sealed class CampaignStartedCell : BehaviourBase
     public void Initialize(CampaignData campaign)
     {
         _campaignData = campaign;
-        _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("NEW_X_EVENT"), App.ProductName);
+        _titleText.Text = campaign.Title;
         (_descriptionText.Text, _avatarImage.Picture) = Describe();
         var count = 0;
         foreach (var (index, week) in campaign.Weeks.Index())

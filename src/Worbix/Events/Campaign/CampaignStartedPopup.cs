@@ -3,15 +3,21 @@ namespace Worbix.Events;
 /// <summary>Says that a campaign has begun.</summary>
 public sealed class CampaignStartedPopup : ViewBase, IInitializeView<CampaignData>
 {
+    private readonly PlainLabel _nameText = Heading();
+    private readonly RichLabel _descriptionText = Paragraph(alignment: Alignment.Centre);
     private CampaignData _data = null!;
 
     public CampaignStartedPopup() => this.With(Scrim(), Popup(
         Crest(Icons.Event, Tone.Gold),
-        Heading(Localize("CHRISTMAS_EVENT")).Sized(height: 84),
-        Paragraph(Localize("CHRISTMAS_EVENT_DESCRIPTION"), Alignment.Centre),
+        _nameText.Sized(height: 84),
+        _descriptionText,
         Buttons(Button(Localize("Later"), ClosePopup), PrimaryButton(Localize("CHRISTMAS_EVENT_CELL_PLAY_NOW"), StartCampaign))));
 
-    public void Initialize(CampaignData campaign) => _data = campaign;
+    public void Initialize(CampaignData campaign)
+    {
+        _data = campaign;
+        (_nameText.Text, _descriptionText.Text) = (campaign.Title, campaign.Say("EVENT_DESCRIPTION"));
+    }
 
     public void StartCampaign()
     {

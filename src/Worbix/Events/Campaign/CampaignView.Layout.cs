@@ -54,13 +54,14 @@ public sealed partial class CampaignView
     private void ShowTexts()
     {
         _chapterText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_EVENT_CELL_TITLE"), _weekIndex + 1);
-        var theme = Themes.ElementAtOrDefault(_weekIndex);
-        var (description, reward) = theme is null ? ("", "")
-            : _campaignWeek.Completed ? ($"CHRISTMAS_CONGRATULATIONS_YOU_BEAT_{theme}", "CHRISTMAS_ENJOY_NEW_REWARDS")
+        var chapter = _campaignData.PrefabConfig.Chapters[_weekIndex];
+        (_descriptionText.Text, _rewardDescriptionText.Text) = _campaignWeek.Completed
+            ? (_campaignData.Say($"CONGRATULATIONS_YOU_BEAT_{chapter}", "CHRISTMAS_EVENT_DESCRIPTION_COMPLETED"), Localize("CHRISTMAS_ENJOY_NEW_REWARDS"))
             : (
-                $"CHRISTMAS_EVENT_CHAPTER_DESCRIPTION_{theme}",
-                _campaignWeek.Bots.TrueForAll(CampaignPrices.HasAvatar) ? "" : $"CHRISTMAS_EVENT_CHAPTER_REWARD_DESCRIPTION_{theme}");
-        (_descriptionText.Text, _rewardDescriptionText.Text) = (Localize(description), Localize(reward));
+                _campaignData.Say($"EVENT_CHAPTER_DESCRIPTION_{chapter}"),
+                _campaignWeek.Bots.TrueForAll(CampaignPrices.HasAvatar)
+                    ? ""
+                    : _campaignData.Say($"EVENT_CHAPTER_REWARD_DESCRIPTION_{chapter}", "CHRISTMAS_EVENT_CHAPTER_REWARD_DESCRIPTION"));
     }
 
     /// <summary>Shows the rivals' avatars, locked until the rival is beaten.</summary>

@@ -5,8 +5,6 @@ namespace Worbix.Events;
 /// <summary>A chapter of a campaign: its opponents, their prizes, and a game against the next opponent.</summary>
 public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignData, int>
 {
-    private static readonly string[] Themes = ["ELVES", "TOYS", "REINDEERS", "CLAUS"];
-
     private static readonly string[] Difficulties =
         ["CAMPAIGN_DIFFICULTY_EASY", "CAMPAIGN_DIFFICULTY_MEDIUM", "CAMPAIGN_DIFFICULTY_HARD", "CAMPAIGN_DIFFICULTY_INSANE"];
 
@@ -26,6 +24,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     public void Initialize(CampaignData campaign, int weekIndex)
     {
         (_campaignData, _weekIndex, _campaignWeek) = (campaign, weekIndex, campaign.Weeks[weekIndex]);
+        Controller.HeaderTitle = campaign.Title;
         Tracking.TrackCampaignView("show");
         CampaignShareButton.InHeader.SetupWithCampaign(campaign, nameof(CampaignView));
         _shareButton.SetupWithCampaign(campaign, nameof(CampaignView));
@@ -180,21 +179,9 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     private static string GetTicket(CampaignData campaign, CampaignWeek week) => $"Campaign {campaign.Id}/{week.CurrentBot.Id}";
 
-    /// <summary>
-    /// Stores the game in its chapter, and removes it from any other campaign: the server returns the same game again until somebody has played in
-    /// it.
-    /// </summary>
     private void Keep(Game game, CampaignData campaign, CampaignWeek week)
     {
         Ledger.UseTicket(GetTicket(campaign, week));
-        foreach (var other in Locator.Get<CampaignManager>().Campaigns)
-        {
-            if (other.Weeks.Find(kept => kept.BotGameId == game.id) is { } holder)
-            {
-                holder.BotGameId = 0;
-                Backend.States.UpdateCampaign(other).LogFailure();
-            }
-        }
         week.BotGameId = game.id;
         Backend.States.UpdateCampaign(campaign).LogFailure();
     }

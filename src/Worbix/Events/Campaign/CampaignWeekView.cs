@@ -62,8 +62,8 @@ public sealed class CampaignWeekView : ViewBase
             Navigation.WhenFree(Navigation.PopToRoot);
         }
         _campaignData = campaign;
-        _eventName.Text = Localize("CHRISTMAS_EVENT");
-        _description.Text = Localize(campaign.Completed ? "CHRISTMAS_EVENT_DESCRIPTION_COMPLETED" : "CHRISTMAS_EVENT_DESCRIPTION");
+        _eventName.Text = campaign.Title;
+        _description.Text = campaign.Completed ? Localize("CHRISTMAS_EVENT_DESCRIPTION_COMPLETED") : campaign.Say("EVENT_DESCRIPTION");
         _eventCountDown.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillEnd(), "CHRISTMAS_EVENT_ENDS_IN_X_Y");
         _specialOfferFlair.Text = string.Format(CultureInfo.InvariantCulture, Localize("SAVE_X_PERCENT"), campaign.SpecialOfferSalePercent);
         ShowWeeks();

@@ -3,13 +3,14 @@ namespace Worbix.Events;
 /// <summary>Announces a campaign, and offers early access to it.</summary>
 public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<CampaignData>
 {
+    private readonly PlainLabel _nameText = Heading();
     private readonly PlainLabel _startsText = Name(alignment: Alignment.Centre);
     private readonly RichLabel _description = Paragraph(alignment: Alignment.Centre);
     private CampaignData _campaignData = null!;
 
     public ChristmasCampaignAnnouncePopup() => this.With(Scrim(), Popup(
         Crest(Icons.Event, Tone.Gold),
-        Heading(Localize("CHRISTMAS_EVENT")).Sized(height: 84),
+        _nameText.Sized(height: 84),
         _startsText.Sized(height: 56),
         _description,
         Buttons(Button(Localize("Later"), ClosePopup), PrimaryButton(Localize("GET_EARLY_ACCESS"), GetEarlyAccess))));
@@ -17,10 +18,11 @@ public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<C
     public void Initialize(CampaignData campaign)
     {
         _campaignData = campaign;
+        _nameText.Text = campaign.Title;
         _startsText.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_NEXT_EVENT_STARTS_IN_X_Y");
         // Every campaign has the same rivals. Players who already have their avatars aren't promised new ones.
         var isKnown = campaign.Weeks.SelectMany(static week => week.Bots).All(CampaignPrices.HasAvatar);
-        _description.Text = Localize(isKnown ? "CHRISTMAS_EVENT_DESCRIPTION" : "CHRISTMAS_EVENT_ANNOUNCEMENT_DESCRIPTION");
+        _description.Text = isKnown ? campaign.Say("EVENT_DESCRIPTION") : Localize("CHRISTMAS_EVENT_ANNOUNCEMENT_DESCRIPTION");
         Tracking.TrackCampaignAnnouncePopupView("show");
     }
 
