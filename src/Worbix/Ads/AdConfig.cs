@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Ads;
 
-/// <summary>Which kinds of advertisements the server's settings allow. Banners and interstitials have their limits among the placements.</summary>
+/// <summary>Which kinds of advertisements the server's settings allow. <see cref="AdsPlacements"/> limits how often they are shown.</summary>
 public sealed class AdConfig
 {
     [JsonProperty("bannerEnabled")]

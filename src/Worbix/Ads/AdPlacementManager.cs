@@ -3,15 +3,15 @@ using Worbix.Wire;
 
 namespace Worbix.Ads;
 
-/// <summary>Keeps count of the advertisements of each placement, and knows when there have been enough.</summary>
+/// <summary>Counts the advertisements of each placement, and tells when a placement has shown enough.</summary>
 public sealed class AdPlacementManager(AdsPlacements placements, TimeProvider? clock = null)
 {
     private readonly TimeProvider _clock = clock ?? WallClock.Source;
 
-    /// <summary>Whether the placement must show none now. The settings must know it.</summary>
+    /// <summary>Whether the placement must show no advertisement now. Throws if the settings don't list the placement.</summary>
     public bool IsAdPlacementCapped(string placementId, PlacementType placementType) => GetPause(placementId, placementType) != TimeSpan.Zero;
 
-    /// <summary>How long the placement must show none.</summary>
+    /// <summary>How long the placement must show no advertisement.</summary>
     public TimeSpan GetPause(string placementId, PlacementType placementType)
     {
         var info = GetAdPlacementInfo(placementId, placementType);
@@ -25,7 +25,7 @@ public sealed class AdPlacementManager(AdsPlacements placements, TimeProvider? c
             : pause > TimeSpan.Zero ? pause : TimeSpan.Zero;
     }
 
-    /// <summary>One is about to be shown.</summary>
+    /// <summary>Counts an advertisement that is about to be shown.</summary>
     public void IncreaseCount(string placementId, PlacementType placementType)
     {
         GetExistingCounter(placementId, placementType, out var counter);
@@ -42,13 +42,13 @@ public sealed class AdPlacementManager(AdsPlacements placements, TimeProvider? c
             ?? throw new KeyNotFoundException($"There is no placementInfo with the given id = {placementId}");
     }
 
-    /// <returns>False, with a new counter, when none of the placement's was shown yet.</returns>
+    /// <returns>False, with a new counter, if the placement has never shown an advertisement.</returns>
     public bool GetExistingCounter(string placementId, PlacementType placementType, out AdPlacementCounter counter)
     {
         var stored = Read(Preferences.GetText(KeyOf(placementId, placementType)));
         if (stored?.DisplayTimeUnixSeconds > Now())
         {
-            // The clock was fast.
+            // The stored time lies in the future, so it came from a clock that was fast.
             SaveCounter(placementId, placementType, stored = stored with { DisplayTimeUnixSeconds = Now() });
         }
         counter = stored ?? new AdPlacementCounter(0, Now());
@@ -58,7 +58,7 @@ public sealed class AdPlacementManager(AdsPlacements placements, TimeProvider? c
     public static void SaveCounter(string placementId, PlacementType placementType, AdPlacementCounter counter) =>
         Preferences.SetText(KeyOf(placementId, placementType), Json.Write(counter));
 
-    /// <summary>For developers.</summary>
+    /// <summary>Logs the counters, for developers.</summary>
     public void PrintCount()
     {
         foreach (var type in Enum.GetValues<PlacementType>())
@@ -90,7 +90,7 @@ public sealed class AdPlacementManager(AdsPlacements placements, TimeProvider? c
 
     private long Now() => _clock.GetUtcNow().ToUnixTimeSeconds();
 
-    /// <param name="DisplayCount">On the day of the last one.</param>
+    /// <param name="DisplayCount">The number of advertisements on the day of the last one.</param>
     public sealed record AdPlacementCounter(int DisplayCount, long DisplayTimeUnixSeconds)
     {
         internal DateTimeOffset LastDisplay => DateTimeOffset.FromUnixTimeSeconds(DisplayTimeUnixSeconds);

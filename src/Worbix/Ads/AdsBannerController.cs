@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>Shows a banner while its screen is shown and nothing holds banners off.</summary>
+/// <summary>Shows a banner while its screen is shown and nothing blocks banners.</summary>
 public sealed class AdsBannerController : ScreenBase
 {
     public required string m_bannerPlacement { get; init; }
@@ -11,7 +11,7 @@ public sealed class AdsBannerController : ScreenBase
 
     public void HideBanner() => AdsManager.HideBanner();
 
-    /// <summary>Screens that are not shown have no say: another one may have its banner.</summary>
+    /// <summary>Only a screen that is shown changes the banner, because the banner may belong to another screen.</summary>
     public void ManageState(AdsManager.State state)
     {
         IsEnabled = state == AdsManager.State.Released;

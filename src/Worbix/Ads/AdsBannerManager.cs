@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>The strip along the lower edge of some screens.</summary>
+/// <summary>Shows and hides banners, the strips along the lower edge of some screens.</summary>
 public sealed class AdsBannerManager(AdsConfig adsConfig) : IDisposable
 {
     private readonly BannerLogicCore _bannerLogicCore =

@@ -9,7 +9,7 @@ public sealed class AdsInterstitialManager(ICrossPromotion? crossPromoHelper, Ad
 
     public void Disable() => _enabled = false;
 
-    /// <summary>Gets one ready for later.</summary>
+    /// <summary>Loads an advertisement for later.</summary>
     public void Load()
     {
         if (_enabled)
@@ -18,8 +18,10 @@ public sealed class AdsInterstitialManager(ICrossPromotion? crossPromoHelper, Ad
         }
     }
 
-    /// <summary>Shows one if there is one and the placement has not had enough. The maker's other games go first.</summary>
-    /// <param name="adInfo">What led to it, for tracking.</param>
+    /// <summary>
+    /// Shows an advertisement, if one is loaded and the placement hasn't shown enough. Invitations to the maker's other games come first.
+    /// </summary>
+    /// <param name="adInfo">What led to the advertisement, for tracking.</param>
     public void Show(AdPlacement placement, string adInfo)
     {
         if (placement == AdPlacement.NONE)

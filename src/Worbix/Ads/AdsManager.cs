@@ -5,8 +5,8 @@ using Worbix.Wire;
 namespace Worbix.Ads;
 
 /// <summary>
-/// The way to everything about advertisements. It is ready once the player is logged in, the server's settings are there and the
-/// network has answered; the game opens after that.
+/// Gives access to all advertisements. It is ready once the player is logged in, the server's settings have arrived and the advertising network has
+/// answered. The game doesn't open before that.
 /// </summary>
 public sealed class AdsManager : BehaviourBase
 {
@@ -33,7 +33,7 @@ public sealed class AdsManager : BehaviourBase
         Blocked,
     }
 
-    /// <summary>Banners are held off, or may show again.</summary>
+    /// <summary>Raised when banners are blocked, or may be shown again.</summary>
     public event Action<State>? OnAdsManagerStateChanged;
 
     /// <summary>Null until <see cref="Initiated"/>.</summary>
@@ -108,7 +108,7 @@ public sealed class AdsManager : BehaviourBase
         AdsInterstitialManager = new AdsInterstitialManager(m_CrossPromoHelper, placementManager);
         AdsRewardedVideoManager = new AdsRewardedVideoManager(m_RewardedTriggerList, placementManager);
         _adsBannerManager.Initialise();
-        // Where nobody says how often is too often, there are none.
+        // Without settings nothing limits the number of interstitials, so there are none.
         if (settings is not null)
         {
             AdsInterstitialManager.Enable();
@@ -128,7 +128,9 @@ public sealed class AdsManager : BehaviourBase
         return string.IsNullOrWhiteSpace(text) ? new AdConfig() : Json.Read<AdConfig>(text)!;
     }
 
-    /// <summary>Settings that can't be read cost the player the advertisements, not the game, which waits for this manager.</summary>
+    /// <summary>
+    /// Returns null for settings that can't be read. The player then sees no advertisements, but an exception would keep the game from opening.
+    /// </summary>
     private static (AdConfig Config, AdsPlacements Placements)? ReadSettings()
     {
         try
@@ -144,7 +146,7 @@ public sealed class AdsManager : BehaviourBase
 
     // ---- what keeps banners away
 
-    /// <summary>Holds banners off until the same blocker is released.</summary>
+    /// <summary>Blocks banners until the same blocker is released.</summary>
     public void Acquire(object blocker)
     {
         if (_blockers.Add(blocker) && Initiated)

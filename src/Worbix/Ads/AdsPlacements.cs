@@ -16,11 +16,11 @@ public sealed record AdsPlacements(
 }
 
 /// <param name="DailyCap">Advertisements on one day (UTC).</param>
-/// <param name="PacingMinutes">The least time between two of them on the same day.</param>
-/// <param name="Enabled">Without this there is no limit.</param>
+/// <param name="PacingMinutes">The least time between two advertisements on the same day.</param>
+/// <param name="Enabled">Whether the limits apply.</param>
 public sealed record AdPlacementInfo(int DailyCap, int PacingMinutes, bool Enabled, string? Id);
 
-/// <summary>The names are part of what is kept on the device.</summary>
+/// <summary>The names are part of the keys under which the device stores its counters, so they can't change.</summary>
 public enum PlacementType
 {
     Banners,

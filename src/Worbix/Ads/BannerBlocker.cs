@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>Holds banners off while its screen is shown.</summary>
+/// <summary>Blocks banners while its screen is shown.</summary>
 public sealed class BannerBlocker : ScreenBase
 {
     protected override void OnCreated()
@@ -19,6 +19,6 @@ public sealed class BannerBlocker : ScreenBase
         ads.HideBanner();
     }
 
-    /// <summary>Also when the scene ends, which may have taken the advertisements already.</summary>
+    /// <summary>When the scene ends, <see cref="AdsManager"/> may be gone already.</summary>
     private void Release() => Locator.FindReference<AdsManager>()?.Release(this);
 }

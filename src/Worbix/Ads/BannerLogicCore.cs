@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>Loads a banner for each screen that wants one, and shows it as soon as it has come.</summary>
+/// <summary>Loads a banner for each screen that wants one, and shows it as soon as it is loaded.</summary>
 public abstract class BannerLogicCore : IDisposable
 {
     private string? _loadedBannerPlacement;
@@ -48,7 +48,7 @@ public abstract class BannerLogicCore : IDisposable
     {
     }
 
-    /// <summary>The screen may have gone by now. A banner on show is loaded again and again by the network itself.</summary>
+    /// <summary>Shows the banner, unless its screen is gone by now. While a banner is shown, the network itself keeps loading new ones.</summary>
     private void ShowOnLoad()
     {
         if (!string.IsNullOrWhiteSpace(_loadedBannerPlacement))
@@ -82,7 +82,7 @@ public sealed class MaxAdsBannerLogicCore : BannerLogicCore
         Tracking.Trackshow_ad_complex($"{Tracking.Ad_class.banners}", null, "Banner", true, true, placement, null);
 }
 
-/// <summary>This network keeps a hidden banner until it is told to give it up.</summary>
+/// <summary>This network keeps a hidden banner until the game destroys it.</summary>
 public sealed class IronSourceBannerLogicCore : BannerLogicCore
 {
     public override void DestroyBanner()

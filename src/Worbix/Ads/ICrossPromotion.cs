@@ -2,7 +2,7 @@ using Worbix.Ads.CrossPromo;
 
 namespace Worbix.Ads;
 
-/// <summary>Full-screen invitations to the maker's other games, which go before advertisements.</summary>
+/// <summary>Full-screen invitations to the maker's other games. They are shown in preference to advertisements.</summary>
 public interface ICrossPromotion
 {
     bool Initialised { get; }

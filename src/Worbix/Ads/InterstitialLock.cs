@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>Nothing is opened or closed beneath an advertisement that fills the screen.</summary>
+/// <summary>Keeps screens from opening and closing beneath an advertisement that fills the screen.</summary>
 public sealed class InterstitialLock : BehaviourBase
 {
     private ViewNavigationManager _navigation = null!;

@@ -2,7 +2,7 @@ using Worbix.Round;
 
 namespace Worbix.Ads;
 
-/// <summary>An advertisement may follow when the player leaves this screen.</summary>
+/// <summary>Lets an advertisement follow when the player leaves this screen.</summary>
 public sealed class ShowAdOnBack : ScreenBase
 {
     protected override void OnStarted() => Controller.OnBackPressed += OnBackPressed;

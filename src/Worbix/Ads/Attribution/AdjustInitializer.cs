@@ -1,9 +1,9 @@
 namespace Worbix.Ads;
 
-/// <summary>Has installs and sessions measured, from the first scene of a run on.</summary>
+/// <summary>Starts the measurement of installs and sessions, in the first scene of a run.</summary>
 public sealed class AdjustInitializer : BehaviourBase
 {
-    /// <summary>Only phones have tokens of their own.</summary>
+    /// <summary>The token for all platforms but phones, which have tokens of their own.</summary>
     private const string AppToken = "editor";
     private const float StartDelay = 5;
 
@@ -11,7 +11,7 @@ public sealed class AdjustInitializer : BehaviourBase
 
     static AdjustInitializer() => Host.Resetting += static () => _isStarted = false;
 
-    /// <summary>A logout leads through the first scene again.</summary>
+    /// <summary>Starts the measurement only once, because a logout loads the first scene again.</summary>
     protected override void OnStarted()
     {
         if (_isStarted)

@@ -3,7 +3,7 @@ using Worbix.Wire;
 
 namespace Worbix.Ads.CrossPromo;
 
-/// <summary>What is shown to a player.</summary>
+/// <summary>The forms in which another game is shown to the player.</summary>
 public enum UnitType
 {
     Interstitial,
@@ -11,7 +11,7 @@ public enum UnitType
     Grid,
 }
 
-/// <summary>Invites to other games for a while: which, where, how often, and with which pictures and texts.</summary>
+/// <summary>A campaign for other games: which games, where, how often, until when, and with which pictures and texts.</summary>
 public interface ICampaignData
 {
     DateTime EndTimeUtc { get; }
@@ -48,7 +48,7 @@ public sealed class CampaignData(
     IReadOnlyDictionary<UnitType, IReadOnlyDictionary<string, PlacementData>> unitTypeToPlacements,
     OrderedDictionary<GameId, GameCreativeData> gameCreatives, DateTime endTimeUtc) : ICampaignData
 {
-    /// <summary>Leaves out the games that the player has already. Fails when the server's description contradicts itself.</summary>
+    /// <summary>Leaves out the games that the player already has. Throws if the server's data contradicts itself.</summary>
     public CampaignData(HappeningData happeningData, ICrossPromoUtils crossPromoUtils)
         : this(happeningData, Read(happeningData), gameId => gameId != GameId.Unknown && !crossPromoUtils.CanOpenApplication(gameId.GetAndroidAppId()))
     {
@@ -125,7 +125,7 @@ public sealed class CampaignData(
         ? Json.Read<HappeningCrossPromoData>(DeploymentSettings.Expand(happening.CustomJson) ?? "")?.Campaign ?? new HCampaign()
         : throw new ArgumentException("Can not create a CrossPromo CampaignData from a HappeningData that is not of type CrossPromotion!");
 
-    /// <summary>In a new order each time, so that no game is always the first among equals.</summary>
+    /// <summary>The order is random, so that no game is always preferred to others with the same priority.</summary>
     private static OrderedDictionary<GameId, float> GetPriorities(IEnumerable<HCrossPromoteTo> games)
     {
         var priorities = new OrderedDictionary<GameId, float>();

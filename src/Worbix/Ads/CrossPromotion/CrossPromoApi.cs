@@ -6,10 +6,10 @@ namespace Worbix.Ads.CrossPromo;
 /// <summary>Promotes the maker's other games with the campaign that runs on the server.</summary>
 public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
 {
-    /// <summary>Over the game and whatever covers it.</summary>
+    /// <summary>The layer above the game and everything that covers it.</summary>
     private const int Order = 2;
 
-    /// <summary>Holds one child for each way to show a game, named after it.</summary>
+    /// <summary>Has a child for each <see cref="UnitType"/>, named after it.</summary>
     private readonly Area _container = Area(new Interstitial().Fill().Named(nameof(UnitType.Interstitial))).Fill().Hidden();
 
     private readonly CrossPromoModel _model = new();
@@ -34,10 +34,10 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
 
     public bool IsShowing => _unitBeingShown is not null;
 
-    /// <summary>The campaigns that the server has told of, the most important first.</summary>
+    /// <summary>The campaigns that the server has sent, the most important first.</summary>
     public List<HappeningData> CampaignList => [.. _campaignList];
 
-    /// <summary>Does its work once; the first campaign comes when the server has answered.</summary>
+    /// <summary>Only the first call counts. The first campaign arrives with the server's response.</summary>
     public void Init(HappeningsMethods happeningsMethods, QueueExecutor? queueExecutor)
     {
         if (_isInitialized)
@@ -92,7 +92,7 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
         OnCampaignsUpdated?.Invoke();
     }
 
-    /// <summary>Gets the pictures for these places, as soon as there is a campaign.</summary>
+    /// <summary>Downloads the pictures for these placements, as soon as there is a campaign.</summary>
     public void WarmUpPlacements(IEnumerable<string> placementIds, Locale locale)
     {
         if (!_isInitialized)
@@ -113,7 +113,7 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
 
     public bool IsInterstitialReady(string placementId, Locale locale) => IsPlacementReady(UnitType.Interstitial, placementId, locale).Refusal is null;
 
-    /// <summary>The game to show there now, else why there is none.</summary>
+    /// <summary>The game to show at the placement now, or else the reason why there is none.</summary>
     public (CrossPromoException? Refusal, GameId GameId, AssetData? Asset) IsPlacementReady(UnitType unitType, string placementId, Locale locale)
     {
         if (!_isInitialized)
@@ -137,7 +137,7 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
         return (refusal, game, asset);
     }
 
-    /// <summary>Shows a game until the player has answered. Fails with a <see cref="CrossPromoException"/> when there is none to show.</summary>
+    /// <summary>Shows a game until the player accepts or closes it. Throws a <see cref="CrossPromoException"/> if there is no game to show.</summary>
     public Task<CrossPromoResult> ShowInterstitial(string placementId, Locale locale)
     {
         var (refusal, game, asset) = IsPlacementReady(UnitType.Interstitial, placementId, locale);
@@ -202,7 +202,7 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
     private void WarmUp(IEnumerable<string> placementIds, Locale locale) =>
         _assetManager.WarmupAssets(_model.GetAssetsUrlsForPlacements(placementIds, locale));
 
-    /// <summary>Until they are there, the unit shows its own.</summary>
+    /// <summary>Replaces the unit's own pictures by the game's, once those are downloaded.</summary>
     private void ShowPictures(IUnit unit, AssetData assetData, Task showing)
     {
         var images = new Dictionary<string, Picture> { [assetData.CreativeImageUrl ?? ""] = unit.GetCreativeImage() };

@@ -1,6 +1,6 @@
 namespace Worbix.Ads.CrossPromo;
 
-/// <summary>How the pictures of other games are kept.</summary>
+/// <summary>Where the pictures of other games are stored.</summary>
 public static class CrossPromoConfig
 {
     public const string Id = "CrossPromo";

@@ -5,10 +5,10 @@ public enum PlacementStatus
     Unknown,
     NotActive,
 
-    /// <summary>Shown often enough for now.</summary>
+    /// <summary>The placement has been shown often enough for now.</summary>
     Capped,
 
-    /// <summary>Shown a short while ago.</summary>
+    /// <summary>The placement was shown only a short while ago.</summary>
     Paced,
     Ready,
 }
@@ -22,7 +22,7 @@ public interface ICrossPromoModel
     void ResetPlacementStatistics(IPlacementData placement);
 }
 
-/// <summary>Chooses what is shown next, and remembers what was.</summary>
+/// <summary>Chooses the game that is shown next, and remembers which games were shown.</summary>
 public sealed class CrossPromoModel : ICrossPromoModel
 {
     private const string CrossPromoStatisticsKey = "CrossPromoStatistics";
@@ -32,7 +32,7 @@ public sealed class CrossPromoModel : ICrossPromoModel
 
     public ICampaignData? Campaign { get; set; }
 
-    /// <param name="persistencePath">Seen from the folder of the player's data.</param>
+    /// <param name="persistencePath">A path below the folder of the player's data.</param>
     public void Init(string persistencePath) =>
         Init(new FilePersistence(Path.Combine(App.DataPath, persistencePath), Skylance.SharedKey, durable: false));
 
@@ -44,7 +44,7 @@ public sealed class CrossPromoModel : ICrossPromoModel
 
     // ---- choosing
 
-    /// <summary>The pictures to have ready, also those for no language in particular.</summary>
+    /// <summary>The addresses of the pictures for the player's language, and of those for no particular language.</summary>
     public HashSet<string> GetAssetsUrlsForPlacements(IEnumerable<string> placementIds, Locale locale) =>
     [
         .. (Campaign?.FindAssets(UnitType.Interstitial, placementIds, asset => asset.IsDefault || asset.Locale.Equals(locale)) ?? [])
@@ -65,7 +65,7 @@ public sealed class CrossPromoModel : ICrossPromoModel
         var statistics = TryGetPlacementStatistics(unitType, placementId);
         if (statistics?.LastShown > now)
         {
-            // By a clock that ran fast.
+            // The stored time lies in the future, so it came from a clock that was fast.
             statistics.LastShown = now;
         }
         if (placement.IsPaced(statistics, now))

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Ads.CrossPromo;
 
-/// <summary>How often each campaign has been shown. What is over is forgotten.</summary>
+/// <summary>How often each campaign has been shown. Campaigns that are over are forgotten.</summary>
 public sealed class CrossPromoStatistics(Dictionary<string, CampaignStatistics> campaigns, IDateTime dateTime)
 {
     public CrossPromoStatistics()
@@ -16,7 +16,7 @@ public sealed class CrossPromoStatistics(Dictionary<string, CampaignStatistics> 
     {
     }
 
-    /// <summary>By their unique ids.</summary>
+    /// <summary>The statistics of each campaign, by its unique id.</summary>
     public Dictionary<string, CampaignStatistics> Campaigns { get; } = campaigns;
 
     public CampaignStatistics GetOrCreateCampaign(ICampaignData campaign)
@@ -32,7 +32,7 @@ public sealed class CrossPromoStatistics(Dictionary<string, CampaignStatistics> 
         return statistics;
     }
 
-    /// <summary>With a number for every game that is promoted now; others keep theirs.</summary>
+    /// <summary>How often each game was shown. Games that are new in the campaign begin with 0.</summary>
     public Dictionary<GameId, int> GetOrCreateGamesImpressions(ICampaignData campaign)
     {
         var impressions = GetOrCreateCampaign(campaign).GamesImpressions;
@@ -66,8 +66,8 @@ public sealed class CampaignStatistics(string uniqueId, DateTime endTimeUtc) : I
     public override int GetHashCode() => UniqueId.GetHashCode();
 }
 
-/// <summary>One game's showings; equal for the same game.</summary>
-/// <param name="PriorityOffset">How far the game is from its share.</param>
+/// <summary>How often a game was shown. Two objects for the same game are equal.</summary>
+/// <param name="PriorityOffset">How far the game is from its share of all showings.</param>
 public sealed record PromotedGameStatistics(GameId GameId, int Impressions, float PriorityOffset)
 {
     public bool Equals(PromotedGameStatistics? other) => GameId == other?.GameId;
@@ -75,7 +75,7 @@ public sealed record PromotedGameStatistics(GameId GameId, int Impressions, floa
     public override int GetHashCode() => GameId.GetHashCode();
 }
 
-/// <summary>Two are equal when they count showings at the same place.</summary>
+/// <summary>How often a placement was shown. Two objects for the same placement are equal.</summary>
 [method: JsonConstructor]
 public sealed class PlacementStatistics(UnitType unitType, string placementId) : IEquatable<PlacementStatistics>
 {

@@ -2,7 +2,7 @@ namespace Worbix.Ads.CrossPromo;
 
 public interface ICrossPromoUtils
 {
-    /// <param name="callback">Learns whether the game is there, before it comes to the front.</param>
+    /// <param name="callback">Told whether the game is installed, before it opens.</param>
     void TryOpenApplication(string? appIdOrScheme, Action<bool> callback);
 
     bool CanOpenApplication(string? appIdOrScheme);

@@ -3,7 +3,7 @@ using Worbix.Wire;
 
 namespace Worbix.Ads.CrossPromo;
 
-/// <summary>Finds the games that this player is told of on the home screen.</summary>
+/// <summary>Selects the games that the home screen shows to this player.</summary>
 public sealed class CrossPromotion : BehaviourBase
 {
     private readonly List<CrossPromotionConfig> _availableConfigs = [];

@@ -3,7 +3,7 @@ using Worbix.Account;
 
 namespace Worbix.Ads.CrossPromo;
 
-/// <summary>Tells of one game on the home screen, and opens its popup.</summary>
+/// <summary>Shows another game on the home screen. A click opens the game's popup.</summary>
 public sealed class CrossPromotionCell : ScreenBase
 {
     private readonly PlainLabel _tagLineText = Name();

@@ -1,11 +1,11 @@
 namespace Worbix.Ads.CrossPromo;
 
-/// <summary>A row of the home screen that leads to another game: whose it is, and what it is about.</summary>
+/// <summary>A row of the home screen that leads to another game. It names the maker, and says what the game is about.</summary>
 internal sealed class CrossPromotionRow : Component
 {
     public const float Height = 192;
 
-    /// <param name="ground">Pictures behind it all, of which the right end stays clear.</param>
+    /// <param name="ground">Pictures behind the texts. The texts leave the right end free for them.</param>
     public CrossPromotionRow(Component picture, PlainLabel tagLine, Action clicked, params ReadOnlySpan<Component?> ground)
     {
         var card = new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.AlongTop(160, 8, Metrics.Margin);

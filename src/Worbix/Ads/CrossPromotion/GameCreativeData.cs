@@ -1,6 +1,6 @@
 namespace Worbix.Ads.CrossPromo;
 
-/// <summary>All that one game is promoted with.</summary>
+/// <summary>The pictures, texts and links that promote a game.</summary>
 public sealed record GameCreativeData(GameId GameId, IReadOnlyDictionary<UnitType, CreativeData> Creatives)
 {
     public IEnumerable<string> GetEligiblePlacements(UnitType unitType) => Creatives.GetValueOrDefault(unitType)?.PlacementIds ?? [];
@@ -20,13 +20,13 @@ public sealed record GameCreativeData(GameId GameId, IReadOnlyDictionary<UnitTyp
         Creatives.Values.SelectMany(creative => creative.FindAssets(predicate));
 }
 
-/// <param name="PlacementIds">Where it may be shown.</param>
+/// <param name="PlacementIds">The placements where the game may be shown.</param>
 /// <param name="AdjustUrl">Where the player gets the game.</param>
 public sealed record CreativeData(string[] PlacementIds, string? AdjustUrl, IReadOnlyDictionary<Locale, AssetData> Assets)
 {
     public IEnumerable<AssetData> FindAssets(Func<AssetData, bool> predicate) => Assets.Values.Where(predicate);
 
-    /// <summary>Only in exactly this language.</summary>
+    /// <summary>Null if there is no asset in exactly this language.</summary>
     public AssetData? GetAsset(Locale locale) => Assets.GetValueOrDefault(locale);
 
     public bool HasAsset(Locale locale) => Assets.ContainsKey(locale);

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Ads.CrossPromo;
 
-/// <summary>What the server tells of a campaign. Members that are missing are empty.</summary>
+/// <summary>A campaign as the server sends it. Members that are missing are empty.</summary>
 public sealed class HappeningCrossPromoData
 {
     public HCampaign Campaign { get; init; } = new();
@@ -78,7 +78,7 @@ public sealed class HInterstitial
     public HLocalisedAsset[] LocalisedAssets { get; init; } = [];
 }
 
-/// <summary>The pictures are named as among the happening's resources.</summary>
+/// <summary>The texts and pictures in one language. The pictures are names of the happening's resources.</summary>
 public sealed class HLocalisedAsset
 {
     public Locale Locale { get; init; }

@@ -1,9 +1,9 @@
 namespace Worbix.Ads.CrossPromo;
 
-/// <summary>One way to show a game.</summary>
+/// <summary>Shows another game to the player, in one of the forms of <see cref="UnitType"/>.</summary>
 public interface IUnit
 {
-    /// <param name="promise">Gets the player's answer.</param>
+    /// <param name="promise">Completed when the player accepts or closes the invitation.</param>
     /// <param name="userAttributionUrl">Where the player gets the game.</param>
     void SetupForShowing(
         TaskCompletionSource<CrossPromoResult> promise, AssetData assetData, string? appIdOrScheme, string? userAttributionUrl,
@@ -24,7 +24,7 @@ public sealed partial class Interstitial : BehaviourBase, IUnit
     private string? _appIdOrScheme;
     private string? _userAttributionUrl;
 
-    /// <summary>The pictures that stand in for those of the game.</summary>
+    /// <summary>The pictures that are shown until the game's are downloaded.</summary>
     private (Sprite? Creative, Sprite? Overlay)? _fallbacks;
 
     public void SetupForShowing(

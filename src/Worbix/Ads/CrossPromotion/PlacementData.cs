@@ -7,7 +7,7 @@ public enum CappingTimeUnit
     Week,
 }
 
-/// <summary>No more showings than this, until none has been for a whole unit of time.</summary>
+/// <summary>How often a placement may be shown. The count begins anew when the placement wasn't shown for a whole unit of time.</summary>
 public sealed record CappingData(bool IsActive, ushort Impressions, CappingTimeUnit TimeUnit)
 {
     public bool IsActive { get; set; } = IsActive;
@@ -15,7 +15,7 @@ public sealed record CappingData(bool IsActive, ushort Impressions, CappingTimeU
     public override string ToString() => $"[Capping] IsActive: {IsActive} - {Impressions} impressions / {TimeUnit}";
 }
 
-/// <summary>So long a rest after each showing.</summary>
+/// <summary>How long a placement rests after it was shown.</summary>
 public sealed record PacingData(bool IsActive, ushort Minutes)
 {
     public bool IsActive { get; set; } = IsActive;
@@ -35,7 +35,7 @@ public interface IPlacementData
     /// <param name="statistics">Null when nothing has been shown there.</param>
     bool IsPaced(PlacementStatistics? statistics, DateTime now);
 
-    /// <param name="model">Begins to count anew when the cap has ended.</param>
+    /// <param name="model">Resets the placement's statistics when the cap has ended.</param>
     bool IsCapped(PlacementStatistics? statistics, DateTime now, ICrossPromoModel model);
 }
 

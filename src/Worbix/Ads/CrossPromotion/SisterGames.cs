@@ -17,17 +17,17 @@ public static class SisterGames
     private static readonly SKColor Sun = Palette.Rgb(0xFFE0A0);
     private static readonly SKColor Water = Palette.Rgb(0x24365F);
 
-    /// <summary>Small crosswords.</summary>
+    /// <summary>A game of small crosswords.</summary>
     public static Sprite PravellPicture { get; } = DrawPicture("Pravell", DrawCrossword);
 
     public static Sprite PravellIcon { get; } = DrawIcon("Pravell icon", "P", Plum, DeepPlum);
 
-    /// <summary>Bridges of words.</summary>
+    /// <summary>A game in which words form bridges.</summary>
     public static Sprite SundrabeckPicture { get; } = DrawPicture("Sundrabeck", DrawBridge);
 
     public static Sprite SundrabeckIcon { get; } = DrawIcon("Sundrabeck icon", "S", Glow, Dusk);
 
-    /// <summary>Stand in for those of a game that have not arrived.</summary>
+    /// <summary>Shown until the picture of a game is downloaded.</summary>
     public static Sprite AnyPicture { get; } = DrawPicture("Other game", static canvas =>
     {
         canvas.Fill(SKRect.Create(Width, Height), 0, Palette.Surface, Palette.Well);
@@ -40,7 +40,7 @@ public static class SisterGames
     public static string Header =>
         string.Format(CultureInfo.CurrentCulture, LocalizationManager.Localize("FROM_THE_CREATORS_OF"), App.ProductName).InCapitals();
 
-    /// <summary>Those that the home screen can tell of.</summary>
+    /// <summary>The games that the home screen can show.</summary>
     public static CrossPromotionConfigList Configs { get; } = new([
         new CrossPromotionConfig
         {
@@ -89,8 +89,10 @@ public static class SisterGames
         DrawWord(canvas, "BRIDGES", 122, 0, static offset => new SKPoint(offset * 7, 560 + offset * offset * 15));
     }
 
-    /// <summary>Letters side by side in the middle.</summary>
-    /// <param name="place">Tells how far a letter, counted from the word's middle, stands from its usual place; y from the top.</param>
+    /// <summary>Draws letters side by side, in the middle of the picture's width.</summary>
+    /// <param name="place">
+    /// Gets a letter's number, counted from the word's middle. Returns how far the letter moves sideways, and its height from the top.
+    /// </param>
     private static void DrawWord(SKCanvas canvas, string word, float side, float gap, Func<float, SKPoint> place)
     {
         for (var i = 0; i < word.Length; i++)

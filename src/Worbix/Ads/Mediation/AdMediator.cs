@@ -1,11 +1,11 @@
 namespace Worbix.Ads;
 
-/// <summary>Stands between the game and one network.</summary>
+/// <summary>The game's access to one advertising network.</summary>
 public abstract class AdMediator(AdMediatorSpec mediatorSpec)
 {
     public AdMediatorSpec MediatorSpec => mediatorSpec;
 
-    /// <summary>Gets the next advertisement as soon as one has been seen.</summary>
+    /// <summary>Whether the next advertisement is loaded as soon as one has been shown.</summary>
     public bool AutoLoad { get; private set; } = true;
 
     // Null until the network is ready.
@@ -42,13 +42,13 @@ public abstract class AdMediator(AdMediatorSpec mediatorSpec)
     {
     }
 
-    /// <summary>Whether the network itself has had enough of the placement.</summary>
+    /// <summary>Whether the network itself refuses further advertisements at the placement.</summary>
     public virtual bool IsRewardedVideoPlacementCapped(string placementId) => false;
 
     /// <inheritdoc cref="IsRewardedVideoPlacementCapped"/>
     public virtual bool IsInterstitialPlacementCapped(string placementId) => false;
 
-    /// <summary>Tells the network what the player allows now.</summary>
+    /// <summary>Tells the network whether the player consents to tracking.</summary>
     public abstract void UpdateConsent();
 
     public abstract void Unsubscribe();

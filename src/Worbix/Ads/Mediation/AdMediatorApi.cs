@@ -1,6 +1,8 @@
 namespace Worbix.Ads;
 
-/// <summary>The way to advertisements, whoever delivers them. Their units are there once the network is ready.</summary>
+/// <summary>
+/// Loads and shows advertisements, whichever network delivers them. The three kinds of advertisements are null until the network is ready.
+/// </summary>
 public static class AdMediatorApi
 {
     static AdMediatorApi() => Host.Resetting += static () => (AdMediator, OnNetworkInitialized) = (null, null);

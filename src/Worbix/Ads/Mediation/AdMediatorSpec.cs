@@ -6,7 +6,7 @@ public enum MediationNetwork
     MaxSdk,
 }
 
-/// <summary>A network, and what the program is known by there.</summary>
+/// <summary>An advertising network, and the ids that the game has there.</summary>
 public sealed record AdMediatorSpec
 {
     public MediationNetwork MediationNetwork { get; init; }

@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Ads;
 
-/// <summary>What the program is registered with at the networks, on each platform.</summary>
+/// <summary>The ids that the game has at the advertising networks, on each platform.</summary>
 public class AdsConfig
 {
     public string ironSourceIosAppKey { get; init; } = "";
@@ -45,11 +45,11 @@ public class AdsConfig
             .Build();
 }
 
-/// <summary>The game's own, where it would differ from that of its maker's other games.</summary>
+/// <summary>The ids of this game, where they would differ from those of the maker's other games.</summary>
 public sealed class AdsConfigExtended : AdsConfig;
 
 public static class AdMediatorSpecData
 {
-    /// <summary>The game is made for phones, and the desktop counts as one.</summary>
+    /// <summary>There are only ids for phones, so the desktop uses those of one.</summary>
     public static AdMediatorSpec GetAdMediatorSpec() => AdsConfig.Load().GetMaxSdkAndroid();
 }

@@ -2,7 +2,7 @@ using Worbix.Ads.Core;
 
 namespace Worbix.Ads;
 
-/// <summary>The strip along the lower edge.</summary>
+/// <summary>The advertisement in the strip along the lower edge.</summary>
 public abstract class Banner
 {
     public event Action? OnAdLoaded;

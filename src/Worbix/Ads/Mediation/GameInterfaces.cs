@@ -12,7 +12,7 @@ public interface ITrackingConsent
     bool HasConsented();
 }
 
-/// <summary>Tells of every answer with the server's settings.</summary>
+/// <summary>Calls listeners whenever the server's settings arrive.</summary>
 public interface ISettingsUpdated
 {
     void AddListener(Action? call);

@@ -2,7 +2,7 @@ using Worbix.Ads.Core;
 
 namespace Worbix.Ads;
 
-/// <summary>Full-screen advertisements between screens. Whatever befalls one is told to the game and to the backend.</summary>
+/// <summary>Full-screen advertisements between screens. Everything that happens to them is reported to the game and to the backend.</summary>
 public abstract class Interstitial
 {
     public event Action? OnAdLoaded;

@@ -17,7 +17,7 @@ public sealed class MaxSdkInterstitialLoadRetryTimer : BehaviourBase
         _delay = Run(WaitFor(callback));
     }
 
-    /// <summary>It worked: nothing more is tried, and the next failure is the first again.</summary>
+    /// <summary>Called after a success. Stops the timer, and lets the next failure wait 2 seconds again.</summary>
     public void Reset()
     {
         _interstitialRetryAttempt = 0;

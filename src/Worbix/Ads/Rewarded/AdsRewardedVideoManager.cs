@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>Videos that the player watches for a reward. Whoever offers one also grants the reward.</summary>
+/// <summary>Videos that the player watches for a reward. The screen that offers a video also grants the reward.</summary>
 public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTriggerList, AdPlacementManager adPlacementManager)
 {
     public const string RewardedVideoXp = "rewardedvideo_xp";
@@ -23,9 +23,9 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
         LosingWithLowCoins,
     }
 
-    // Whoever listens twice is told once.
+    // In each of these events, a listener that is added twice is only called once.
 
-    /// <summary>There is a video now, or there is none any more.</summary>
+    /// <summary>Raised when a video becomes available, and when there is none any more.</summary>
     public event Action<bool>? OnCanShowAdChanged
     {
         add => _onCanShowAdChanged = _onCanShowAdChanged - value + value;
@@ -44,7 +44,7 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
         remove => _onFailedToPlay -= value;
     }
 
-    /// <summary>After the reward, if there was one.</summary>
+    /// <summary>Raised when a video has been closed. If there is a reward, <see cref="OnReceivedVideoReward"/> comes first.</summary>
     public event Action? OnClosed
     {
         add => _onClosed = _onClosed - value + value;
@@ -69,18 +69,18 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
     /// <summary>Whether a video can be shown now.</summary>
     public bool Available(string placement) => IsReady() && IsTimeForPlacement(placement);
 
-    /// <summary>Whether the player has not seen too many videos here yet.</summary>
+    /// <summary>Whether the placement hasn't shown its daily number of videos yet, and not one just now.</summary>
     public bool IsTimeForPlacement(string placement) => !adPlacementManager.IsAdPlacementCapped(placement, PlacementType.RewardedVideo);
 
-    /// <summary>How long the player has to wait for the next one.</summary>
+    /// <summary>How long the player has to wait for the placement's next video.</summary>
     public TimeSpan GetPause(string placement) => adPlacementManager.GetPause(placement, PlacementType.RewardedVideo);
 
-    /// <summary>Whether there is a video, whatever it is for.</summary>
+    /// <summary>Whether a video is loaded, for any placement.</summary>
     public bool IsReady() => _enabled && AdMediatorApi.IsRewardedAdAvailable();
 
     public bool IsRewardedVideoAdsEnabled() => _enabled;
 
-    /// <summary>Shows a video where one is available; else nothing happens.</summary>
+    /// <summary>Shows a video if one is available; else nothing happens.</summary>
     public void ShowAd(string placementId)
     {
         if (Available(placementId))
@@ -92,7 +92,7 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
         CrashlyticsWrapper.Log("show rewarded");
     }
 
-    /// <summary>Something happened after which the player may want a video; often enough, he is offered one.</summary>
+    /// <summary>Counts an event after which the player may want a video. After enough of them, the player is offered one.</summary>
     public void Trigger(TriggerType triggerType, int value)
     {
         if (rewardedTriggerList.AdsRewardedTriggers.FirstOrDefault(trigger => trigger.type == triggerType) is not { } trigger

@@ -2,12 +2,12 @@ using State = Worbix.Ads.ClaimRewardedChipsButtonStateController.State;
 
 namespace Worbix.Ads;
 
-/// <summary>Leads players who are short of chips to a video for some, and tells when there are more.</summary>
+/// <summary>Offers players who are short of chips a video for some, or tells when the next chips come.</summary>
 public sealed class ClaimRewardedChipsButtonController : ScreenBase
 {
     public const string Popup = "ChipsRewardAdsPopup";
 
-    /// <summary>More chips may have come meanwhile.</summary>
+    /// <summary>More chips may have piled up meanwhile. In seconds.</summary>
     private const float RefreshInterval = 30;
 
     private readonly Button _claimButton = Kit.Button();

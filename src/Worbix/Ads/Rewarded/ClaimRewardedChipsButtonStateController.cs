@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>The looks of the button for free chips: one for each thing that it says.</summary>
+/// <summary>The button for free chips, with an icon and an action for each state.</summary>
 public sealed class ClaimRewardedChipsButtonStateController(Button button, Action claim) : BehaviourBase
 {
     private readonly Dictionary<State, ButtonSetting> _settings = new()
@@ -41,5 +41,5 @@ public sealed class ClaimRewardedChipsButtonStateController(Button button, Actio
 }
 
 /// <summary>How the button looks and what a press does.</summary>
-/// <param name="OnClick">Null when there is nothing to press for.</param>
+/// <param name="OnClick">Null if the button can't be pressed.</param>
 public readonly record struct ButtonSetting(Sprite Icon, Action? OnClick);

@@ -13,7 +13,7 @@ public sealed class DailyRewardTutorialSettings
     [JsonProperty("levelRequirement")]
     public int m_LevelRequirement { get; init; }
 
-    /// <summary>True at most once for each installation: whoever asks also tells.</summary>
+    /// <summary>Whether to tell the player of the daily reward now. True at most once for each installation.</summary>
     public bool RequirementMet()
     {
         if (!m_Enabled

@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>Leads to coins for a video. It lights up, with a mark, while there is one.</summary>
+/// <summary>Opens the offer of coins for a video. The icon lights up while a video is available.</summary>
 public sealed class DailyRewardedAdsIcon : ScreenBase
 {
     private const float CheckInterval = 1;

@@ -2,12 +2,12 @@ using Worbix.Help;
 
 namespace Worbix.Ads;
 
-/// <summary>Offers coins for a video, a few times a day, and a survey where there are any.</summary>
+/// <summary>Offers coins for a video, a few times a day, and a survey if the settings allow surveys.</summary>
 public sealed class DailyRewardedAdsPopup : RewardedVideoController
 {
     private readonly RewardedVideoOffer _offer;
     private readonly Button _survey;
-    private bool _harvested;
+    private bool _hasOpenedBefore;
 
     public DailyRewardedAdsPopup()
     {
@@ -23,11 +23,11 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
 
     protected override void OnEnabled()
     {
-        if (_harvested)
+        if (_hasOpenedBefore)
         {
             Tracking.TrackDisplayRewardedVideoPopup("manual");
         }
-        _harvested = true;
+        _hasOpenedBefore = true;
         Refresh();
         InvokeRepeating(Refresh, 1, 1);
     }
@@ -42,7 +42,7 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
         _survey.SetActive(Backend.Settings.IsTapResearchEnabled());
     }
 
-    /// <summary>Where the server wants it so, the player is first asked about advertising.</summary>
+    /// <summary>If the server's settings want it, the player is first asked for consent to tracking.</summary>
     public void TryWatchAd()
     {
         if (TrackingRequestManager.ActivePlacement == ATTPlacement.WatchRewardedVideo)

@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>Offers the chips that have piled up for a video.</summary>
+/// <summary>Offers a video, for which the player gets the chips that have piled up.</summary>
 public sealed class DailyRewardedAdsPopupChips : ScreenBase
 {
     private readonly RewardedVideoOffer _offer;

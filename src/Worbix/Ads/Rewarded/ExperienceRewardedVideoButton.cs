@@ -85,7 +85,8 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
     }
 
     /// <summary>
-    /// The round's own experience was handed in with the round: only as much again is added. The player has it, whenever the server answers.
+    /// The server got the round's own experience with the round, so the same amount is added once more. The player has it at once, even if the server
+    /// answers late.
     /// </summary>
     protected override void Reward()
     {

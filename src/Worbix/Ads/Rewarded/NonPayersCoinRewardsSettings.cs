@@ -13,15 +13,15 @@ public sealed class NonPayersCoinRewardsSettings
     /// <summary>Coins for a video.</summary>
     public int m_Reward { get; set; }
 
-    /// <summary>Whoever has more coins gets no offer.</summary>
+    /// <summary>Players who have more coins get no offer.</summary>
     public int m_MinimumCoins { get; set; }
 
     /// <summary>The least time between two offers.</summary>
     public int m_Pacing { get; set; }
 
-    /// <summary>After so many refusals the game stops asking for a while.</summary>
+    /// <summary>After this number of refusals, the game stops asking for a while.</summary>
     public int m_MaxSkips { get; set; }
 
-    /// <summary>How long it stops.</summary>
+    /// <summary>How long the game stops asking.</summary>
     public int m_ReactivationInterval { get; set; }
 }

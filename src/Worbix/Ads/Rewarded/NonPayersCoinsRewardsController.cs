@@ -26,7 +26,7 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
 
     public int GetRewardedCoinsAmount() => Settings is { m_Enable: true, m_Reward: > 0 and var reward } ? reward : 0;
 
-    /// <summary>Pays for a video. It counts even when the server can't be told at once.</summary>
+    /// <summary>Gives the player the coins for a video, even if the server can't be reached now.</summary>
     public async void Claim()
     {
         var settings = Settings;
@@ -35,7 +35,7 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
         await SendState();
     }
 
-    /// <summary>The player didn't want the offer.</summary>
+    /// <summary>Called when the player refuses the offer.</summary>
     public async void RegistrySkipAction()
     {
         State.IncreaseNonPayerRewardedVideoSkippCount();
@@ -48,7 +48,7 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
         Debug.Log("Skipped counter updated");
     }
 
-    /// <summary>The offer was closed, in whatever way.</summary>
+    /// <summary>Called when the offer is closed, in whatever way.</summary>
     public async void RegistryDisplayAction()
     {
         State.SetNonPayersRewardedVideoLastDisplayTime();
@@ -56,15 +56,15 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
         Debug.Log("Last display time registered");
     }
 
-    /// <summary>The player has watched all videos of this period.</summary>
+    /// <summary>Whether the player has watched all videos of this period.</summary>
     public bool IsCapByMaxVideos(NonPayersCoinRewardsSettings settings, NonPayersCoinRewardsUserState state) =>
         IsWithin(state.m_LastClaimTime, GetPeriod(settings)) && state.m_AccumulatedVideos >= settings.m_MaxVideosPerInterval;
 
-    /// <summary>The player has refused too often.</summary>
+    /// <summary>Whether the player has refused too often.</summary>
     public bool IsCappedBySkips(NonPayersCoinRewardsSettings settings, NonPayersCoinRewardsUserState state) =>
         IsWithin(state.m_SkippedReachedTime, settings.m_ReactivationInterval);
 
-    /// <summary>The player has just seen the offer.</summary>
+    /// <summary>Whether the player has seen the offer only a short while ago.</summary>
     public bool IsCappedByPacing(NonPayersCoinRewardsSettings settings) =>
         IsWithin(State.GetNonPayerRewardedLastDisplayTime(), settings.m_Pacing);
 
@@ -92,7 +92,7 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
         State.ResetNonPayersRewardedVideoSkippedTime();
     }
 
-    /// <summary>What could not be sent is kept, and sent with the next login.</summary>
+    /// <summary>Sends the player's state. If that fails, the state is sent with the next login.</summary>
     private static async Task SendState()
     {
         try

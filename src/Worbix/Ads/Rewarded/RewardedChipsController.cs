@@ -11,12 +11,12 @@ public sealed class RewardedChipsController : BehaviourBase
 
     public event Action? OnClaimStarted;
 
-    /// <summary>The chips are the player's, and the next ones pile up.</summary>
+    /// <summary>Raised when the player has received the chips.</summary>
     public event Action? OnClaimCompleted;
 
     public bool IsClaiming { get; private set; }
 
-    /// <summary>A server that has none gives no chips.</summary>
+    /// <summary>Without settings on the server, players get no chips.</summary>
     internal static RefillChipsRewardSettings Settings =>
         Backend.Settings.GetSetting("RefillChipsReward", Json.Read<RefillChipsRewardSettings>, new());
 
@@ -24,7 +24,7 @@ public sealed class RewardedChipsController : BehaviourBase
 
     private static WalletPersistedData Wallet => Backend.Commerce.GetPersistedWalletData(CurrencyId.Chips)!;
 
-    /// <summary>What a claim would pay now.</summary>
+    /// <summary>The number of chips that <see cref="Claim"/> would give now.</summary>
     public int GetRewardedChipsAmount()
     {
         var (settings, chips) = (Settings, Wallet.GetAmount());
@@ -49,7 +49,7 @@ public sealed class RewardedChipsController : BehaviourBase
     /// <summary>Since when chips have been piling up; null while the player has plenty.</summary>
     public DateTimeOffset? GetAutoRefillTimeStamp() => State.GetAutoRefillTimeStamp();
 
-    /// <summary>Pays what has piled up.</summary>
+    /// <summary>Gives the player the chips that have piled up.</summary>
     public void Claim()
     {
         if (IsClaiming || GetRewardedChipsAmount() is not (> 0 and var amount))
@@ -58,7 +58,7 @@ public sealed class RewardedChipsController : BehaviourBase
         }
         IsClaiming = true;
         OnClaimStarted?.Invoke();
-        // Another device that doesn't know of it yet offers the same chips.
+        // Another device may offer the same chips before it knows of this claim. The key keeps them from being given twice.
         var key = $"Refill {GetAutoRefillTimeStamp()?.ToUnixTimeMilliseconds()}";
         Locator.Get<Ledger>().Give(PurchaseAssistant.ADD_ONE_CHIP, amount, PurchaseReason.TeamChipsVideoReward, key).Then(_ => ClaimDone(amount));
         State.SetAutoRefillTimeStamp();
@@ -66,7 +66,7 @@ public sealed class RewardedChipsController : BehaviourBase
         SendState().LogFailure();
     }
 
-    /// <summary>Chips begin to pile up when the player has become short of them, until he has plenty.</summary>
+    /// <summary>Chips begin to pile up when the player has become short of them, and stop when the player has plenty.</summary>
     public void SetRewardRefillTime()
     {
         var hasPlenty = Wallet.GetAmount() >= Settings.m_ChipsWalletLimit;

@@ -2,12 +2,12 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Ads;
 
-/// <summary>Shows a video and gives what it was watched for. It hears of its own video only.</summary>
+/// <summary>Shows a video, and gives the player the reward for it. Videos of other screens are ignored.</summary>
 public abstract class RewardedVideoController : ScreenBase
 {
     protected abstract string Placement { get; }
 
-    /// <summary>Null until advertisements are ready, and when the end of the scene has taken them.</summary>
+    /// <summary>Null until advertisements are ready, and again when the scene has ended.</summary>
     private AdsRewardedVideoManager? Videos => Locator.FindReference<AdsManager>()?.AdsRewardedVideoManager;
 
     public virtual void WatchAd()
@@ -47,7 +47,10 @@ public abstract class RewardedVideoController : ScreenBase
 
     protected bool IsVideoAvailable() => Videos?.Available(Placement) == true;
 
-    /// <summary>Free coins, or when there will be some again. Their days don't end at the player's midnight.</summary>
+    /// <summary>
+    /// Offers free coins, or tells how long it takes until there are more. It names no day, because the day of the offer doesn't end at the player's
+    /// midnight.
+    /// </summary>
     internal string DescribeOffer() => Videos?.GetPause(Placement) is { } pause && pause > TimeSpan.Zero
         ? string.Format(Localize("DAILY_REWARDS_OUT"), EventUtils.GetFormattedTimeLeft(pause))
         : Localize("DAILY_VIDEOS_TITLE");

@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>What all popups look like that offer a video: what it brings, and whether there is one now.</summary>
+/// <summary>The layout of all popups that offer a video: the reward, and whether a video is available now.</summary>
 public sealed class RewardedVideoOffer : Component
 {
     private readonly PlainLabel _title = Heading();

@@ -1,11 +1,11 @@
 namespace Worbix.Ads.Core;
 
-/// <summary>Tells the backend what becomes of advertisements.</summary>
+/// <summary>Reports to the backend what happens to advertisements.</summary>
 public static class AdTracking
 {
     public static MediationNetwork MediationNetwork => MediationNetwork.MaxSdk;
 
-    /// <summary>The game hears of it first.</summary>
+    /// <summary>Calls the game's listeners first, then reports the event to the backend.</summary>
     internal static void Report(Action? listeners, TrackingParameters.Builder parameters)
     {
         Guard.Raise(listeners);

@@ -3,7 +3,7 @@ using Worbix.Wire;
 
 namespace Worbix.Ads.Core;
 
-/// <summary>Sends events of advertisements by themselves, past the usual batches.</summary>
+/// <summary>Sends each event of an advertisement by itself, not in the usual batches.</summary>
 public sealed class AdsApi : Worbix.Client.Singleton<AdsApi>
 {
     public const string LogTag = "AdsApi";
@@ -14,7 +14,7 @@ public sealed class AdsApi : Worbix.Client.Singleton<AdsApi>
     private readonly AdConfig _adConfig = new();
     private IQueueExecutor? _queueExecutor;
 
-    /// <summary>The first executor stays.</summary>
+    /// <summary>Only the first executor counts.</summary>
     public void Init(IQueueExecutor? queueExecutor) => _queueExecutor ??= queueExecutor;
 
     public void TrackEvent(string eventName, string intKey, int? intValue = null)
@@ -37,7 +37,7 @@ public sealed class AdsApi : Worbix.Client.Singleton<AdsApi>
     public static void InstanceLogError(string message) => Log.Error($"[{LogTag}] {message}");
 }
 
-/// <summary>How much a player is worth to the campaign that brought him, as phones' stores want to know.</summary>
+/// <summary>How much a player is worth to the campaign that brought them. The stores of phones ask for this.</summary>
 public sealed class AdConfig
 {
     private const string SkCurrentConversionValueKey = "SKCurrentConversionValue";

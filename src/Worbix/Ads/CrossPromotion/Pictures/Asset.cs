@@ -4,7 +4,7 @@ namespace Worbix.Ads;
 
 public enum AssetType
 {
-    /// <summary>Refused: its address is no good.</summary>
+    /// <summary>The asset was refused, because its address is no good.</summary>
     Undefined,
     Image,
     Text,
@@ -26,7 +26,7 @@ public enum FileType
     Texts,
 }
 
-/// <summary>Something from the web. It is handed out before it has arrived; <see cref="Status"/> tells how far it is.</summary>
+/// <summary>A file from the web. Callers get the object before the download has ended; <see cref="Status"/> tells how far that is.</summary>
 /// <param name="fileExtension">Lower case, without the dot; null for an asset that was refused.</param>
 public class Asset(AssetType type, string url, string? fileExtension)
 {
@@ -36,7 +36,7 @@ public class Asset(AssetType type, string url, string? fileExtension)
 
     public string? FileExtension { get; } = fileExtension;
 
-    /// <summary>What is kept on disk.</summary>
+    /// <summary>The content of the file that is stored on disk.</summary>
     public byte[]? Bytes { get; set; }
 
     public AssetStatus Status { get; set; }

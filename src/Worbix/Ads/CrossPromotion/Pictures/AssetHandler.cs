@@ -1,9 +1,9 @@
 namespace Worbix.Ads;
 
-/// <summary>Knows one kind of asset.</summary>
+/// <summary>Downloads and decodes one kind of asset.</summary>
 public abstract class AssetHandler
 {
-    /// <summary>Nothing that the game shows is larger.</summary>
+    /// <summary>The largest download. No picture or text that the game shows is larger.</summary>
     private const int MostBytes = 8 << 20;
 
     public abstract Asset CreateAsset(AssetType type, string url, string fileExtension);
@@ -11,7 +11,7 @@ public abstract class AssetHandler
     /// <summary>Whether the asset is of the handler's kind.</summary>
     public abstract bool ValidateType(Asset asset, out string? errorMessage);
 
-    /// <summary>Makes the asset of what was kept on disk.</summary>
+    /// <summary>Fills the asset from the file that was stored on disk.</summary>
     public abstract bool Decode(Asset asset, byte[] bytes, out string? errorMessage);
 
     /// <summary>Fills the asset from the web, or throws an <see cref="AssetManagerException"/> that says why it can't.</summary>

@@ -112,7 +112,7 @@ public sealed class AssetManagerApi(
         {
             asset.Status = AssetStatus.Error;
             asset.ErrorMessage = exception is AssetManagerException ? exception.Message : "Unexpected error in internal promise within AssetManager";
-            // The next one who asks tries again.
+            // The next call for this address tries again.
             cache.Remove(asset.Url);
         }
         callback?.Invoke(asset);

@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>What one user of the asset cache keeps, and where.</summary>
+/// <summary>Which files a part of the game stores in the asset cache, and where.</summary>
 public sealed class AssetManagerConfig
 {
     public const string AssetsFolder = "Assets";
@@ -11,6 +11,6 @@ public sealed class AssetManagerConfig
 
     public FileType FileType { get; init; } = FileType.Images;
 
-    /// <summary>The folder, seen from that of the player's data.</summary>
+    /// <summary>The path of the folder, below that of the player's data.</summary>
     public string AssetManagerPath => Path.Combine(AssetsFolder, Folder);
 }

@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>Tells by its address what an asset is.</summary>
+/// <summary>Tells from an address what kind of asset it leads to.</summary>
 public static class AssetManagerUtils
 {
     public static Asset CreateAsset(string url, FileType fileType, IReadOnlyDictionary<AssetType, AssetHandler> handlers)
@@ -11,7 +11,7 @@ public static class AssetManagerUtils
         }
         foreach (var (type, extensions) in GetTypesToExtensions(fileType))
         {
-            // Addresses often go on behind the file's name.
+            // The extension may stand anywhere, because addresses often go on behind the file's name.
             if (extensions.FirstOrDefault(extension => url.Contains("." + extension, StringComparison.OrdinalIgnoreCase)) is { } found)
             {
                 return handlers[type].CreateAsset(type, url, found);
@@ -30,7 +30,7 @@ public static class AssetManagerUtils
         _ => [],
     };
 
-    /// <summary>Finds the name of a file in an address.</summary>
+    /// <summary>A pattern that finds the name of a file in an address.</summary>
     public static string GetFileNameSearchRegex(FileType fileType) => GetTypesToExtensions(fileType) is { Count: > 0 } types
         ? ConstructFileNameSearchRegex(types.SelectMany(static type => type.Extensions))
         : throw new AssetManagerException($"FileNameSearchRegex not handled for fileType '{fileType}");

@@ -3,11 +3,11 @@ using System.Text.RegularExpressions;
 
 namespace Worbix.Ads;
 
-/// <summary>Keeps assets as files, found again by their web addresses. When there are too many, the oldest go.</summary>
+/// <summary>Stores assets as files, and finds them by their web addresses. If there are too many files, the oldest are deleted.</summary>
 public interface IDiskPersistence
 {
-    /// <param name="folderPath">Seen from the folder of the player's data.</param>
-    /// <param name="fileNameSearchRegex">Finds the name of a file in an address.</param>
+    /// <param name="folderPath">A path below the folder of the player's data.</param>
+    /// <param name="fileNameSearchRegex">A pattern that finds the name of a file in an address.</param>
     void Init(string folderPath, byte maxFiles, string fileNameSearchRegex);
 
     bool FileExists(string fileName);
@@ -26,7 +26,9 @@ public sealed partial class DiskPersistence(IFileSystem fileSystem, IDateTime da
 {
     private const char OrderPrefix = '@';
 
-    /// <summary>Local midnight, as the times in the names of older files are counted.</summary>
+    /// <summary>
+    /// The moment from which the seconds in file names are counted. It is local midnight, because the names of older files count from there.
+    /// </summary>
     private static readonly DateTime OriginDateTimePoint = new DateTime(2020, 1, 1, 0, 0, 0, DateTimeKind.Local).ToUniversalTime();
 
     private static readonly char[] Forbidden = Path.GetInvalidFileNameChars();
@@ -87,7 +89,7 @@ public sealed partial class DiskPersistence(IFileSystem fileSystem, IDateTime da
         }
     }
 
-    /// <summary>The file's name in an address, after the id of the folder that it lies in, if that has one.</summary>
+    /// <summary>Finds the file's name in an address. If the file lies in a folder that is named by an id, the id is put before the name.</summary>
     public static string ShortenAndSanitizeFileName(string? fileName, string shorterFileNameRegex)
     {
         var name = (fileName ?? "").Replace("%2F", "/", StringComparison.Ordinal);
@@ -110,7 +112,7 @@ public sealed partial class DiskPersistence(IFileSystem fileSystem, IDateTime da
 
     private string GetShortName(string fileName) => ShortenAndSanitizeFileName(fileName, FileNameSearchRegex);
 
-    /// <summary>Files of others lie there untouched.</summary>
+    /// <summary>Deletes the oldest files. Files without a time in their name are not from here, and stay.</summary>
     private void UpdateStorage()
     {
         var files = GetFiles().Where(static path => Split(path).Time is not null).OrderBy(static path => Split(path).Time).ToArray();
@@ -131,7 +133,7 @@ public sealed partial class DiskPersistence(IFileSystem fileSystem, IDateTime da
             : (file, null);
     }
 
-    /// <summary>What can't be read or written is only missing, and will be downloaded again.</summary>
+    /// <summary>A file that can't be read or written counts as missing, and will be downloaded again.</summary>
     private static T? Try<T>(Func<T> action) where T : class
     {
         try

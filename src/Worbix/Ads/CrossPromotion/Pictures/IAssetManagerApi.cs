@@ -17,7 +17,7 @@ public interface IAssetManagerApi
     Asset? GetAsset(string url, Action<Asset>? callback);
 
     /// <summary>Gives one asset for each address, in their order, ready or not.</summary>
-    /// <param name="callback">Gets each asset when it is ready or has failed, but not those that are on their way for somebody else.</param>
+    /// <param name="callback">Gets each asset when it is ready or has failed, but not assets that an earlier call is still downloading.</param>
     List<Asset> GetAssets(IEnumerable<string> urls, Action<Asset>? callback);
 
     void DeleteFromDiskOtherAssetsThan(IEnumerable<string> fileNames);

@@ -33,7 +33,7 @@ public sealed class ImageAssetHandler : AssetHandler
     {
         var image = (ImageAsset)asset;
         var body = await Fetch(asset.Url);
-        // A large picture would hold up the frame.
+        // Decoding a large picture takes longer than a frame, so another thread does it.
         (image.Texture, image.Bytes) = await Task.Run(() => Load(body) is { } texture ? (texture, Encode(asset.FileExtension, texture)) : default);
         if (image.Texture is null)
         {
