@@ -2,7 +2,7 @@ using static System.Environment;
 
 namespace Worbix.Client;
 
-/// <summary>Finds the game's own folders, and those where the player keeps his music, pictures and so on.</summary>
+/// <summary>Finds the game's own folders, and those where the player keeps music, pictures and so on.</summary>
 public sealed class AndroidFileStorageResolver
 {
     public enum Location
@@ -41,7 +41,7 @@ public sealed class AndroidFileStorageResolver
         _ => GetFolderPath(SpecialFolder.MyMusic),
     };
 
-    /// <summary>Nothing is ever unplugged from a desktop that the game needs.</summary>
+    /// <summary>Always true: a desktop has no storage for the game that can be taken out.</summary>
     public bool IsExternalStorageWritable() => true;
 
     public bool IsExternalStorageReadable() => true;

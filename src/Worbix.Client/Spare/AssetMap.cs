@@ -9,7 +9,7 @@ public interface IAssetMap<out T>
 
 public sealed record AssetMapItem(string Key, object? Value);
 
-/// <summary>Templates or pictures by the names that data calls them by. The first item of a repeated key wins.</summary>
+/// <summary>Finds templates or pictures by the names that the game's data uses. If two items have the same name, the first one counts.</summary>
 public class AssetMap<T> : IAssetMap<T> where T : class
 {
     private readonly Dictionary<string, T?> _map = [];

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>One clan, or all of them.</summary>
+/// <summary>The path of one clan, or of all clans.</summary>
 public sealed class ClanRefreshObservablePath : ObservablePath
 {
     public ClanRefreshObservablePath()

@@ -3,13 +3,13 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>Answers one kind of condition.</summary>
+/// <summary>Tells whether a condition of one kind is met.</summary>
 public interface IConditionEvaluator
 {
     bool Evaluate(string? operatr, object? value);
 }
 
-/// <summary>Finds the evaluators by the names that settings call them by.</summary>
+/// <summary>Finds the evaluators by the names that settings use.</summary>
 public static class ConditionRegistry
 {
     private static readonly Dictionary<string, IConditionEvaluator> Evaluators = new() { ["IsOnline"] = new IsOnlineCondition() };
@@ -18,7 +18,7 @@ public static class ConditionRegistry
         eligibilityCode is null ? null : Evaluators.GetValueOrDefault(eligibilityCode);
 }
 
-/// <summary>Whether there is a network, or whether there is none.</summary>
+/// <summary>The condition that the device has a network, or that it has none.</summary>
 public sealed class IsOnlineCondition : IConditionEvaluator
 {
     public bool Evaluate(string? operatr, object? value) => ConnectivityHelper.HasInternetConnection == Convert.ToBoolean(value, CultureInfo.InvariantCulture);
@@ -35,7 +35,7 @@ public sealed class ConditionConfig
     [JsonProperty]
     private object? Value { get; set; }
 
-    /// <summary>A condition that nobody can answer is not met.</summary>
+    /// <summary>A condition without an evaluator is not met.</summary>
     public bool HasMetCondition() => ConditionRegistry.GetConditionEvaluator(Identifier)?.Evaluate(Operator, Value) ?? false;
 
     public override string ToString() => $"Indentifier: {Identifier}, Operator: {Operator}, Value: {Value}";

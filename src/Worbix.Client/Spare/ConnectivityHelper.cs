@@ -4,6 +4,6 @@ namespace Worbix.Client;
 
 public static class ConnectivityHelper
 {
-    /// <summary>The device is in some network. Whether a server answers there is another matter.</summary>
+    /// <summary>Whether the device is in a network. This doesn't mean that a server can be reached.</summary>
     public static bool HasInternetConnection => NetworkInterface.GetIsNetworkAvailable();
 }

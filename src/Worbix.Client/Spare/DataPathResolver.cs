@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Where the game's files go. On the desktop there is one place for all.</summary>
+/// <summary>Where the game stores its files. On the desktop, there is one folder for all of them.</summary>
 public static class DataPathResolver
 {
     public static string persistentDataPath => Storage.GetInternalStorageDirectory();

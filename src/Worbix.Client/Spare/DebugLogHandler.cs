@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>For core components that are handed the log they write to: everything goes on to the engine's.</summary>
+/// <summary>A log for components that are given one. Everything that they write goes to the engine's log.</summary>
 public sealed class DebugLogHandler
 {
     public void LogFormat(LogLevel logType, object? context, string format, params object?[] args)

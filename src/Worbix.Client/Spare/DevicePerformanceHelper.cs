@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Knows fast phones by their graphics chips.</summary>
+/// <summary>Recognises fast phones by their graphics chips.</summary>
 public static class DevicePerformanceHelper
 {
     private static readonly string[] HighPerformanceGPUList =

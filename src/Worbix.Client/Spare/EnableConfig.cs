@@ -2,17 +2,17 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>A switch that may also depend on conditions. When there are single conditions, the groups say nothing.</summary>
+/// <summary>A switch that may also depend on conditions. If there are single conditions, the groups are ignored.</summary>
 public class EnableConfig
 {
     [JsonProperty("Enabled")]
     public bool Enabled { get; private set; }
 
-    /// <summary>All of them must hold.</summary>
+    /// <summary>All of these must be met.</summary>
     [JsonProperty("Conditions")]
     public List<ConditionConfig>? Conditions { get; private set; }
 
-    /// <summary>One of the groups must hold.</summary>
+    /// <summary>One of these groups must be met.</summary>
     [JsonProperty("ConditionGroup")]
     public List<ConditionGroupConfig>? ConditionGroup { get; private set; }
 

@@ -59,7 +59,7 @@ internal struct FixedSteps
 {
     private const float Step = 0.02f;
 
-    /// <summary>After a long frame the steps that were missed are dropped, or they would hold up the next frame too.</summary>
+    /// <summary>After a long frame, further steps are dropped. Otherwise they would make the next frame long, too.</summary>
     private const int Most = 16;
 
     private float _rest;

@@ -2,7 +2,7 @@ namespace Worbix.Client;
 
 public static class EnumHelper
 {
-    /// <summary>The value of exactly that name; numbers, which the runtime's own parser takes too, are no names.</summary>
+    /// <summary>Finds the value with this name. The runtime's own parser would also take numbers.</summary>
     public static T EnumFromString<T>(string? value, T defaultValue, bool ignoreCase) where T : struct, Enum
     {
         var comparison = ignoreCase ? StringComparison.OrdinalIgnoreCase : StringComparison.Ordinal;

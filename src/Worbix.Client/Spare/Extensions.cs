@@ -37,7 +37,7 @@ public static class DateTimeExtensions
     /// <param name="unixTime">Milliseconds.</param>
     public static DateTime ToDateTimeFromUnixUtc(this long unixTime) => DateTime.UnixEpoch.AddMilliseconds(unixTime);
 
-    /// <summary>Seconds, taking the date as UTC whatever it says.</summary>
+    /// <summary>The seconds since 1970. The date counts as UTC, whatever its kind.</summary>
     public static long ToUnixTime(this DateTime date) => (long)Math.Round((date - DateTime.UnixEpoch).TotalSeconds);
 
     public static TimeSpan GetUtcOffset(this DateTime utcDateTime) => TimeZoneInfo.Local.GetUtcOffset(utcDateTime);
@@ -45,7 +45,7 @@ public static class DateTimeExtensions
 
 public static class RectTransformExtensions
 {
-    /// <summary>Also for a rectangle that stretches with its parent.</summary>
+    /// <summary>The size, also of a rectangle that stretches with its parent.</summary>
     public static Vector2 GetRealSizeForRectTransform(this Box rect) => rect.Size;
 }
 

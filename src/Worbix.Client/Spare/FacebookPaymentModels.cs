@@ -12,7 +12,7 @@ public sealed class FacebookProductModel
 {
     public string? url { get; set; }
 
-    /// <summary>By currency.</summary>
+    /// <summary>The price in each currency.</summary>
     public Dictionary<string, double> price { get; set; } = [];
 
     public bool IsValid => !string.IsNullOrEmpty(url) && price.Count > 0;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>A player as the social network describes him.</summary>
+/// <summary>The social network's record of a player.</summary>
 public sealed class FacebookUserDataModel
 {
     [JsonProperty("name")]
@@ -64,7 +64,7 @@ public sealed class IdsForBusinessAppDataModel
         $"[IdsForBusinessAppDataModel: AppCategory={Category}, AppLink={Link}, AppName={Name}, AppNamespace={Namespace}, AppId={Id}]";
 }
 
-/// <summary>What came of a login at the social network.</summary>
+/// <summary>The result of a login to the social network.</summary>
 public sealed class FacebookLoginModel
 {
     public bool Success { get; set; }

@@ -28,7 +28,7 @@ public static class ImageUploadUtils
     }
 
     /// <param name="url">Where the image is.</param>
-    /// <param name="cacheKey">Tells which copy the client holds; null for none.</param>
+    /// <param name="cacheKey">Names the copy on the device. Null when there is none.</param>
     public static HttpRequestMessage CreateImageGet(string url, string? cacheKey)
     {
         var request = new HttpRequestMessage(HttpMethod.Get, url);
@@ -64,7 +64,7 @@ public static class ImageUploadUtils
     }
 }
 
-/// <summary>The same for the pictures that players show of themselves.</summary>
+/// <summary>The same for players' profile pictures.</summary>
 public static class UserImageUtils
 {
     public static HttpRequestMessage CreateProfileImageUploadPost(UserImageUpload upload, byte[] profileImage) =>
@@ -75,10 +75,10 @@ public static class UserImageUtils
     public static UserImageGetResult ParseDoneProfileImageGet(Task<HttpResponseMessage> request) => ImageUploadUtils.ParseDoneImageGet(request);
 }
 
-/// <param name="Status">Whether there is an image, and whether it is another than the client holds.</param>
+/// <param name="Status">Whether there is an image, and whether it differs from the copy on the device.</param>
 /// <param name="CacheKey">Names this version of the image.</param>
 /// <param name="ProfileImage">The image itself, when it was found.</param>
-/// <param name="ErrorMessage">Why there is none.</param>
+/// <param name="ErrorMessage">Why there is no image.</param>
 public sealed record UserImageGetResult(
     UserImageGetResult.ResultStatus Status, string? CacheKey = null, byte[]? ProfileImage = null, string? ErrorMessage = null)
 {

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>A notification that settings describe: whether it is wanted, and how long after which moment it comes.</summary>
+/// <summary>The settings of a notification: whether it is wanted, and when it comes.</summary>
 public sealed class LocalNotificationConfig
 {
     public enum OffsetMode

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Shows the text of its key on the label beside it.</summary>
+/// <summary>Shows the text of its key on the label of the same object.</summary>
 public class LocalizeString : BehaviourBase
 {
     public required string key { get; init; }

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The time by a web server, which the player can't turn forward. Until the server answers it is the device's.</summary>
+/// <summary>Tells the time of a web server, which the player can't change. Until the server has answered, this is the device's time.</summary>
 public sealed class NowProviderInternet : BehaviourBase, INowProvider
 {
     private DateTimeOffset? _startOfEngine;
@@ -13,7 +13,7 @@ public sealed class NowProviderInternet : BehaviourBase, INowProvider
 
     protected override void OnCreated() => _ = RequestNow();
 
-    /// <summary>The engine's clock may have stood still while the device slept, so the time is asked for again.</summary>
+    /// <summary>Asks for the time again whenever the player comes back to the game.</summary>
     protected override void OnFocusChanged(bool hasFocus)
     {
         _startOfEngine = null;
@@ -25,7 +25,7 @@ public sealed class NowProviderInternet : BehaviourBase, INowProvider
 
     protected override void OnPauseChanged(bool isPaused) => OnFocusChanged(!isPaused);
 
-    /// <summary>Asks the server, and keeps its answer. Without one it is the device's time.</summary>
+    /// <summary>Asks the server, and remembers its answer. Without an answer, returns the device's time.</summary>
     public async Task<DateTimeOffset> RequestNow()
     {
         if (await Web.Get(Address) is { Date: { } date })

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Names the implementation of an interface that is taken unless another one is asked for.</summary>
+/// <summary>Names the implementation of an interface that is used by default.</summary>
 [AttributeUsage(AttributeTargets.Interface)]
 public sealed class PreferredImplementationAttribute(Type type) : Attribute
 {

@@ -12,7 +12,7 @@ public enum RetryType
     Recurring,
 }
 
-/// <summary>When to try something again. How far it has come is kept in the preferences.</summary>
+/// <summary>When to try something again. The preferences keep the time and the number of the last attempt.</summary>
 public sealed class RetryConfig
 {
     [JsonProperty]
@@ -36,17 +36,17 @@ public sealed class RetryConfig
 
     public bool IsTimeToRetryRecurring() => GetIntervalIndex() is var index && (index < 0 || index < MaxRetries && HasExceededTimeAtInterval(0));
 
-    /// <summary>The attempt was made.</summary>
+    /// <summary>Called after an attempt.</summary>
     public void ScheduleNextRetryTime()
     {
         Preferences.SetText(Key, WallClock.Now.ToString("O", CultureInfo.InvariantCulture));
         Preferences.SetInt(Key + "Interval", GetIntervalIndex() + 1);
     }
 
-    /// <summary>Of the wait that goes on now; -1 before the first attempt.</summary>
+    /// <summary>The index of the interval that is passing now. -1 before the first attempt.</summary>
     public int GetIntervalIndex() => Preferences.GetInt(Key + "Interval", -1);
 
-    /// <summary>A moment that can't be read counts as long past.</summary>
+    /// <summary>Whether the interval has passed since the last attempt. A stored time that can't be read counts as long ago.</summary>
     public bool HasExceededTimeAtInterval(int interval) =>
         !DateTime.TryParse(Preferences.GetText(Key), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var last)
         || WallClock.Now >= last + (Intervals.ElementAtOrDefault(interval)?.ToTimeSpan() ?? default);

@@ -3,7 +3,7 @@ using Worbix.Client.Rooms;
 namespace Worbix.Client;
 
 /// <summary>
-/// Stands up the game's backend where there is no <see cref="Skylance"/>: in scenes of their own, with an executor and stores of their own.
+/// Starts the game's backend in scenes without a <see cref="Skylance"/>, with an executor and files of its own.
 /// </summary>
 public sealed class SkylanceGameHost : Worbix.Client.Singleton<SkylanceGameHost>
 {
@@ -99,7 +99,7 @@ public sealed class SkylanceGameHost : Worbix.Client.Singleton<SkylanceGameHost>
     protected override void OnUpdate() => QueueExecutor?.Update();
 }
 
-/// <summary>Says when the modules have been logged out.</summary>
+/// <summary>Raises an event when the modules are logged out.</summary>
 public sealed class LogoutDummyMethods : SkylanceMethods
 {
     public event Action? OnSkylanceLogoutCompleted;

@@ -5,11 +5,11 @@ namespace Worbix.Client;
 /// <summary>Places copies of templates.</summary>
 public static class SpawningHelper
 {
-    /// <summary>Where the template itself says.</summary>
+    /// <summary>Places the copy where the template says.</summary>
     public static T InstantiateUnderWithPrefabTransforms<T>(Template<T> template, SceneObject parent) where T : Component =>
         template.Create(parent);
 
-    /// <summary>In the middle of the parent, unturned and in its own size.</summary>
+    /// <summary>Places the copy in the middle of the parent, without rotation and in its own size.</summary>
     public static T InstantiateUnderWithIdentityTransforms<T>(Template<T> template, SceneObject? parent) where T : Component
     {
         var copy = template.Create(parent);
@@ -17,7 +17,7 @@ public static class SpawningHelper
         return copy;
     }
 
-    /// <summary>At a place of the screen, wherever the parent is and however it is turned.</summary>
+    /// <summary>Places the copy at a point of the screen, whatever the parent's place and rotation.</summary>
     /// <param name="worldRotation">In degrees, against the clock.</param>
     public static T InstantiatePrefab<T>(Template<T> template, SceneObject? parent, Vector2 worldPosition, float worldRotation) where T : Component
     {

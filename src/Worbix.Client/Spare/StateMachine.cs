@@ -5,14 +5,14 @@ namespace Worbix.Client;
 
 public enum StateTransition
 {
-    /// <summary>A change asked for during a transition waits for it or redirects it.</summary>
+    /// <summary>A change that is requested during a transition waits for its end, or replaces its target.</summary>
     Safe,
 
     /// <summary>The transition is cut short.</summary>
     Overwrite,
 }
 
-/// <summary>What the runner sees of a machine, whatever its states are.</summary>
+/// <summary>The part of a state machine that the runner needs, whatever the type of its states.</summary>
 public interface IStateMachine
 {
     Component Component { get; }

@@ -11,14 +11,14 @@ public sealed class StateMapping(object? state)
 
     public Action EnterCall { get; private set; } = Lamda.Empty;
 
-    /// <summary>Takes the place of <see cref="EnterCall"/>, as the exit routine does for its call.</summary>
+    /// <summary>If set, runs in place of <see cref="EnterCall"/>.</summary>
     public Func<IEnumerator>? EnterRoutine { get; private set; }
 
     public Action ExitCall { get; private set; } = Lamda.Empty;
 
     public Func<IEnumerator>? ExitRoutine { get; private set; }
 
-    /// <summary>After the state is left, also when its exit was cut short.</summary>
+    /// <summary>Called after the state is left, even if its exit was interrupted.</summary>
     public Action Finally { get; private set; } = Lamda.Empty;
 
     public Action Tick { get; private set; } = Lamda.Empty;
@@ -27,7 +27,7 @@ public sealed class StateMapping(object? state)
 
     public Action PhysicsTick { get; private set; } = Lamda.Empty;
 
-    /// <summary>Takes the part that was touched. The engine has no bodies that touch each other: the component's owner calls it.</summary>
+    /// <summary>Called with the component that was touched. The engine doesn't detect contacts, so the component's owner calls this.</summary>
     public Action<Component> ContactBegin { get; private set; } = static _ => { };
 
     internal void Bind(string step, MethodInfo method, Component owner)

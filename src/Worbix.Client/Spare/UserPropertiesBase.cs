@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>A set of properties that outlives the program, encrypted beside the player's other data.</summary>
+/// <summary>Properties that are kept over a restart, encrypted like the player's other data.</summary>
 public abstract class UserPropertiesBase<T> where T : UserPropertiesBase<T>, new()
 {
     private static T? _instance;

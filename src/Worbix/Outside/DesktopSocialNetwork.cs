@@ -3,8 +3,8 @@ using Worbix.Wire;
 namespace Worbix;
 
 /// <summary>
-/// A social network that is played on this device: nothing is sent to anybody. The player gets an account of his own there, with
-/// friends whom the game server knows, and one of them has already invited him to a game.
+/// A social network that exists only on this device: nothing is sent to anybody. The player gets an account there, with friends whom the game
+/// server knows. One of them has already invited the player to a game.
 /// </summary>
 public sealed class DesktopSocialNetwork : ISocialNetwork
 {
@@ -12,7 +12,7 @@ public sealed class DesktopSocialNetwork : ISocialNetwork
     private const string PlayerName = "Robin Vale";
     private const string Invitation = "invitation";
 
-    /// <summary>Some have a team, some could join the player's. The last one doesn't play.</summary>
+    /// <summary>Some of the friends have a team, others could join the player's. The last one doesn't play.</summary>
     private static readonly (string Id, string Name)[] Friends =
     [
         ("wren", "Wren Ashby"), ("nell", "Nell Lund"), ("ines", "Ines Duarte"), ("enzo", "Enzo Frey"), ("hazel", "Hazel Quinn"),
@@ -34,7 +34,7 @@ public sealed class DesktopSocialNetwork : ISocialNetwork
 
     public Task Initialize()
     {
-        // Apart from the game's own files: the account outlives a logout from the game.
+        // A folder of its own, so that the account survives a logout from the game.
         _files = new FileOnlyPersistence(Path.Combine(App.DataPath, "social"), Skylance.SharedKey);
         _stored = _files.Get<StoredAccount>(FileName) ?? _stored;
         IsInitialized = true;

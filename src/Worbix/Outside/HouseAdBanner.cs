@@ -2,7 +2,7 @@ using Worbix.Lobby;
 
 namespace Worbix;
 
-/// <summary>A slim strip at the foot of a screen that has room there.</summary>
+/// <summary>The game's own advertisement as a slim strip at the foot of a screen.</summary>
 public sealed class HouseAdBanner : Component
 {
     public HouseAdBanner()
@@ -17,7 +17,7 @@ public sealed class HouseAdBanner : Component
 
     public required Action Pressed { get; init; }
 
-    /// <summary>As broad as what stands above it, however broad the window.</summary>
+    /// <summary>Makes the banner as wide as the columns above it, however wide the window is.</summary>
     private static void ReachAcross(Component banner, float columns) =>
         (banner.Box.AnchorMin, banner.Box.AnchorMax, banner.Box.ExtraSize) = (new(0.5f, 0), new(0.5f, 0), new(columns - 2 * Metrics.Margin, 92));
 

@@ -4,7 +4,7 @@ using Worbix.Lobby;
 
 namespace Worbix;
 
-/// <summary>The game's own advertisement: words to be found with friends. It can be closed once it has run for its time.</summary>
+/// <summary>The game's own advertisement over the whole window. It can be closed after some seconds.</summary>
 public sealed class HouseAdCard : Component, IKeyReceiver
 {
     private readonly float _length;
@@ -13,7 +13,7 @@ public sealed class HouseAdCard : Component, IKeyReceiver
     private readonly Button _close;
     private double _end;
 
-    /// <param name="length">Seconds.</param>
+    /// <param name="length">After how many seconds the card can be closed.</param>
     public HouseAdCard(float length)
     {
         _length = length;
@@ -41,7 +41,7 @@ public sealed class HouseAdCard : Component, IKeyReceiver
 
     protected override void OnUpdate()
     {
-        // The game below must hear of no key.
+        // Takes all keys, so that none reaches the game below.
         Host.Current.Keyboard.Focus = this;
         if (IsOver)
         {

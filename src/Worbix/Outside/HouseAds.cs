@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Worbix;
 
 /// <summary>
-/// No network serves the desktop. Players watch words that they missed for a reward. In place of adverts, which only the showcase has, the
-/// game shows cards of its own, and reports what a network would. They are rare: none in a run's first minutes, and a long rest after each.
+/// Takes the place of an advertising network, which the desktop doesn't have. For a reward, players watch words that they missed. Other adverts
+/// are cards of the game itself, and only the showcase has them. They are rare: none in the first minutes, and a long rest after each.
 /// </summary>
 public sealed class HouseAds : IAdNetwork
 {
@@ -28,7 +28,7 @@ public sealed class HouseAds : IAdNetwork
 
     public bool IsMuted { get; set; }
 
-    /// <summary>Where the cards lie, over everything else, from the first use to the end of the program.</summary>
+    /// <summary>The layer for the cards. It lies over everything else, and stays until the program ends.</summary>
     private Layer Screen
     {
         get
@@ -94,7 +94,7 @@ public sealed class HouseAds : IAdNetwork
         Load(AdFormat.Banner, adUnit);
     }
 
-    /// <summary>Lies over the screens, but under popups.</summary>
+    /// <summary>Shows the banner over the screens, but under popups.</summary>
     public void ShowBanner(string adUnit)
     {
         DestroyBanner(adUnit);
@@ -115,7 +115,7 @@ public sealed class HouseAds : IAdNetwork
         }
     }
 
-    /// <summary>A video is there as soon as the game has something to say about it.</summary>
+    /// <summary>How many seconds an advert takes to load. The missed words are there at once.</summary>
     private float WaitFor(AdFormat format) =>
         format == AdFormat.Rewarded ? 0 : (float)Math.Max(LoadTime, _quietUntil - Host.Current.Clock.Now);
 

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix;
 
-/// <summary>An advertising network. It answers in its own time, and reports whatever becomes of an advertisement.</summary>
+/// <summary>An advertising network. It reports by events when an advertisement is loaded, shown, pressed or closed, or when it fails.</summary>
 public interface IAdNetwork
 {
     event Action? Initialised;
@@ -14,7 +14,7 @@ public interface IAdNetwork
 
     bool IsMuted { get; set; }
 
-    /// <param name="key">What the program is registered with.</param>
+    /// <param name="key">The key by which the network knows this program.</param>
     void Initialise(string key, string userId);
 
     void Load(AdFormat format, string adUnit);
@@ -23,7 +23,7 @@ public interface IAdNetwork
 
     void Show(AdFormat format, string adUnit, string placement);
 
-    /// <summary>Makes a new strip at the middle of the lower edge and loads its content. It is shown when the game says so.</summary>
+    /// <summary>Makes a banner at the middle of the lower edge and loads it. It stays hidden until <see cref="ShowBanner"/>.</summary>
     void CreateBanner(string adUnit, string placement, SKColor background);
 
     void ShowBanner(string adUnit);
@@ -32,7 +32,7 @@ public interface IAdNetwork
 
     void DestroyBanner(string adUnit);
 
-    /// <summary>Tells developers how things stand.</summary>
+    /// <summary>Shows developers the state of the network.</summary>
     void ShowDebugger() { }
 }
 
@@ -52,18 +52,18 @@ public enum AdEvent
     Clicked,
     Hidden,
 
-    /// <summary>The player has seen it to its end.</summary>
+    /// <summary>The player has seen the advertisement to its end.</summary>
     RewardReceived,
     RevenuePaid,
     Collapsed,
     Expanded,
 }
 
-/// <param name="Error">Only for what failed.</param>
+/// <param name="Error">Null when nothing has failed.</param>
 public sealed record AdReport(AdFormat Format, AdEvent Event, AdInfo Ad, AdError? Error = null);
 
-/// <param name="Revenue">What one showing earns, in US dollars.</param>
-/// <param name="NetworkName">Who delivered it.</param>
+/// <param name="Revenue">What this display of the advertisement earns, in US dollars.</param>
+/// <param name="NetworkName">The network that delivered the advertisement.</param>
 public sealed record AdInfo(string AdUnitIdentifier, string Placement = "", string NetworkName = "", double Revenue = 0);
 
 public sealed record AdError(int Code, string Message, string AdLoadFailureInfo = "")

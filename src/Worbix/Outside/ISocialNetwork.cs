@@ -8,16 +8,16 @@ public interface ISocialNetwork
 
     bool IsInitialized { get; }
 
-    /// <summary>The network knows this program as the one for trying things out.</summary>
+    /// <summary>Whether the network knows this program as a test version.</summary>
     bool IsStaging { get; }
 
-    /// <summary>Who is logged in there; null for nobody.</summary>
+    /// <summary>The account that is logged in to the network, or null.</summary>
     SocialAccount? Account { get; }
 
-    /// <summary>Afterwards the network can be used, and whoever was logged in there is so again.</summary>
+    /// <summary>Prepares the network for use. An account that was logged in before is logged in again.</summary>
     Task Initialize();
 
-    /// <summary>Lets the player log in there and allow the game more than before. Null when he doesn't.</summary>
+    /// <summary>Lets the player log in to the network, and give the game more permissions. Null when they refuse.</summary>
     Task<SocialAccount?> LogIn(params IReadOnlyList<string> permissions);
 
     void LogOut();
@@ -29,19 +29,19 @@ public interface ISocialNetwork
     Task<string> Send(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form = null);
 
     /// <summary>Invites people to the game.</summary>
-    /// <param name="data">What the game reads on their devices.</param>
+    /// <param name="data">What the game can read on the devices of those people.</param>
     /// <returns>JSON with either "request" or "cancelled".</returns>
     Task<string> SendAppRequest(IReadOnlyList<string> recipients, string message, string data, string title);
 
     void ShareLink(string address);
 }
 
-/// <param name="AccessToken">Lets anyone act as the player there.</param>
+/// <param name="AccessToken">A secret: anybody who has it can act as the player in the network.</param>
 public sealed record SocialAccount(string UserId, string AccessToken)
 {
     public override string ToString() => $"[SocialAccount] {UserId}";
 }
 
 /// <param name="Picture">Null when the player has none, or when it can't be had.</param>
-/// <param name="Error">Why it can't be had.</param>
+/// <param name="Error">Why the picture can't be had.</param>
 public sealed record SocialPicture(Sprite? Picture, string? Error = null);

@@ -14,17 +14,17 @@ public interface IStoreController
     /// <returns>Null when the store doesn't know the product.</returns>
     StoreProduct? Find(string id);
 
-    /// <summary>Lets the player pay. Null when he has, else why he hasn't.</summary>
+    /// <summary>Lets the player pay. Null when they have paid, else the reason why not.</summary>
     Task<PurchaseFailureReason?> Purchase(StoreProduct product);
 
-    /// <summary>The player has what he paid for. The store reminds of purchases without this.</summary>
+    /// <summary>Tells the store that the player has got the product. The store reports unconfirmed purchases again.</summary>
     void ConfirmPendingPurchase(StoreProduct product);
 }
 
 /// <summary>A product that the game wants to sell.</summary>
 public readonly record struct StoreListing(string Id, StoreProductType Type);
 
-/// <param name="Id">Its id in the store.</param>
+/// <param name="Id">The product's id in the store.</param>
 /// <param name="LocalizedPrice">In the player's own currency.</param>
 /// <param name="LocalizedPriceString">The price as the store writes it.</param>
 /// <param name="IsoCurrencyCode">Such as "EUR".</param>

@@ -2,7 +2,7 @@ using Worbix.Help;
 
 namespace Worbix;
 
-/// <summary>A service where players find answers, and people who answer the rest.</summary>
+/// <summary>A support service: articles that answer common questions, and people who answer the others.</summary>
 public interface ISupport
 {
     /// <summary>Whether somebody reads what players write.</summary>
@@ -24,7 +24,7 @@ public interface ISupport
     void ShowConversation(Dictionary<string, object> config);
 }
 
-/// <summary>On the desktop the game shows its help itself, and players write by mail.</summary>
+/// <summary>The game's own help, and support by mail.</summary>
 public sealed class InGameSupport : ISupport
 {
     private Language _language;
@@ -55,7 +55,7 @@ public sealed class InGameSupport : ISupport
         TovCenter.HelpCenter.ShowCategories();
     }
 
-    /// <summary>The mail says already what support knows about the player.</summary>
+    /// <summary>Begins a mail to support, which already contains the facts about the player.</summary>
     public void ShowConversation(Dictionary<string, object> config)
     {
         var fields = (Dictionary<string, object>)config["cifs"];

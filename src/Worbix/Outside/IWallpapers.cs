@@ -1,12 +1,12 @@
 namespace Worbix;
 
-/// <summary>Takes pictures for the ground of the player's own screen.</summary>
+/// <summary>Saves pictures that players can use as the background of their desktop.</summary>
 public interface IWallpapers
 {
     void SaveWallpaper(byte[] png);
 }
 
-/// <summary>Keeps pictures where the player has his own, and tells him.</summary>
+/// <summary>Saves pictures in the player's folder for pictures, and tells them.</summary>
 public sealed class PictureFolder : IWallpapers
 {
     public void SaveWallpaper(byte[] png)

@@ -2,7 +2,7 @@ using Worbix.Help;
 
 namespace Worbix;
 
-/// <summary>Opens pages and letters in the desktop's own programs. Where there are none, the player gets the address to take along.</summary>
+/// <summary>Opens web pages and new mails in the desktop's programs. Without such a program, copies the address and tells the player.</summary>
 public static class Links
 {
     public static void Open(string address) => Open(address, address);
@@ -20,7 +20,7 @@ public static class Links
         var copied = LocalizationManager.Localize("LINK_COPIED");
         if (TovCenter.IsOpen)
         {
-            // The help lies over the game's messages.
+            // The open help would cover a message of the game, so the help shows the text itself.
             var footer = TovCenter.HelpCenter.Navigation.FooterBar;
             (footer.TitleText, footer.BodyText) = (copied, address);
         }

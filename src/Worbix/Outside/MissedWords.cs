@@ -6,8 +6,8 @@ using Worbix.Words;
 namespace Worbix;
 
 /// <summary>
-/// What players watch for a reward: the best words that they missed on their last board, traced one after the other. Before the first round
-/// since the start it is a board that they haven't seen.
+/// What players watch for a reward: the best words that they missed on their last board, traced one after the other. If they haven't played
+/// since the program's start, the words are from a new board.
 /// </summary>
 public sealed class MissedWords : BehaviourBase, IKeyReceiver
 {
@@ -20,7 +20,7 @@ public sealed class MissedWords : BehaviourBase, IKeyReceiver
     private readonly PlainLabel _points = Note(alignment: Alignment.Centre);
     private readonly PlainLabel _reward = Note(Localize("HOUSE_AD_REWARD"), alignment: Alignment.Centre);
 
-    /// <summary>From the lowest score to the highest.</summary>
+    /// <summary>The words to show, from the lowest score to the highest.</summary>
     private readonly GameRoundMove[] _moves;
 
     public MissedWords()
@@ -50,7 +50,7 @@ public sealed class MissedWords : BehaviourBase, IKeyReceiver
         Run(Trace());
     }
 
-    /// <summary>The game below must hear of no key.</summary>
+    /// <summary>Takes all keys, so that none reaches the game below.</summary>
     protected override void OnUpdate() => Host.Current.Keyboard.Focus = this;
 
     public bool KeyPressed(Key key, KeyModifiers modifiers)

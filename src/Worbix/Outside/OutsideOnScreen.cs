@@ -1,28 +1,28 @@
 namespace Worbix;
 
-/// <summary>The outside services whose desktop answer shows something.</summary>
+/// <summary>Adds the services to <see cref="Outside"/> whose desktop versions show something on the screen.</summary>
 public static class OutsideOnScreen
 {
-    private static Answers _answers = new();
+    private static Services _services = new();
 
-    static OutsideOnScreen() => Host.Resetting += static () => _answers = new Answers();
+    static OutsideOnScreen() => Host.Resetting += static () => _services = new Services();
 
     extension(Outside)
     {
-        public static IAdNetwork AdNetwork { get => _answers.AdNetwork; set => _answers.AdNetwork = value; }
+        public static IAdNetwork AdNetwork { get => _services.AdNetwork; set => _services.AdNetwork = value; }
 
-        public static ISharing Sharing { get => _answers.Sharing; set => _answers.Sharing = value; }
+        public static ISharing Sharing { get => _services.Sharing; set => _services.Sharing = value; }
 
-        public static ISocialNetwork SocialNetwork { get => _answers.SocialNetwork; set => _answers.SocialNetwork = value; }
+        public static ISocialNetwork SocialNetwork { get => _services.SocialNetwork; set => _services.SocialNetwork = value; }
 
-        public static IStore Store { get => _answers.Store; set => _answers.Store = value; }
+        public static IStore Store { get => _services.Store; set => _services.Store = value; }
 
-        public static ISupport Support { get => _answers.Support; set => _answers.Support = value; }
+        public static ISupport Support { get => _services.Support; set => _services.Support = value; }
 
-        public static IWallpapers Wallpapers { get => _answers.Wallpapers; set => _answers.Wallpapers = value; }
+        public static IWallpapers Wallpapers { get => _services.Wallpapers; set => _services.Wallpapers = value; }
     }
 
-    private sealed class Answers
+    private sealed class Services
     {
         public IAdNetwork AdNetwork { get; set; } = new HouseAds();
 

@@ -1,6 +1,6 @@
 namespace Worbix;
 
-/// <summary>The desktop has no store. Everything has its price here, but nobody pays it: the player is told so, and gets the product.</summary>
+/// <summary>Takes the place of a store, which the desktop doesn't have. The player sees a price, but pays nothing, and gets the product.</summary>
 public sealed class PlayStore : IStore
 {
     private const string Currency = "USD";

@@ -17,7 +17,7 @@ public sealed class ChatMessage(string message, long senderUserId, long timestam
     /// <summary>Unix milliseconds.</summary>
     public long Timestamp { get; } = timestamp;
 
-    /// <summary>By the player.</summary>
+    /// <summary>The player has seen the message.</summary>
     public bool Seen { get; set; } = seen;
 
     public void MarkSeen() => Seen = true;

@@ -3,16 +3,16 @@ using System.Globalization;
 namespace Worbix.Client;
 
 /// <summary>
-/// The player's chat threads. They start from the copies of the last run and follow the server's news; those that the player has
-/// just started are here before the server knows them.
+/// The player's chat threads. They are first read from the device, and then follow the changes on the server. A thread that the player has
+/// just started is here before the server knows it.
 /// </summary>
 public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
 {
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>In the order in which the threads arrived.</summary>
     private readonly OrderedDictionary<ChatThreadId, ChatThread> _chatThreads = [];
     private readonly List<ChatThread> _predictedChatThreads = [];
     private readonly HashSet<ChatThreadId> _refreshing = [];
-    private ObservableHandler? _news;
+    private ObservableHandler? _changes;
 
     /// <summary>All threads are up to date again.</summary>
     public event Action? OnOverviewRefresh;
@@ -22,7 +22,7 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
 
     public bool refreshAtLogin { get; init; }
 
-    /// <summary>In seconds; null to ask only when the server has news.</summary>
+    /// <summary>After so many seconds without a change, the server is asked anyway. Null for never.</summary>
     public float? automaticRefreshInterval { get; init; } = 60;
 
     private TessaryCache Cache => Services.TessaryCache;
@@ -41,12 +41,12 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
             RefreshAll().LogFailure();
         }
 
-        _news?.Destroy();
-        _news = new ObservableHandler(Services.ClientPushHandler, new ChatThreadObservablePath(), automaticRefreshInterval);
-        _news.NotfiyListeners += path => Refresh(path).LogFailure();
+        _changes?.Destroy();
+        _changes = new ObservableHandler(Services.ClientPushHandler, new ChatThreadObservablePath(), automaticRefreshInterval);
+        _changes.NotfiyListeners += path => Refresh(path).LogFailure();
     }
 
-    public override void UpdateModule() => _news?.Update();
+    public override void UpdateModule() => _changes?.Update();
 
     public async Task RefreshAll() => HandleNewOverview(await Requests.GetChatOverview(GetCachedOverviewChatThreads()), doThreadCallbacks: true);
 
@@ -67,7 +67,7 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
 
     public List<ChatThread> GetAllChatThreads() => [.. _chatThreads.Values, .. _predictedChatThreads];
 
-    /// <param name="type">Null counts those of all types.</param>
+    /// <param name="type">Null counts the messages in threads of all types.</param>
     public int GetUnreadMessages(string? type) =>
         GetAllChatThreads().Where(thread => type is null || thread.Type == type).Sum(static thread => thread.GetUnreadMessages());
 
@@ -92,17 +92,17 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
     public CacheableChatThread? GetCachedChatThread(ChatThreadId chatThreadId) =>
         Cache.GetCacheEntry<CacheableChatThread>(CacheableChatThread.GetCachedIdentifier(chatThreadId.LongId));
 
-    public bool IsAutomaticRefreshEnabled() => _news?.IsPaused() == false;
+    public bool IsAutomaticRefreshEnabled() => _changes?.IsPaused() == false;
 
-    public void PauseAutomaticRefresh() => _news?.Pause();
+    public void PauseAutomaticRefresh() => _changes?.Pause();
 
-    public void ResumeAutomaticRefresh() => _news?.Unpause();
+    public void ResumeAutomaticRefresh() => _changes?.Unpause();
 
-    /// <param name="observablePath">That of one thread.</param>
+    /// <param name="observablePath">The path of a single thread.</param>
     public ChatThreadId ConvertToChatThreadId(ObservablePath observablePath) =>
         ChatThreadId.Create(long.Parse(observablePath.Path[2], CultureInfo.InvariantCulture));
 
-    /// <summary>The news is about one thread, or about any.</summary>
+    /// <summary>The path names either one thread or all of them.</summary>
     private Task Refresh(ObservablePath path) => path.Path.Count == 3 ? FetchChatThread(ConvertToChatThreadId(path)) : RefreshAll();
 
     private async Task<ChatThread> FetchChatThread(ChatThreadId id)
@@ -156,7 +156,7 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
         }
     }
 
-    /// <summary>A thread that the server refuses stays, with what was written in it.</summary>
+    /// <summary>Sends a new thread to the server. If the server refuses it, the thread stays here with its messages.</summary>
     private async Task Confirm(ChatThread thread, StartNewChatParameter parameter)
     {
         var answer = await Requests.StartNewChatThread(

@@ -2,7 +2,7 @@ using static Worbix.Wire.ChatRequests;
 
 namespace Worbix.Client;
 
-/// <summary>What the game asks the server about chat threads. With the copy that is held, the answer may only say that it is still good.</summary>
+/// <summary>Requests about chat threads. They name the copy on the device. If that is still up to date, the answer only says so.</summary>
 public sealed class ChatSkylanceRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<CacheableChatThreadOverviewList> GetChatOverview(CacheableChatThreadOverviewList? cached) =>

@@ -1,8 +1,8 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// What some players write to each other. One that the player has just started has no id until the server has confirmed it;
-/// messages to it wait so long.
+/// What some players write to each other. A thread that the player has just started has no id until the server has confirmed it.
+/// Until then, messages to the thread wait.
 /// </summary>
 public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache, string? type)
 {
@@ -15,7 +15,7 @@ public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache
         Participants = [.. overview.ThreadMemberUserIdsList ?? []];
     }
 
-    /// <summary>The thread has changed, and shows it.</summary>
+    /// <summary>Raised after the thread has changed.</summary>
     public event Action<ChatThread>? OnUpdate;
 
     public ChatThreadId? Id { get; private set; }
@@ -47,7 +47,7 @@ public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache
         }
     }
 
-    /// <summary>From now on the thread is as the server knows it.</summary>
+    /// <summary>Takes over the thread as the server knows it.</summary>
     public void Update(CacheableChatThread cachedThread)
     {
         Participants = [.. cachedThread.MembersList ?? []];
@@ -94,7 +94,7 @@ public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache
         HandleRefresh(await requests.SendMessageToThread(Id!, message, systemMessage));
     }
 
-    /// <summary>At once for a thread that the server knows.</summary>
+    /// <summary>Runs the action as soon as the server knows the thread.</summary>
     public void RunWhenReady(Action action)
     {
         if (Id is null)
@@ -107,7 +107,7 @@ public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache
         }
     }
 
-    /// <summary>The newest ones, back to the first that the player has seen.</summary>
+    /// <summary>Counts the messages after the last one that the player has seen.</summary>
     public int GetUnreadMessages() => Messages.Count - 1 - Messages.FindLastIndex(static message => message.Seen);
 
     internal ChatMessage NewMessage(string message, bool systemMessage) => new(

@@ -8,7 +8,7 @@ public sealed class StartNewChatParameter
 
     public bool FirstMessageAsSystemMessage { get; set; }
 
-    /// <summary>Goes on with a thread of the same members, if there is one.</summary>
+    /// <summary>Whether to continue a thread of the same members, if there is one.</summary>
     public bool TryFindExistingChatThread { get; set; }
 
     public string? Type { get; set; }

@@ -52,12 +52,12 @@ public sealed class ChatMessageReactionRemove(long messageTimeStamp, long messag
 
 public sealed class ClanDictionaryUpdate(Dictionary<string, object?> dictionaryUpdate) : ClanActionInvocation(dictionaryUpdate);
 
-/// <summary>Leaves the keys alone that it does not name.</summary>
+/// <summary>Changes only the keys that it names.</summary>
 public sealed class ClanDictionaryUpdateAdditive(Dictionary<string, object?> dictionaryUpdate) : ClanActionInvocation(dictionaryUpdate);
 
 public sealed class PublicDictionaryUpdate(Dictionary<string, object?> publicDictionaryUpdate) : ClanActionInvocation(publicDictionaryUpdate);
 
-/// <summary>Leaves the keys alone that it does not name.</summary>
+/// <summary>Changes only the keys that it names.</summary>
 public sealed class PublicDictionaryUpdateAdditive(Dictionary<string, object?> dictionaryUpdate) : ClanActionInvocation(dictionaryUpdate);
 
 // ---- membership

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>What a clan keeps under names. It comes as JSON text, which is read when somebody asks.</summary>
+/// <summary>Named values that a clan stores. They arrive as JSON text, which is read only when a value is needed.</summary>
 public sealed class ClanDictionary
 {
     private Dictionary<string, object?>? _dictionary = [];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>The player's clan: its members, those who want to join, its chat and what it keeps. The server decides who may do what.</summary>
+/// <summary>The player's clan: its members, the requests to join, its chat and its stored values. The server decides who may do what.</summary>
 public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 {
     private readonly ClanDictionary _publicDictionary = new();
@@ -15,7 +15,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
     private List<User> _requestUsers = [];
     private List<NonClanMemberRequest> _membershipRequests = [];
 
-    /// <summary>Raised when the clan's record has come anew.</summary>
+    /// <summary>Raised when the clan's record has arrived from the server.</summary>
     public event Action<ClanResult>? OnClanRefreshedEvent;
 
     private TessaryCache Cache => Services.TessaryCache;
@@ -59,14 +59,14 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     public List<NonClanMemberRequest> GetRequests() => _membershipRequests;
 
-    /// <summary>Those who asked to join.</summary>
+    /// <summary>The players who have asked to join.</summary>
     public List<User> GetMembershipRequestUsers() => _requestUsers;
 
     public List<User>? GetMembers() => _clanUsers;
 
     public ClanDictionary GetPublicDictionary() => _publicDictionary;
 
-    /// <summary>The one for members.</summary>
+    /// <summary>The dictionary that only members can read.</summary>
     public ClanDictionary GetClanDictionary() => _clanDictionary;
 
     public bool IsMyClan(Clan clan) => _clan?.Id == clan.Id;
@@ -84,7 +84,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
     public Task<ClanResult> CreateClan(string clanName, List<IActionInvocationConvertable>? actions) => Apply(Requests.CreateClan(
         (_currentTemplate ?? throw new InvalidOperationException("There is no template for a clan")).TemplateId, clanName, actions ?? []));
 
-    /// <summary>The clan as it was known shows until the answer comes.</summary>
+    /// <summary>Reads the clan from the server. Until the answer comes, the copy on the device is used.</summary>
     public Task<ClanResult> RefreshClan()
     {
         var cached = FindCached(RequiredClanId);
@@ -92,7 +92,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
         return Apply(Requests.Refresh(RequiredClanId, cached?.cacheKey, cached?.cacheTimestamp));
     }
 
-    /// <summary>Any clan, which does not become the player's.</summary>
+    /// <summary>Reads any clan. It doesn't become the player's clan.</summary>
     public Task<ClanResult> ReadClan(ClanId clanId) => Requests.Refresh(clanId, null, null);
 
     public Task<ClanResult> Execute(params IReadOnlyList<IActionInvocationConvertable> actions) => Apply(Requests.Execute(RequiredClanId, actions));
@@ -114,7 +114,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     public Task<UserList> ReadClanMembers(Clan clan) => ReadUsers((clan.Members ?? []).Select(member => member.UserId));
 
-    /// <param name="dontRefresh">Only those members are read that are not known yet. With none of them, the answer is null.</param>
+    /// <param name="dontRefresh">Whether to read only members who aren't known yet. If there are none, the result is null.</param>
     public async Task<UserList?> ReadClanMembers(bool dontRefresh)
     {
         var members = (_clan?.Members ?? []).ConvertAll(member => member.UserId);
@@ -170,7 +170,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
     public bool RequestsUnchanged(List<NonClanMemberRequest> requests) =>
         requests.Select(GetRequestee).SequenceEqual(_membershipRequests.Select(GetRequestee));
 
-    /// <summary>Forgets a request that was answered.</summary>
+    /// <summary>Forgets a request that has been answered.</summary>
     public void RemoveMembershipRequest(long id)
     {
         _requestUsers.RemoveAll(user => user.userId == id);
@@ -179,7 +179,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     // ---- search
 
-    /// <summary>Clans with room.</summary>
+    /// <summary>Finds clans that have room.</summary>
     public Task<ClanSearchResult> Search(int maxPlayers, List<ClientPropertySearchExpression> searchKeyValues) =>
         Requests.Search(null, onlyClansWithOpenSeats: true, maxPlayers, Convert(searchKeyValues));
 
@@ -237,6 +237,6 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     private void Forget() => (_clan, _clanId, _clanUsers) = (null, null, []);
 
-    /// <summary>Compares what clans have under a name that the template defines for searches.</summary>
+    /// <summary>A condition of a search. It compares a value that the clans store, under a name that the template defines for searches.</summary>
     public sealed record ClientPropertySearchExpression(string NameOfDictionaryProperty, ClanRequests.SearchOperator Operator, object? Value);
 }

@@ -1,13 +1,13 @@
 namespace Worbix.Client;
 
-/// <summary>What else the server can do with what the player owns.</summary>
+/// <summary>More requests about what the player owns.</summary>
 public partial class CommerceMethods
 {
     public List<WalletPersistedData> GetAllPersistedWalletData() => WalletDatas;
 
     public string? TryGetCampaignKey(ProductData product) => CommerceData.GetOrCreateNew().GetOfferForProduct(product)?.CampaignKey;
 
-    /// <summary>Asks for each balance by itself.</summary>
+    /// <summary>Sends a request for each balance.</summary>
     public async Task<List<WalletData?>> RequestGetAllBalances() =>
         [.. await Task.WhenAll(WalletDatas.Select(wallet => RequestGetBalance(wallet.GetCurrencyId())))];
 

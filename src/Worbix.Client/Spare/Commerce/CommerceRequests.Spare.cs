@@ -31,7 +31,7 @@ public sealed partial class CommerceRequests
 
 /// <param name="Product">What to use up.</param>
 /// <param name="Amount">How many.</param>
-/// <param name="CurrencyId">In which currency to be paid, when the product has a sell price.</param>
+/// <param name="CurrencyId">The currency in which the player is paid, if the product has a sell price.</param>
 public readonly record struct ConsumeProductParams(ProductData Product, int Amount, SkylanceConfig.CurrencyId CurrencyId);
 
 public readonly record struct ConsumeProductResult(ProductData Product, bool Success);

@@ -5,7 +5,7 @@ public sealed class PaymentRequests(QueueExecutor queueExecutor, Utils utils) : 
     /// <param name="firstName">The payee's first name.</param>
     /// <param name="lastName">The payee's last name.</param>
     /// <param name="mwCountry">The payee's country.</param>
-    /// <param name="urlScheme">By which the payout page returns to the game.</param>
+    /// <param name="urlScheme">The scheme of the link by which the payout page returns to the game.</param>
     public async Task<PayoutResponse> StartFullPayout(string firstName, string lastName, string mwCountry, string urlScheme)
     {
         var answer = await Send(new RequestStartFullPayout
@@ -16,7 +16,7 @@ public sealed class PaymentRequests(QueueExecutor queueExecutor, Utils utils) : 
     }
 }
 
-/// <param name="TransactionId">Names the payout.</param>
+/// <param name="TransactionId">The id of the payout.</param>
 /// <param name="EndUserUrl">The page where the player continues.</param>
-/// <param name="Result">What became of it so far.</param>
+/// <param name="Result">The state of the payout.</param>
 public sealed record PayoutResponse(string? TransactionId, string? EndUserUrl, string? Result);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>What to tell of each player who is found online.</summary>
+/// <summary>Which statistics to read of each player who is found online.</summary>
 public sealed record OnlineUserStatisticsRequest(List<StatisticName>? StatisticNames, StatisticAggregationPeriod StatisticAggregationPeriod)
 {
     internal FindOnlineUsersStatisticsRequest ToRequest() => new()
@@ -23,7 +23,7 @@ public sealed record UserWithStatEntries(User? User, List<StatisticEntry> Statis
     public StatisticEntry? EntryForName(StatisticName name) => StatisticEntries.Find(entry => entry.Name == name);
 }
 
-/// <summary>Whose place in a ranking is meant.</summary>
+/// <summary>The owner of a place in a ranking.</summary>
 public sealed record RankingOwner(string Type, string Id)
 {
     public static RankingOwner FromUserId(long userId) => new("user", userId.ToString(CultureInfo.InvariantCulture));
@@ -31,7 +31,7 @@ public sealed record RankingOwner(string Type, string Id)
     public override string ToString() => $"{Type}:{Id}";
 }
 
-/// <summary>What the player is doing, as others are told.</summary>
+/// <summary>What others are told about the player's activity.</summary>
 public enum OnlineApplicationActivity
 {
     Online,

@@ -14,7 +14,7 @@ public partial class UserMethods
         username = username, password = Encryption.Encode(password), deviceId = Services.Utils.GetDeviceId(),
     });
 
-    /// <summary>Takes over the player whom the social network knows. It opens no session.</summary>
+    /// <summary>Reads the player who has this account in the social network. Opens no session.</summary>
     public async Task<CorePlayerData> RequestLoginFacebook(string fbUserId, string tokenForBusiness, string fbName)
     {
         var user = new SessionUser
@@ -25,7 +25,7 @@ public partial class UserMethods
         return CorePlayerData.GetOrCreateNew();
     }
 
-    /// <summary>Makes an account without any question to the player.</summary>
+    /// <summary>Makes an account without asking the player for anything.</summary>
     public virtual async Task<CorePlayerData> RequestAutoRegister(bool acceptedTermsOfService)
     {
         var user = await Requests.AutoRegister(Services.Utils.GetDeviceId(), acceptedTermsOfService, applicationSpecific: false);
@@ -52,14 +52,14 @@ public partial class UserMethods
     public virtual Task<UserList> RequestReadUsersByFacebookIds(List<string> facebookIds) => Requests.ReadUsersByFacebookIds(facebookIds);
 
     /// <param name="activityId">What the player is doing from now on; all later requests tell it.</param>
-    /// <param name="sendRequest">Tell it at once.</param>
+    /// <param name="sendRequest">Whether to send a request for it at once.</param>
     public void RequestUpdatePlayerApplicationActivity(int activityId, bool sendRequest) =>
         Requests.UpdateApplicationActivity(activityId, sendRequest);
 
     public void RequestUpdatePlayerApplicationActivity(OnlineApplicationActivity activityId, bool sendRequest) =>
         Requests.UpdateApplicationActivity(activityId, sendRequest);
 
-    /// <summary>Lets others find the player in a namespace, by how near their reference values are.</summary>
+    /// <summary>Lets others find the player in a namespace. Players with similar reference values find each other first.</summary>
     public void RequestUpdatePlayerApplicationActivity(
         OnlineApplicationActivity activityId, string bucketNamespace, long referenceValue, bool sendRequest) =>
         Requests.UpdateApplicationActivity(activityId, bucketNamespace, referenceValue, sendRequest);
@@ -75,7 +75,7 @@ public partial class UserMethods
     public Task<RankingResponse> RequestUserRanking(RankingOwner rankingOwner, RankingTemplateName templateName, string rankingNamespace) =>
         Requests.ReadUserRanking(rankingOwner, templateName, rankingNamespace);
 
-    /// <summary>Takes over the player's own record from any answer that is one.</summary>
+    /// <summary>Takes over the player's own record, if the answer is one.</summary>
     public void UpdateLocalPlayerDataFromResponse(Response? response)
     {
         if (response is SessionUser user)

@@ -3,8 +3,8 @@ namespace Worbix.Client;
 public delegate void NotifyListener(ObservablePath observablePath);
 
 /// <summary>
-/// Watches a part of what the server holds: tells its listeners when the server says that something there has changed, and also when
-/// nothing was heard for a while. Its owner calls <see cref="Update"/> every frame.
+/// Watches a part of the server's data. Tells its listeners when the server announces a change there, and also when it has announced
+/// nothing for a while. The owner calls <see cref="Update"/> every frame.
 /// </summary>
 public class ObservableHandler
 {
@@ -15,9 +15,9 @@ public class ObservableHandler
     private bool _stopped;
     private bool _destroyed;
 
-    /// <param name="clientPushHandler">Brings the server's news.</param>
-    /// <param name="observablePathPrefix">What is watched, with all that lies below it.</param>
-    /// <param name="minimumNotifyInSec">After so long without news the listeners are told anyway; null for never.</param>
+    /// <param name="clientPushHandler">Brings the server's announcements.</param>
+    /// <param name="observablePathPrefix">The path that is watched, with all paths below it.</param>
+    /// <param name="minimumNotifyInSec">After so many seconds without a change, the listeners are told anyway. Null for never.</param>
     public ObservableHandler(ClientPushHandler clientPushHandler, ObservablePath observablePathPrefix, float? minimumNotifyInSec = null)
     {
         _clientPushHandler = clientPushHandler;
@@ -43,7 +43,7 @@ public class ObservableHandler
         NotfiyListeners?.Invoke(observablePath);
     }
 
-    /// <summary>From now on, only news from the server counts.</summary>
+    /// <summary>From now on, listeners are told only of changes that the server announces.</summary>
     public void Pause() => _paused = true;
 
     public void Unpause() => _paused = false;
@@ -52,7 +52,7 @@ public class ObservableHandler
 
     public void Start() => _stopped = false;
 
-    /// <summary>From now on, nobody is told anything.</summary>
+    /// <summary>From now on, listeners are told nothing.</summary>
     public void Stop() => _stopped = true;
 
     public void Update()

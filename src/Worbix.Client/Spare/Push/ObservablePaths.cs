@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>One chat thread, or all of them, which can only be asked for one by one.</summary>
+/// <summary>The path of one chat thread, or of all threads. Only a single thread can be requested.</summary>
 public sealed class ChatThreadObservablePath : ObservablePath
 {
     public ChatThreadObservablePath()
@@ -18,7 +18,7 @@ public sealed class ChatThreadObservablePath : ObservablePath
 
 public sealed class FriendListObservablePath() : ObservablePath("friends", "friendList");
 
-/// <summary>Whether one friend, or any, is online.</summary>
+/// <summary>The path of the online status of one friend, or of all friends.</summary>
 public sealed class FriendOnlineStatusObservablePath : ObservablePath
 {
     public FriendOnlineStatusObservablePath()

@@ -1,15 +1,15 @@
 namespace Worbix.Client;
 
-/// <summary>Makes the request for what stands at a path.</summary>
+/// <summary>Makes the request for the data at a path.</summary>
 public delegate TRequest RequestGenerator<out TRequest>(ObservablePath observablePath);
 
-/// <summary>Gets what stands at a path, or null when the request for it failed.</summary>
+/// <summary>Gets the data at a path, or null when the request failed.</summary>
 public delegate void ResponseReceiver<in TResponse>(ObservablePath observablePath, TResponse? answer);
 
-/// <summary>Finds the copy that the client holds of what stands at a path.</summary>
+/// <summary>Finds the device's copy of the data at a path.</summary>
 public delegate TResponse? CacheReceiver<out TResponse>(ObservablePath observablePath);
 
-/// <summary>Asks the server for what has changed.</summary>
+/// <summary>Requests the data that has changed.</summary>
 public class RequestObservableHandler<TRequest, TResponse> : ObservableHandler
     where TRequest : Request<TResponse>
     where TResponse : Response
@@ -21,11 +21,11 @@ public class RequestObservableHandler<TRequest, TResponse> : ObservableHandler
     private readonly ResponseReceiver<TResponse>? _responseReceiver;
 
     /// <param name="queueExecutor">Sends the requests.</param>
-    /// <param name="clientPushHandler">Brings the server's news.</param>
-    /// <param name="observablePathPrefix">What is watched, with all that lies below it.</param>
-    /// <param name="requestGenerator">Makes the request for what stands at a path.</param>
+    /// <param name="clientPushHandler">Brings the server's announcements.</param>
+    /// <param name="observablePathPrefix">The path that is watched, with all paths below it.</param>
+    /// <param name="requestGenerator">Makes the request for the data at a path.</param>
     /// <param name="responseReceiver">Gets the answer, or null when the request failed.</param>
-    /// <param name="minimumNotifyInSec">After so long without news the server is asked anyway; null for never.</param>
+    /// <param name="minimumNotifyInSec">After so many seconds without a change, the server is asked anyway. Null for never.</param>
     public RequestObservableHandler(
         IQueueExecutor queueExecutor, ClientPushHandler clientPushHandler, ObservablePath observablePathPrefix,
         RequestGenerator<TRequest>? requestGenerator, ResponseReceiver<TResponse>? responseReceiver,
@@ -65,7 +65,7 @@ public class RequestObservableHandler<TRequest, TResponse> : ObservableHandler
     }
 }
 
-/// <summary>Tells the server which copy the client holds, and hands on only what is new.</summary>
+/// <summary>Tells the server which copy the device has, and passes on only data that has changed.</summary>
 public sealed class CachedRequestObservableHandler<TRequest, TResponse>(
     IQueueExecutor queueExecutor, TessaryCache tessaryCache, ClientPushHandler clientPushHandler, ObservablePath observablePathPrefix,
     RequestGenerator<TRequest>? requestGenerator, ResponseReceiver<TResponse>? responseReceiver,
@@ -77,7 +77,7 @@ public sealed class CachedRequestObservableHandler<TRequest, TResponse>(
 {
     private CacheReceiver<TResponse>? _cacheReceiver = cacheReceiver;
 
-    /// <param name="cacheReceiver">Finds the copy that the client holds of what stands at a path.</param>
+    /// <param name="cacheReceiver">Finds the device's copy of the data at a path.</param>
     public CachedRequestObservableHandler<TRequest, TResponse> SetCacheRecivier(CacheReceiver<TResponse>? cacheReceiver)
     {
         _cacheReceiver = cacheReceiver;

@@ -1,19 +1,19 @@
 namespace Worbix.Client;
 
-/// <summary>Quiz questions of the server. It is told which ones the player has had lately, and how he answered them.</summary>
+/// <summary>Quiz questions of the server. The server is told which questions the player has had lately, and how they were answered.</summary>
 public sealed class QuestionMethods : SkylanceMethods<QuestionRequests>
 {
-    /// <summary>The revisions of each category that came last, the oldest first.</summary>
+    /// <summary>For each category, the revision ids of the latest questions, the oldest first.</summary>
     private readonly Dictionary<int, List<int>> _questionBlacklistDictionary = [];
     private readonly List<QuestionStatistic> _questionAnswers = [];
     private int _maxBlacklistSize = 30;
 
-    /// <summary>How many questions of each category don't come again.</summary>
+    /// <summary>How many of the latest questions in each category are not asked again.</summary>
     public void SetBlacklistSize(int maxBlacklistSize) => _maxBlacklistSize = maxBlacklistSize;
 
     public void ClearBlacklist() => _questionBlacklistDictionary.Clear();
 
-    /// <param name="question">What was asked.</param>
+    /// <param name="question">The question that was asked.</param>
     /// <param name="answerIndex">0 for the right answer, 1 to 3 for the wrong ones.</param>
     public void AnswerQuestion(QuestionWithDifficulty question, int answerIndex) => _questionAnswers.Add(new QuestionStatistic
     {
@@ -24,7 +24,7 @@ public sealed class QuestionMethods : SkylanceMethods<QuestionRequests>
         Wrong3 = answerIndex == 3,
     });
 
-    /// <summary>Answers that the server didn't get are kept for the next time, and so are those that were given meanwhile.</summary>
+    /// <summary>Reports the player's answers. Answers that the server hasn't got are kept for the next time.</summary>
     public async Task<Response> ReportUserAnswersToQuestions()
     {
         List<QuestionStatistic> reported = [.. _questionAnswers];

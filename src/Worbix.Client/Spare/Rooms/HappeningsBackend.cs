@@ -1,6 +1,6 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>The rooms of what the server has on for a while.</summary>
+/// <summary>The rooms of happenings, which the server offers for a limited time.</summary>
 public class HappeningsBackend<TPlayerState, TRoomObject, TBytePayload>(MultiplayerMethods multiplayerMethods)
     where TPlayerState : notnull
     where TRoomObject : MultiplayerEventRoom<TPlayerState, TRoomObject, TBytePayload>
@@ -12,11 +12,11 @@ public class HappeningsBackend<TPlayerState, TRoomObject, TBytePayload>(Multipla
 
     public TRoomObject? GetRoom(string roomId) => Find(multiplayerMethods.CurrentRefreshResult.Rooms, roomId);
 
-    /// <param name="happeningInstanceId">Which of the things that are on.</param>
-    /// <param name="languageCode">Players of one language meet.</param>
+    /// <param name="happeningInstanceId">The id of the happening.</param>
+    /// <param name="languageCode">Players of the same language meet.</param>
     /// <param name="happeningNamespace">Keeps rooms of different purposes apart.</param>
-    /// <param name="parameters">More to tell the room; none may repeat what the other arguments say.</param>
-    /// <param name="callback">Gets the room, if the server told it.</param>
+    /// <param name="parameters">More parameters for the room. They must not repeat the other arguments.</param>
+    /// <param name="callback">Gets the room, or null if the server has sent none.</param>
     public void JoinHappening(
         string happeningInstanceId, string languageCode, string happeningNamespace, IDictionary<string, string?>? parameters,
         Action<TessaryResult<TRoomObject?>>? callback)

@@ -48,7 +48,7 @@ public sealed partial class MultiplayerMethods
         Send(new RequestMultiplayerJoinRoom(), parameter.RoomId, parameter.InvokedCommands, callback);
     }
 
-    /// <summary>Puts a room in the place of its former self, or last.</summary>
+    /// <summary>Replaces the older copy of a room, or adds the room as the last one.</summary>
     public void ReplaceRoomInCurrentRefresh(IRoom room)
     {
         var rooms = CurrentRefreshResult.Rooms;

@@ -10,7 +10,7 @@ public sealed class CreateRoomParameter
 
     public CreateRoomGameInitParameter? GameInitParameter { get; set; }
 
-    /// <summary>Run in the room in this order, as are those of the other parameters.</summary>
+    /// <summary>Commands that run in the room, in this order.</summary>
     public List<AsyncInvokedCommand>? InvokedCommands { get; set; }
 
     public bool MatchAlreadyInvited { get; set; }

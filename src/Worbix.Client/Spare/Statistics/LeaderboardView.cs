@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Worbix.Client;
 
 /// <summary>
-/// A leaderboard as one of its owners sees it. Whoever reads it must have asked first whether it is online and exists.
+/// A leaderboard as one of its owners sees it. Callers must ask whether it is online and exists before they read it.
 /// </summary>
 public sealed class LeaderboardView(LeaderboardInfo? info, LeaderboardPositionResponse? position, bool online, bool exists, bool changed)
 {
@@ -31,10 +31,10 @@ public sealed class LeaderboardView(LeaderboardInfo? info, LeaderboardPositionRe
         return exists;
     }
 
-    /// <summary>The last update moved the owner.</summary>
+    /// <summary>Whether the last update has changed the owner's place.</summary>
     public bool IsChanged() => changed;
 
-    /// <summary>The owner's own place; null when he has none.</summary>
+    /// <summary>The owner's own place, or null when there is none.</summary>
     public LeaderboardEntry? GetEntry() => Read(_entry);
 
     public LeaderboardEntryList GetTopEntries() => Read(_topEntries);
@@ -78,7 +78,7 @@ public sealed class LeaderboardEntryList : List<LeaderboardEntry>
     {
     }
 
-    /// <summary>The first ones, at most so many.</summary>
+    /// <summary>The first entries, up to the limit.</summary>
     public LeaderboardEntryList RequestRange(int limit) => new(this.Take(limit));
 }
 

@@ -7,7 +7,7 @@ public sealed record StatisticEntry
 {
     public StatisticName? Name { get; set; }
 
-    /// <summary>How values of the statistic become one; null when only the server knows.</summary>
+    /// <summary>How several values of the statistic become one. Null when only the server knows.</summary>
     public StatisticAggregateTypeImpl? AggregateTypeImpl { get; set; }
 
     public int Value { get; set; }

@@ -34,7 +34,7 @@ public static class StatisticMethodHelpers
         statEntry.SetStatisticEntry(stats, entry);
     }
 
-    /// <summary>What an update did in one period.</summary>
+    /// <summary>How an update has changed the statistics of one period.</summary>
     public static UpdateGetResponse<T> CreateStatsInstanceForAggregationFromResponse<T>(
         UpdateStatisticsResponse answer, StatisticAggregationPeriod period, string suffix)
         where T : Stats, new()
@@ -70,7 +70,7 @@ public static class StatisticMethodHelpers
         UpdateStatisticsResponse answer, StatisticAggregationPeriod period, string prefix) =>
         answer.getUpdatedLeaderboardPositionResponses?.Find(response => DoesPrefixAndRetentionMatch(response, period, prefix));
 
-    /// <param name="change">What an update did to a leaderboard.</param>
+    /// <param name="change">How an update has changed a leaderboard.</param>
     /// <param name="position">The place to show; null for the one after the update.</param>
     public static LeaderboardView GetLeaderboardViewFromResponse(
         GetUpdatedLeaderboardPositionResponse change, LeaderboardPositionResponse? position) =>
@@ -108,7 +108,7 @@ public static class StatisticMethodHelpers
         }
     }
 
-    /// <summary>The end of time, which is that of all-time statistics, may lie beyond the calendar.</summary>
+    /// <summary>All-time statistics have an end that may be later than the calendar's last day.</summary>
     internal static DateTime ToUtc(long timestamp) =>
         timestamp < (DateTime.MaxValue - DateTime.UnixEpoch).TotalMilliseconds ? DateTime.UnixEpoch.AddMilliseconds(timestamp) : DateTime.MaxValue;
 }

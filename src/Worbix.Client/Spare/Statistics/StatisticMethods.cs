@@ -144,7 +144,7 @@ public sealed class StatisticMethods : SkylanceMethods<StatisticRequests>
             [.. members.Where(member => member.Rivalry == isRivalry).Select(member => $"{member.GetName(set.Suffix.String)}")];
     }
 
-    /// <summary>The server answers every question, in order.</summary>
+    /// <summary>The server must give one answer for each entry of a request, in the same order.</summary>
     private static void CheckCount<TQuestion, TAnswer>(IReadOnlyCollection<TQuestion> questions, List<TAnswer> answers)
     {
         if (questions.Count != answers.Count)

@@ -31,7 +31,7 @@ public sealed record StatisticSuffix(string String)
     public static StatisticSuffix Create(string text) => new(text);
 }
 
-/// <summary>Whom a statistic is about.</summary>
+/// <summary>The owner of a statistic, such as a player.</summary>
 public sealed record StatisticOwner(string Type, string Id)
 {
     public static StatisticOwner FromUserId(long userId) => new("user", userId.ToString(CultureInfo.InvariantCulture));
@@ -57,13 +57,13 @@ public enum StatisticAggregationPeriod
     AllTime,
 }
 
-/// <summary>By whose clock the periods begin.</summary>
+/// <summary>The time zone in which the periods begin.</summary>
 public enum StatisticTimeType
 {
     [EnumUtils.Id("utc")]
     Utc,
 
-    /// <summary>That of the player when he began.</summary>
+    /// <summary>The time zone that the player had when they began.</summary>
     [EnumUtils.Id("sticky_local")]
     StickyLocal,
 

@@ -16,7 +16,7 @@ public sealed class UserStatisticsParameters
     public List<StatisticName> StatisticNames { get; init; } = [];
 }
 
-/// <param name="ResultAction">Gets the task of these parameters before anything is sent.</param>
+/// <param name="ResultAction">Gets the task for these parameters, before the request is sent.</param>
 public sealed record UserStatisticsParametersInBatch(
     UserStatisticsParameters Parameters, Action<Task<List<StatisticGetResponse>>>? ResultAction = null);
 
@@ -103,7 +103,7 @@ public sealed class UpdateStatisticsParameters
 {
     public StatisticSuffix Suffix { get; init; } = StatisticSuffix.DefaultSuffix;
 
-    /// <summary>Not sent: the server takes the player.</summary>
+    /// <summary>Not sent. The server always updates the player's own statistics.</summary>
     public StatisticOwner? StatisticOwner { get; init; }
 
     public StatisticOwner? Rival { get; init; }

@@ -36,14 +36,14 @@ public sealed class Stat(string prefix, StatisticAggregateType aggregateType) : 
 
     public StatisticAggregateType AggregateType { get; } = aggregateType;
 
-    /// <summary>Takes the place of the variant that is asked for.</summary>
+    /// <summary>If set, this variant is used, whatever variant is requested.</summary>
     public string? Suffix { get; set; }
 
-    /// <summary>It is counted against a rival.</summary>
+    /// <summary>The statistic is counted against a rival.</summary>
     public bool Rivalry { get; set; }
 }
 
-/// <summary>What the server is to tell when the statistic is updated.</summary>
+/// <summary>What the server shall answer when the statistic is updated.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class StatFetchOptions(
     bool fetchStatisticUpdates, bool fetchLeaderboardUpdates, StatisticTimeType timeType, params StatisticAggregationPeriod[] aggregations)

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Statistics that are updated together. What the update did can be awaited before it is sent.</summary>
+/// <summary>Statistics that are updated together. Callers can await the result even before the update is sent.</summary>
 public sealed class UpdateStatisticsTransaction<T>(UpdateStatisticsParameters? updateParameters, T instance, StatisticRequests statisticRequests)
     where T : StatTransaction
 {
@@ -25,7 +25,7 @@ public sealed class UpdateStatisticsTransaction<T>(UpdateStatisticsParameters? u
         }
     }
 
-    /// <summary>Only for periods that some statistic of the record asks for.</summary>
+    /// <summary>Only for periods that a statistic of the record requests in its <see cref="StatFetchOptions"/>.</summary>
     public Task<UpdateGetResponse<TS>> GetCompletionPromise<TS>(StatisticAggregationPeriod aggregationPeriod)
         where TS : Stats, new()
     {

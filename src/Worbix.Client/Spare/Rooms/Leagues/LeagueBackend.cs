@@ -14,7 +14,7 @@ public class LeagueBackend<TPlayerState, TRoomObject, TBytePayload>(MultiplayerM
 
     static LeagueBackend() => PredictionMultiplayerEngine.RegisterEngine<LeaguePredictionMultiplayerEngine>(LeaguesGameType);
 
-    /// <summary>The player's room in the league. Who has none that is still running gets one.</summary>
+    /// <summary>Finds the player's running room in the league. If there is none, the player joins one.</summary>
     public void GetOngoingLeague(string leagueId, int maxParticipants, Action<TessaryResult<TRoomObject?>>? callback)
     {
         if (FindAll(MultiplayerMethods.CurrentRefreshResult.Rooms).Find(static room => room.GetStatus() == EventStatus.Ongoing) is { } ongoing)

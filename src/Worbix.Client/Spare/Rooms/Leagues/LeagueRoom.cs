@@ -41,7 +41,8 @@ public sealed class LeaguePredictionMultiplayerEngine : PredictionMultiplayerEng
         PutParticipantState(context.GetInvokerUserId(), context.GetPayload().GetByteArray());
         if (context.GetGenericPayload<LeagueScoreUpdate>() is { } update)
         {
-            // The update names the score otherwise than the leaderboard does, which would show 0 until the server has answered.
+            // The update and the leaderboard use different names for the score.
+            // Without this name, the leaderboard would show 0 until the server has answered.
             PutParticipantGenericState(
                 context.GetInvokerUserId(), new Dictionary<string, object?>(context.GetGenericPayload()!) { ["score"] = update.TotalScore });
         }

@@ -6,14 +6,14 @@ public static class RoundBasedGameType
 {
     public const string Live = "round_based";
 
-    /// <summary>Against a game that somebody has played before.</summary>
+    /// <summary>A game against the recording of somebody's earlier game.</summary>
     public const string Recorded = "recorded_round_based";
 }
 
 /// <summary>Games of some rounds between two players who need not play at the same time.</summary>
 /// <typeparam name="TPlayerState">What a player brings along.</typeparam>
 /// <typeparam name="TRoundPayload">What a player has done in a round.</typeparam>
-/// <typeparam name="TRoundObject">Made with <see cref="MultiplayerMethods"/> and a room.</typeparam>
+/// <typeparam name="TRoundObject">The game's own class for a room. Its constructor takes <see cref="MultiplayerMethods"/> and a room.</typeparam>
 public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObject>
     where TRoundPayload : IRoundBasedRound
     where TRoundObject : RoundBasedRoom<TPlayerState, TRoundPayload, TRoundObject>
@@ -30,8 +30,8 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
     }
 
     /// <param name="multiplayerMethods">The way to the rooms.</param>
-    /// <param name="clientPushHandler">Tells when the server has news.</param>
-    /// <param name="autoRefreshInSec">So long without news, and the server is asked; null for never.</param>
+    /// <param name="clientPushHandler">Brings the server's announcements.</param>
+    /// <param name="autoRefreshInSec">After so many seconds without a change, the server is asked anyway. Null for never.</param>
     protected RoundBasedBackend(MultiplayerMethods multiplayerMethods, ClientPushHandler clientPushHandler, float? autoRefreshInSec = null)
     {
         _multiplayerMethods = multiplayerMethods;
@@ -49,7 +49,7 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
     public List<TRoundObject> GetAllReceivedInvites() =>
         Wrap(_multiplayerMethods.CurrentRefreshResult.ReceivedInvites.Select(static invite => invite.Room));
 
-    /// <summary>The games that the player has begun, those first to which others are still invited.</summary>
+    /// <summary>The games that the player has begun. Games with an open invitation come first.</summary>
     public List<TRoundObject> GetAllCurrentRooms()
     {
         var invited = GetAllSentInvites();
@@ -94,7 +94,7 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
     /// <param name="namespaceForRecording">Keeps recordings of different purposes apart.</param>
     /// <param name="desiredQuality">How good the other player should be.</param>
     /// <param name="matchmakerTemplateName">The server's way to find a recording.</param>
-    /// <param name="clientParameters">More to tell the room.</param>
+    /// <param name="clientParameters">More parameters for the room.</param>
     /// <param name="callback">Gets the room in which the player plays against the recording.</param>
     public void FindRoundBasedRecording(
         IEnumerable<RoomTemplateName> roomTemplateNames, string namespaceForRecording, RecordingQualityPayload desiredQuality,
@@ -127,7 +127,7 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
 
     public void UnpauseAutomaticRefresh() => _refreshObservableHandler.Unpause();
 
-    /// <summary>The owner calls it every frame.</summary>
+    /// <summary>The owner calls this every frame.</summary>
     public void Update() => _refreshObservableHandler.Update();
 
     private static Dictionary<string, string?> Copy(IDictionary<string, string?>? parameters) => parameters is null ? [] : new(parameters);
@@ -156,7 +156,7 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
     }
 }
 
-/// <summary>What came of the search for somebody to play with.</summary>
+/// <summary>The result of the search for an opponent.</summary>
 public sealed class RoundBasedMatchmakingResult<TRoundObject>(
     MatchmakingResult result, RoundBasedMatchmakingResult<TRoundObject>.MatchmakingResponseRoomMapper mapper)
 {

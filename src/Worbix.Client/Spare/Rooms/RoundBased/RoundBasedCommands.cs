@@ -30,7 +30,7 @@ public static class RoundBasedCommands
 
     public static IEngineCommandRequest ResignCommand() => Create(Resign);
 
-    /// <summary>Nobody will play against a recording of this game.</summary>
+    /// <summary>Keeps the game from being recorded for others to play against.</summary>
     public static IEngineCommandRequest CreateDoNotRecordCommand() => Create(DoNotRecord);
 
     private static CommonEngineCommandRequest Create(string name, byte[]? bytes = null, object? named = null)

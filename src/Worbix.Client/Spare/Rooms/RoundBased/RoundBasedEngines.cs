@@ -36,7 +36,7 @@ public sealed class RoundBasedPredictionMultiplayerEngine : RoundBasedEngine
     }
 }
 
-/// <summary>Nobody has to be waited for: the other player's rounds were played long ago.</summary>
+/// <summary>The rules of a game against a recording. The player never waits, because the opponent's rounds are known.</summary>
 public sealed class RoundBasedRecordedPredictionMultiplayerEngine : RoundBasedEngine
 {
     [PredictionCommand(RoundBasedCommandName.SubmitRound)]

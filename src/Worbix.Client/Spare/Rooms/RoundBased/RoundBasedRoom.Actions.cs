@@ -43,7 +43,7 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>
 
     /// <param name="roundPayload">The last round.</param>
     /// <param name="gameQuality">How good the game was, for those who will play against its recording.</param>
-    /// <param name="shouldSkipRecording">Nobody will.</param>
+    /// <param name="shouldSkipRecording">Keeps the game from being recorded.</param>
     /// <param name="callback">Gets this room.</param>
     public void PlayRoundAndSubmitFinalGameQuality(
         TRoundPayload roundPayload, int gameQuality, bool shouldSkipRecording, Action<TessaryResult<TSelf>>? callback = null)

@@ -17,7 +17,7 @@ public enum PlayerStatus
     Resigned,
     TimedOut,
 
-    /// <summary>The player was invited but has not come.</summary>
+    /// <summary>The player was invited, but hasn't joined.</summary>
     None,
 }
 
@@ -86,7 +86,7 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>(Multipla
 
     public TPlayerState? GetOpponentPlayerPayload() => GetOpponent() is { } opponent ? GetPlayerPayload(opponent.UserId) : default;
 
-    /// <summary>What the player noted at the end of the game.</summary>
+    /// <summary>The values that the player's client stored at the end of the game.</summary>
     public Dictionary<string, string?> GetPlayerEndState(long userId) =>
         FindLast(RoundBasedCommandName.SetPlayerEndState, done => done.InvokerUserId == userId) is { } set
             ? BytePayloadUtil.FromJson<Dictionary<string, string?>>(set.Payload)
@@ -100,7 +100,7 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>(Multipla
 
     public DateTime GetCreatedTime() => Room.Created;
 
-    /// <summary>When the round ends for who has not played it, by the device's clock.</summary>
+    /// <summary>When the round ends for a player who hasn't played it, by the device's clock.</summary>
     public DateTime GetTimeoutTime() =>
         IsOver ? throw new InvalidOperationException("GetTimeoutTime() was called when room was finished") : Utils.ToDateTime(State.TimeoutAt);
 
@@ -135,11 +135,11 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>(Multipla
 
     public PlayerStatus GetOpponentPlayerStatus() => GetOpponent() is { } opponent ? GetPlayerStatus(opponent.UserId) : PlayerStatus.None;
 
-    /// <summary>Or never came.</summary>
+    /// <summary>Whether all players have run out of time, or never joined.</summary>
     public bool AllPlayersTimedOut() =>
         Room.AllParticipants.TrueForAll(participant => GetPlayerStatus(participant.UserId) is PlayerStatus.TimedOut or PlayerStatus.None);
 
-    /// <summary>What the game has done to the player's ratings.</summary>
+    /// <summary>How the game has changed the player's ratings.</summary>
     public List<RankingUpdate> GetUpdatedRankings(long userId) =>
         FindLast(RoundBasedCommandName.RankingUpdates, static _ => true)?.GenericPayload.GetPayload<RankingUpdatePayload>().UpdatedRankings
             .FindAll(update => update.ownerType == "user" && update.ownerId == userId.ToString(CultureInfo.InvariantCulture))
