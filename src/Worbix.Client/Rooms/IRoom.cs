@@ -2,7 +2,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>A room on the server, as it was when last heard of.</summary>
+/// <summary>A room on the server, as the client knows it.</summary>
 public interface IRoom
 {
     string? Id { get; }
@@ -21,15 +21,15 @@ public interface IRoom
 
     List<RoomParticipant> Participants { get; }
 
-    /// <summary>Those who have left.</summary>
+    /// <summary>The players who have left.</summary>
     List<RoomParticipant> ParticipantHistory { get; }
 
-    /// <summary>Each once, those who have left last.</summary>
+    /// <summary>All players, each once. Those who have left come last.</summary>
     List<RoomParticipant> AllParticipants { get; }
 
     string? GameId { get; }
 
-    /// <summary>Says which rules hold in the room.</summary>
+    /// <summary>Decides which rules hold in the room.</summary>
     string? GameType { get; }
 
     long? ChatThreadId { get; }

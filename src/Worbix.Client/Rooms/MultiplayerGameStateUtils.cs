@@ -2,7 +2,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Reading a game state takes long. Each is read once, however many rooms and screens show it.</summary>
+/// <summary>Keeps the game states that were read. Reading a state takes long, and several rooms and screens may show the same one.</summary>
 public static class MultiplayerGameStateUtils
 {
     private static readonly Dictionary<string, IMultiplayerGameState> States = [];
@@ -17,7 +17,7 @@ public static class MultiplayerGameStateUtils
 
     public static IMultiplayerGameState ParseGameState(string json) => JsonMultiplayerGameState.FromJson(json);
 
-    /// <summary>Completes what the server tells of a room by what the client knew before: the server tells only what has changed.</summary>
+    /// <summary>The server sends only the changes of a room. This adds them to the state that the client knew before.</summary>
     public static void MergeRoomStates(MultiplayerRoom cached, MultiplayerRoom refreshed)
     {
         if (refreshed.gameState?.json is not { } json || Read(cached.gameState) is not { } known)
@@ -25,13 +25,13 @@ public static class MultiplayerGameStateUtils
             return;
         }
 
-        var news = ParseGameState(json);
+        var changes = ParseGameState(json);
         var target = new MutableMultiplayerGameState(known);
-        MergeCommandInvocations(target, news, cached.latestCommandInvocationTimestamp);
-        MergeStates(target, news);
-        MergeParticipantStates(target, news);
+        MergeCommandInvocations(target, changes, cached.latestCommandInvocationTimestamp);
+        MergeStates(target, changes);
+        MergeParticipantStates(target, changes);
 
-        // Flat lists: otherwise each refresh would lay another layer on top of all before.
+        // Copies everything to simple lists. Otherwise each refresh would wrap the state in another layer.
         var merged = new JsonMultiplayerGameState(target)
         {
             CommandInvocationStack = new ListCommandInvocationStack(
@@ -63,13 +63,13 @@ public static class MultiplayerGameStateUtils
         return state;
     }
 
-    private static void MergeCommandInvocations(MutableMultiplayerGameState target, IMultiplayerGameState news, long latest)
+    private static void MergeCommandInvocations(MutableMultiplayerGameState target, IMultiplayerGameState changes, long latest)
     {
         if (latest == 0)
         {
             target.ClearCommandInvocationStack();
         }
-        foreach (var invocation in news.CommandInvocationStack.EnumeratorFromTheBeginning())
+        foreach (var invocation in changes.CommandInvocationStack.EnumeratorFromTheBeginning())
         {
             if (invocation.UtcTimeInMilliSeconds > latest)
             {
@@ -78,21 +78,21 @@ public static class MultiplayerGameStateUtils
         }
     }
 
-    private static void MergeStates(MutableMultiplayerGameState target, IMultiplayerGameState news)
+    private static void MergeStates(MutableMultiplayerGameState target, IMultiplayerGameState changes)
     {
-        if (!news.State.Empty)
+        if (!changes.State.Empty)
         {
-            target.MutableState.SetByteArray(news.State.GetByteArray());
+            target.MutableState.SetByteArray(changes.State.GetByteArray());
         }
-        if (!news.GenericState.Empty)
+        if (!changes.GenericState.Empty)
         {
-            target.MutableGenericState.SetPayload(news.GenericState.GetPayloadDictionary());
+            target.MutableGenericState.SetPayload(changes.GenericState.GetPayloadDictionary());
         }
     }
 
-    private static void MergeParticipantStates(MutableMultiplayerGameState target, IMultiplayerGameState news)
+    private static void MergeParticipantStates(MutableMultiplayerGameState target, IMultiplayerGameState changes)
     {
-        foreach (var state in news.ParticipantStates.GetAllParticipantState())
+        foreach (var state in changes.ParticipantStates.GetAllParticipantState())
         {
             var participant = target.MutableParticipantStates.GetMutableParticipantState(state.UserId);
             if (!state.State.Empty)

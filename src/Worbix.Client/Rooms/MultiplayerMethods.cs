@@ -1,8 +1,8 @@
 namespace Worbix.Client.Rooms;
 
 /// <summary>
-/// The way to all rooms on the server. What the player does shows at once in <see cref="CurrentRefreshResult"/>, as far as the client
-/// can foresee it; the next refresh brings what the server has made of it.
+/// Sends all requests about rooms. <see cref="CurrentRefreshResult"/> shows at once what the player does, as far as the client can predict
+/// the result. The next refresh brings the real result from the server.
 /// </summary>
 public sealed partial class MultiplayerMethods
 {
@@ -21,7 +21,7 @@ public sealed partial class MultiplayerMethods
     /// <summary>Raised after every refresh.</summary>
     public static event Action<RefreshResult>? OnNewRefreshResult;
 
-    /// <summary>Replaced with every change; who holds one keeps it as it was.</summary>
+    /// <summary>Every change replaces this object. So a caller can keep one, and it never changes.</summary>
     public RefreshResult CurrentRefreshResult { get; private set; }
 
     public QueueExecutor QueueExecutor { get; }
@@ -41,7 +41,7 @@ public sealed partial class MultiplayerMethods
             CurrentRefreshResult = result;
         });
 
-    /// <summary>Asks which room the player would get, without going there.</summary>
+    /// <summary>Asks which room the player would join, without joining it.</summary>
     public void PeekMatchmaking(StartMatchmakingParameters parameters, Action<TessaryResult<MatchmakingResult>>? callback = null) =>
         Match(new RequestPeekMatchmaking(), parameters, callback, static _ => { });
 
@@ -70,7 +70,7 @@ public sealed partial class MultiplayerMethods
         });
     }
 
-    /// <summary>Forgets all rooms: they were those of the player who left.</summary>
+    /// <summary>Forgets all rooms, because they belong to the player who has logged out.</summary>
     public void OnLogout()
     {
         MultiplayerGameStateUtils.ClearCache();
@@ -108,7 +108,7 @@ public sealed partial class MultiplayerMethods
         }
     }
 
-    /// <summary>A fault in foreseeing must not keep the request from being sent.</summary>
+    /// <summary>Shows the predicted result. If the prediction fails, the request must still be sent.</summary>
     private void Predict(Func<RefreshResult, RefreshResult> predict)
     {
         if (!CanDoPredictions())

@@ -2,7 +2,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>A copy of a room, on which the client plays out what the server will do.</summary>
+/// <summary>A copy of a room, in which the client predicts what the server will do.</summary>
 public sealed class MutableRoom(IRoom room) : IRoom
 {
     public string? Id { get; set; } = room.Id;
@@ -33,7 +33,7 @@ public sealed class MutableRoom(IRoom room) : IRoom
 
     public IMultiplayerGameState GameState => MutableGameState;
 
-    /// <summary>The server's alone to tell, as is the next.</summary>
+    /// <summary>Only the server knows this time, and the one below.</summary>
     public long GameStateUpdatedTimestamp => 0;
 
     public long LatestCommandInvocationTimestamp => 0;

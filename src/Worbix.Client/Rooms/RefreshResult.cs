@@ -1,11 +1,11 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>All rooms that the player has to do with, as they were at one moment.</summary>
+/// <summary>A snapshot of the player's rooms and invitations.</summary>
 public sealed class RefreshResult
 {
     public RefreshResult() => Default = true;
 
-    /// <summary>New lists of the same rooms.</summary>
+    /// <summary>Makes new lists of the same rooms.</summary>
     public RefreshResult(RefreshResult other) =>
         (Rooms, ReceivedInvites, SentInvites) = ([.. other.Rooms], [.. other.ReceivedInvites], [.. other.SentInvites]);
 
@@ -22,10 +22,10 @@ public sealed class RefreshResult
 
     public List<SentInvite> SentInvites { get; } = [];
 
-    /// <summary>Nothing is known yet.</summary>
+    /// <summary>Whether nothing is known yet.</summary>
     public bool Default { get; }
 
-    /// <summary>Leaves out rooms without a game, of which nothing could be shown.</summary>
+    /// <summary>Leaves out rooms without a game, because they have nothing to show.</summary>
     private static List<TResult> Select<T, TResult>(List<T>? records, Func<T, MultiplayerRoom?> getRoom, Func<T, TResult> create)
     {
         var result = new List<TResult>();

@@ -3,8 +3,8 @@ using Worbix.Wire.Rooms;
 namespace Worbix.Client.Rooms;
 
 /// <summary>
-/// A room as a game sees it. It shows the room as it was when the object was made, and moves on only with what is done through it:
-/// at once to what the client foresees, then to what the server answers.
+/// A room as a game sees it. The object shows the room as it was when the object was made. It changes only by what is done through it:
+/// at once to the client's prediction, then to the server's answer.
 /// </summary>
 public abstract class RoomObject<TSelf>(MultiplayerMethods multiplayerMethods, IRoom room)
     where TSelf : RoomObject<TSelf>
@@ -17,7 +17,7 @@ public abstract class RoomObject<TSelf>(MultiplayerMethods multiplayerMethods, I
 
     public string? GetRoomId() => Room.Id;
 
-    /// <summary>Gives callers this very object, whatever the answer of the server was but an error.</summary>
+    /// <summary>Turns the server's answer into this object, or into an error.</summary>
     protected Action<TessaryResult<IRoom>> Answer(Action<TessaryResult<TSelf>>? callback, bool updateRoomWithResult = true) => result =>
     {
         if (!result.HasError() && updateRoomWithResult)
@@ -37,6 +37,6 @@ public abstract class RoomObject<TSelf>(MultiplayerMethods multiplayerMethods, I
     protected static List<AsyncInvokedCommand> ToInvokedCommands(IEnumerable<IEngineCommandRequest> commands) =>
         [.. commands.Select(static command => new AsyncInvokedCommand(command))];
 
-    /// <summary>Moves on to the room as it stands there now, if it does.</summary>
+    /// <summary>Takes over the latest copy of the room, if the list has one.</summary>
     protected void Rebind(IEnumerable<IRoom> rooms) => Room = rooms.FirstOrDefault(room => room.Id == Room.Id) ?? Room;
 }

@@ -21,7 +21,7 @@ public static class MatchmakingStatus
     public const string Ongoing = "ongoing";
 }
 
-/// <summary>Names the way in which the server finds a room for a player.</summary>
+/// <summary>The name of the server's way to find a room for a player.</summary>
 public sealed record MatchmakerTemplateName(string Identifier);
 
 public sealed class StartMatchmakingParameters
@@ -49,6 +49,6 @@ public sealed class MatchmakingResult
 
     public List<IRoom> UpdatedRooms { get; set; } = [];
 
-    /// <summary>The room that was found, when it is among those told.</summary>
+    /// <summary>The room that was found, if the server has sent it.</summary>
     internal IRoom? FoundRoom => RoomId is null ? null : UpdatedRooms.Find(room => room.Id == RoomId);
 }

@@ -5,7 +5,7 @@ namespace Worbix.Client.Rooms;
 /// <summary>A player in a room. Two are equal when they show the same player in the same state, whatever their metadata.</summary>
 public sealed class RoomParticipant : IParticipant, IEquatable<RoomParticipant>
 {
-    /// <summary>Stands in place of an avatar when <see cref="AvatarUrl"/> says where the picture is.</summary>
+    /// <summary>The avatar's id when <see cref="AvatarUrl"/> has the picture's address.</summary>
     private const int PictureFromUrl = 1;
 
     public RoomParticipant()

@@ -1,6 +1,6 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>The server tells only of players who have changed. The others are known from before.</summary>
+/// <summary>The server sends only players who have changed. This adds the others from the copy on the device.</summary>
 public static class RoomParticipantMergeHelper
 {
     public static MultiplayerRefreshResponse MergeLocallyCachedPlayersIntoResult(

@@ -1,6 +1,6 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>What came of a request to a room: a value or an error. Whoever reads the value must have asked for the error first.</summary>
+/// <summary>The result of a request to a room: a value or an error. Callers must check for an error before they read the value.</summary>
 public sealed class TessaryResult<T>(T? result, Error? error)
 {
     private bool _checked;
@@ -23,12 +23,12 @@ public sealed class TessaryResult<T>(T? result, Error? error)
         return Error != null;
     }
 
-    /// <summary>The error when it is of this kind.</summary>
+    /// <summary>The error, or null if it is of another type.</summary>
     public TError? GetError<TError>()
         where TError : Error =>
         error as TError;
 
-    /// <param name="mark">Says in the exception where it stood.</param>
+    /// <param name="mark">A text for the exception, which tells where the call stands.</param>
     public TessaryResult<T> ThrowExceptionIfError(string mark) =>
         HasError() ? throw new InvalidOperationException($"mark={mark} failed with error {Error}") : this;
 

@@ -40,7 +40,7 @@ public sealed class BoolAssertions(BoolAssertions.AvailableAssertions selectedAs
     }
 }
 
-/// <summary>Compares a number with each of a list.</summary>
+/// <summary>Compares a number with each number of a list.</summary>
 public abstract class NumberAssertions<T>(NumberAssertions<T>.AvailableAssertions selectedAssertion) : IAssertion<T>
     where T : INumber<T>
 {
@@ -93,7 +93,7 @@ public sealed class DecimalAssertions(NumberAssertions<decimal>.AvailableAsserti
     protected override List<decimal> Entries => DecimalList;
 }
 
-/// <summary>Takes numbers for equal that differ only by rounding.</summary>
+/// <summary>Treats numbers as equal if they differ only by rounding.</summary>
 public sealed class FloatAssertions(NumberAssertions<float>.AvailableAssertions selectedAssertion, List<float> floatList)
     : NumberAssertions<float>(selectedAssertion)
 {

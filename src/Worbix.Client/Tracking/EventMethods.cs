@@ -1,18 +1,18 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// Takes every tracking event and sends them in batches. Until then they are kept in memory and now and then in a file, so that
-/// the next run sends what this one could not.
+/// Collects all tracking events and sends them in batches. Until then, the events are in memory, and now and then written to a file. So
+/// the next run of the game can send events that this one couldn't.
 /// </summary>
 public sealed class EventMethods : SkylanceMethods<EventRequests>
 {
     private const double SendIntervalSeconds = 30;
     private const double PersistIntervalSeconds = 15;
 
-    /// <summary>Keeps a request well below the size that the server reads, after however long a time without a server.</summary>
+    /// <summary>Keeps a request well below the server's limit, even after a long time without a server.</summary>
     private const int MostEventsInRequest = 200;
 
-    /// <summary>After a week without a server, the oldest go.</summary>
+    /// <summary>About a week without a server brings so many events. Then the oldest ones are dropped.</summary>
     private const int MostEvents = 5000;
 
     private double _sentAt;
@@ -57,7 +57,7 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
         ProcessLogEvent(eventName, trackVars);
     }
 
-    /// <summary>Adds the session's id and an id of the event's own, which the variables must not hold yet.</summary>
+    /// <summary>Adds the session's id and the event's own id. The variables must not contain them yet.</summary>
     public void AddRequiredVariables(TrackVars trackVars) =>
         trackVars.Add(_sessionTracking.SessionKey, _sessionTracking.SessionId)
             .Add(Worbix.Client.EventTracking.CustomEventUniqueIdKey, Worbix.Client.EventTracking.GetCustomEventUUID());
@@ -69,7 +69,7 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
 
         batch.RemoveRange(0, Math.Max(0, batch.Count - MostEvents));
 
-        // One request at a time: whatever the player does goes before the others.
+        // Sends one request at a time, so that requests for the player's actions don't wait behind many of these.
         var now = Host.Current.Clock.Now;
         if (now - _sentAt > SendIntervalSeconds && !_isSending && !Services.QueueExecutor.IsLoggedOut)
         {
@@ -87,7 +87,7 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
         PutCachedEvents(batch, memoryOnly: !isTimeToPersist);
     }
 
-    /// <summary>The events that still wait to be sent; null when there never were any.</summary>
+    /// <summary>The events that wait to be sent. Null when there has never been one.</summary>
     public List<BatchedEventData>? GetCachedEvents() => Services.Persistence.Get<List<BatchedEventData>>(GetBatchedEventsListKey());
 
     public void PutCachedEvents(List<BatchedEventData> batchedEvents, bool memoryOnly) =>

@@ -1,14 +1,14 @@
 namespace Worbix.Client;
 
-/// <summary>Nobody waits for the answers: the requests are kept until the server has them.</summary>
+/// <summary>Requests that report events. They are kept until the server has them, so nobody waits for the answers.</summary>
 public sealed class EventRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
-    /// <param name="batchedEvents">What to tell.</param>
-    /// <param name="done">The next ones can go.</param>
+    /// <param name="batchedEvents">The events to report.</param>
+    /// <param name="done">Called when the next events can be sent.</param>
     public void LogCustomEvents(List<BatchedEventData> batchedEvents, Action done) =>
         QueueExecutor.QueueRequest(new RequestRegisterBatchedCustomEvent { batchedEvents = batchedEvents }, (_, _) => done());
 
-    /// <summary>Tells what happened on a screen.</summary>
+    /// <summary>Reports what has happened on a screen.</summary>
     public void LogEvent(TessaryEventType eventId, string screen, string element, string value) =>
         QueueExecutor.QueueRequest(new RequestRegisterEvents
         {

@@ -1,7 +1,7 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// What the standard events tell besides their arguments, read when an event is made. A variable without a value is left out of it.
+/// The variables that standard events report besides their arguments. They are read when an event is made. Variables without a value are left out.
 /// </summary>
 public interface ICustomTrackingParameters
 {

@@ -3,12 +3,12 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>Tells in regular intervals that the game is being played.</summary>
+/// <summary>Reports at regular intervals that the game is being played.</summary>
 public sealed class PingTrackingTicker : Component
 {
     private int _serverPingInterval;
 
-    /// <summary>In seconds; the remote settings may name another.</summary>
+    /// <summary>In seconds. The server's settings may contain another interval.</summary>
     public int m_DefaultPingInterval { get; init; } = 60;
 
     public ScriptableTrackingParameters m_TrackingParameters { get; init; } = ScriptableTrackingParameters.Shared;

@@ -4,8 +4,8 @@ using Worbix.Client.Rooms;
 namespace Worbix.Client;
 
 /// <summary>
-/// What the game puts down for the standard events: the round, the screen and the happening of the moment. The rest it asks the
-/// player's data for.
+/// The values that the game sets for the standard events: the current round, screen and happening. Other values are read from the player's
+/// data.
 /// </summary>
 public sealed partial class ScriptableTrackingParameters : ICustomTrackingParameters
 {

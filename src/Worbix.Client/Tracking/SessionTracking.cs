@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>A session lasts from the moment the game comes to the front until it leaves it. All events tell theirs.</summary>
+/// <summary>A session lasts as long as the game's window has the focus. Every event contains the id of its session.</summary>
 public sealed class SessionTracking(EventMethods eventMethods)
 {
     public const string SessionStartEventName = "AppSessionStart";
@@ -35,7 +35,7 @@ public sealed class SessionTracking(EventMethods eventMethods)
     public void LogEvent(string eventName) => eventMethods.LogCustomEvent(eventName, []);
 }
 
-/// <summary>Tells each event from all others.</summary>
+/// <summary>Gives each event an id of its own.</summary>
 public static class EventTracking
 {
     public const string CustomEventUniqueIdKey = "messageUUID";

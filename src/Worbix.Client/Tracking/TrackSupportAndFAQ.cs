@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Stands beside the button that leads to support, and reports its presses.</summary>
+/// <summary>Reports presses of the button that leads to support, which is on the same object.</summary>
 public sealed class TrackSupportAndFAQ : Component
 {
     public void TrackEvent() => Tracking.TrackSupportAndAFQClicked();

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>One value of an event, as the text that it travels as.</summary>
+/// <summary>A variable of an event. The value is sent as text.</summary>
 public sealed class TrackedVariable
 {
     public TrackedVariable()
@@ -13,6 +13,6 @@ public sealed class TrackedVariable
 
     public string value { get; set; } = "";
 
-    /// <summary>False when the value broke one of its rules; it is sent all the same.</summary>
+    /// <summary>False when the value breaks one of its rules. It is sent nevertheless.</summary>
     public bool dataValid { get; set; } = true;
 }

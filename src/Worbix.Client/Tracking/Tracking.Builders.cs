@@ -10,7 +10,7 @@ public static partial class Tracking
 
     public static EventBuilder TrackChatMessageSendWithBuilder() => new("ChatMessageSend", []);
 
-    /// <summary>An event that its caller still adds to before it is sent.</summary>
+    /// <summary>An event to which the caller can add variables before it is sent.</summary>
     public sealed class EventBuilder(string eventName, List<TrackedVariable?> trackedVariables)
     {
         public List<TrackedVariable?> TrackedVariables { get; } = trackedVariables;

@@ -3,7 +3,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Client;
 
-/// <summary>What players do in the rooms of an event, told from the records of the event and the room.</summary>
+/// <summary>Reports what players do in the rooms of an event. The variables come from the records of the event and the room.</summary>
 public static partial class Tracking
 {
     public static void TrackEventVisited(EventData data) => Guard.Run(data, static data =>
@@ -50,7 +50,7 @@ public static partial class Tracking
             eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime()));
     });
 
-    /// <summary>Rooms don't tell when they were opened, but how long they are open follows from the event's period.</summary>
+    /// <summary>When the room was opened. The room doesn't tell, but its end and the event's period do.</summary>
     public static DateTime RoomCreationDate(EventData data, EventRoom eventRoom)
     {
         var end = eventRoom.GetEndTime().ToUniversalTime();
@@ -68,7 +68,7 @@ public static partial class Tracking
 
     private static long PackInUtc(DateTime time) => time.ToUniversalTime().ToBinary();
 
-    /// <summary>An event as all its tracking events tell it.</summary>
+    /// <summary>The facts about an event that all its reports contain.</summary>
     public class EventInfo(EventData data)
     {
         public string Id { get; } = data.Id.ToString(CultureInfo.InvariantCulture);
@@ -91,7 +91,7 @@ public static partial class Tracking
             data.TicketCost.Where(static cost => cost.Currency == Currency.Chips);
     }
 
-    /// <summary>Also where the player stands, and what is won there.</summary>
+    /// <summary>Adds the player's place and score, and the rewards for them.</summary>
     public sealed class ClassifiedEventInfo(EventData data, int position, int score, IReadOnlyList<Reward> rewards) : EventInfo(data)
     {
         public int Score { get; } = score;

@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>What players are given and what they buy, told from the records of rewards and products.</summary>
+/// <summary>Reports what players get and buy. The variables come from the records of rewards and products.</summary>
 public static partial class Tracking
 {
     private const int UnknownDivision = 100;
@@ -22,7 +22,7 @@ public static partial class Tracking
         Submit("ClaimTournamentReward", variables);
     }
 
-    /// <summary>Takes its key from the caller.</summary>
+    /// <summary>Makes a variable whose key is the name of a currency.</summary>
     public static TrackedVariable? GetCurrencyAndValue(string currency, string? value) =>
         TrackingMethods.AssertVariable(currency, [new StringAssertions(StringAssertions.AvailableAssertions.IsNotEmpty, [])], value);
 
@@ -49,7 +49,7 @@ public static partial class Tracking
         int stepNumber, int subStepNumber, string? stepName, string? subStepName, string? tutorialName) =>
         TrackTutorialFunnel(stepNumber, subStepNumber, stepName, subStepName, tutorialName);
 
-    /// <summary>The number stands for a currency that the game has no name for.</summary>
+    /// <summary>A currency without a name is reported by its number.</summary>
     private static string GetCurrencyName(int currency) => CurrencyMethods.NameById.GetValueOrDefault(currency) ?? Text(currency);
 
     private static int GetBalance(int currency) => (int)(CurrencyMethods.NameById.GetValueOrDefault(currency) switch

@@ -2,7 +2,7 @@ using Worbix.Client.StandardEvents;
 
 namespace Worbix.Client;
 
-/// <summary>The standard events. Whatever isn't an argument comes from the installed parameters.</summary>
+/// <summary>The standard events. Variables that are no arguments come from the <see cref="ICustomTrackingParameters"/>.</summary>
 public static partial class Tracking
 {
     public static void Trackcore_level_complete(

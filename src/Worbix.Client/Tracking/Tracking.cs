@@ -6,7 +6,7 @@ using Worbix.Client.StandardEvents;
 namespace Worbix.Client;
 
 /// <summary>
-/// Every event that the game reports, a method for each. They can be called from anywhere at any time: none ever throws.
+/// A method for each event that the game reports. They can be called from anywhere at any time, because none ever throws.
 /// </summary>
 public static partial class Tracking
 {
@@ -14,14 +14,14 @@ public static partial class Tracking
 
     static Tracking() => Host.Resetting += static () => _customTrackingParameters = null;
 
-    /// <summary>Tells the standard events what they report besides their arguments; until then the shared parameters do.</summary>
+    /// <summary>Sets where standard events read the variables that are no arguments. Until then, they use the shared parameters.</summary>
     public static void SetTrackingParameters(ICustomTrackingParameters customTrackingParameters) =>
         _customTrackingParameters = customTrackingParameters;
 
     private static void Submit(string eventName, params IEnumerable<TrackedVariable?> variables) =>
         TrackingMethods.EvaluateAndSubmitEvent(eventName, variables.OfType<TrackedVariable>());
 
-    /// <summary>The variables of a standard event go out in the order of their keys, whatever the order of its arguments.</summary>
+    /// <summary>Sends a standard event. Its variables are in the order of their keys, whatever the order of the arguments.</summary>
     private static void Submit<T>(
         string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
         string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance,
@@ -42,8 +42,8 @@ public static partial class Tracking
     }
 
     /// <summary>
-    /// The parameters have a getter for each value that they provide, and this class one of the same name that makes a variable of
-    /// it. Null also for arguments, which are never read from the parameters.
+    /// Reads a variable from the parameters. They have a getter for each value, and this class has a method of the same name that makes the variable.
+    /// Returns null for variables without such a getter: they are arguments.
     /// </summary>
     private static TrackedVariable? Read(string key, ICustomTrackingParameters parameters)
     {
@@ -74,7 +74,7 @@ public static partial class Tracking
         GetGame_difficulty_display_reason(game_difficulty_display_reason),
     ];
 
-    /// <summary>What the record of an event says about it.</summary>
+    /// <summary>The name and the keys of an event, read from its class.</summary>
     private static class Schema<T>
     {
         public static string EventName { get; } = new SnakeCaseNamingStrategy().GetPropertyName(typeof(T).Name, hasSpecifiedName: false);

@@ -5,21 +5,21 @@ using System.Text;
 
 namespace Worbix.Client;
 
-/// <summary>Turns the variables of an event into what is sent. No fault in here reaches the game.</summary>
+/// <summary>Turns the variables of an event into the form in which they are sent. Exceptions in here never reach the game.</summary>
 public static class TrackingMethods
 {
     public const string LogTag = "TrackingMethods";
 
     static TrackingMethods() => Host.Resetting += static () => Delivery = null;
 
-    /// <summary>Takes the finished events, as soon as there is a connection to hand them to.</summary>
+    /// <summary>Receives the finished events. Null until the connection to the server is set up.</summary>
     public static Action<string, TrackVars>? Delivery { get; set; }
 
-    /// <summary>Null for an empty text, which is left out of the event.</summary>
+    /// <summary>Returns null for an empty text, which is left out of the event.</summary>
     public static TrackedVariable? AssertVariable(string key, IReadOnlyList<IAssertion<string>> assertions, string? value) =>
         string.IsNullOrEmpty(value) ? null : Evaluate(key, assertions, value);
 
-    /// <summary>Null when there is no value; false and 0 are values.</summary>
+    /// <summary>Returns null when there is no value. False and 0 are values.</summary>
     public static TrackedVariable? AssertVariable<T>(string key, IReadOnlyList<IAssertion<T>> assertions, T? value)
         where T : struct =>
         value is { } present ? Evaluate(key, assertions, present) : null;
@@ -67,7 +67,7 @@ public static class TrackingMethods
     public static void LogErrorFormat(string message, params object?[] args) =>
         Log.Error($"[{LogTag}] {string.Format(CultureInfo.InvariantCulture, message, args)}");
 
-    /// <summary>Shows what is sent; as an error when some of it is invalid.</summary>
+    /// <summary>Logs what is sent. Logs an error when a variable is invalid.</summary>
     [Conditional("CORE_LOGS")]
     public static void DebugEvent(string eventName, TrackVars trackVars)
     {

@@ -1,7 +1,7 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// By the remote settings, single events can be switched off. What a run of the game was told first about an event holds to its end.
+/// The server's settings can switch off single events. The first setting for an event is valid until the game ends.
 /// </summary>
 public sealed class TrackingSettingsMethods : SkylanceMethods
 {
@@ -36,7 +36,7 @@ public sealed class TrackingSettingsMethods : SkylanceMethods
 
     public bool HasTrackingSetting(string eventName) => _eventStatusByName.ContainsKey(eventName);
 
-    /// <summary>Only for events that there is a setting for.</summary>
+    /// <summary>Only for events that have a setting.</summary>
     public bool GetTrackingActive(string eventName) => _eventStatusByName[eventName];
 
     public int GetPingIntervalInSeconds() => _pingIntervalInSeconds;

@@ -51,7 +51,7 @@ public sealed class EventBackendBehaviour : BehaviourBase
         callback?.Invoke(result);
     });
 
-    /// <summary>Shows all events as the server has them now; without an answer, as they were known before.</summary>
+    /// <summary>Shows all events as the server has them now. Without an answer, shows the events that were known before.</summary>
     /// <param name="screen">Once it has closed, nothing is shown.</param>
     public void RefreshFor(BehaviourBase screen, Action<List<EventRoom>> show) => Refresh(result =>
     {

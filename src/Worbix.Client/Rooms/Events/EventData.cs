@@ -9,13 +9,13 @@ public sealed class EventData
 {
     private const string NotSet = "NOT SET";
 
-    /// <summary>Rooms tell by it which event they belong to.</summary>
+    /// <summary>Rooms name their event by this id.</summary>
     [JsonConverter(typeof(NumberAsText))]
     public ulong Id { get; init; }
 
     public string Name { get; init; } = "";
 
-    /// <summary>Like the next two, the key of a text.</summary>
+    /// <summary>The key of a text, like the summary and the description.</summary>
     public string Title { get; init; } = NotSet;
 
     public string Summary { get; init; } = "";
@@ -29,20 +29,20 @@ public sealed class EventData
     [JsonProperty("m_EndDt")]
     public DateTime EndDate { get; init; }
 
-    /// <summary>It begins anew with every period between its start and its end.</summary>
+    /// <summary>The event begins anew with every period between its start and its end.</summary>
     public bool IsRecurring { get; init; }
 
-    /// <summary>Seconds of a round that is played for it.</summary>
+    /// <summary>How many seconds a round of the event lasts.</summary>
     public int RoundDuration { get; init; }
 
     public EventPeriod EventPeriod { get; init; }
 
-    /// <summary>The player can enter it again when it begins anew.</summary>
+    /// <summary>Whether players can enter the event again when it begins anew.</summary>
     public bool MultipleEntry { get; init; }
 
     public Mode Mode { get; init; }
 
-    /// <summary>The board languages that it is offered in.</summary>
+    /// <summary>The board languages in which the event is offered.</summary>
     public EventLanguage Languages { get; init; }
 
     /// <summary>What it costs to join, in each currency.</summary>
@@ -51,16 +51,16 @@ public sealed class EventData
     /// <summary>The bots of a solo event, one stage after the other.</summary>
     public SoloStage[]? SoloStages { get; init; }
 
-    /// <summary>What the places of an event against others bring.</summary>
+    /// <summary>The rewards for the places, in events against other players.</summary>
     public RangedReward[]? RewardRanges { get; init; }
 
-    /// <summary>So much weaker a bot gets with every try.</summary>
+    /// <summary>How much weaker a bot gets with every try.</summary>
     public int BotWinRateDecrementor { get; init; }
 
-    /// <summary>Names its EventVisualConfig, which the game has.</summary>
+    /// <summary>The name of the game's EventVisualConfig for this event.</summary>
     public string VisualConfigName { get; init; } = "";
 
-    /// <summary>Names the pictures of the bots.</summary>
+    /// <summary>The name of the list with the bots' pictures.</summary>
     public string BotConfigName { get; init; } = NotSet;
 
     private sealed class NumberAsText : JsonConverter<ulong>
@@ -72,7 +72,7 @@ public sealed class EventData
     }
 }
 
-/// <summary>The records of events are stored and sent with this mark before the names of their members.</summary>
+/// <summary>The records of events are stored and sent with "m_" before the names of their members.</summary>
 public sealed class MemberNames : NamingStrategy
 {
     protected override string ResolvePropertyName(string name) => $"m_{name}";

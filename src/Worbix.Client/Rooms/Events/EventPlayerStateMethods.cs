@@ -4,7 +4,7 @@ namespace Worbix.Client.Rooms;
 
 public static class EventPlayerStateMethods
 {
-    /// <summary>Who enters a solo event can play its first bot at once.</summary>
+    /// <summary>The progress of a player who enters a solo event. They can play its first bot at once.</summary>
     public static List<StageProgress> InitializeSoloProgress(EventData data) =>
     [
         new StageProgress

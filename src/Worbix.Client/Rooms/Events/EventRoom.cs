@@ -2,11 +2,11 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>A room on the server in which some players, or one, play an event.</summary>
+/// <summary>A room on the server in which one or more players play an event.</summary>
 public sealed class EventRoom(MultiplayerMethods multiplayerMethods, IRoom room)
     : MultiplayerEventRoom<EventPlayerState, EventRoom, Unused>(multiplayerMethods, room)
 {
-    /// <summary>Between its end and the server's word on the places, an event neither runs nor has rewards.</summary>
+    /// <summary>Whether rounds still count. After the event's end, the rewards wait until the server has decided the places.</summary>
     public bool IsRunning => GetStatus() == EventStatus.Ongoing && GetEndTime().ToUniversalTime() > CommonHelper.GetCurrentServerTime();
 
     public override string ToString() => string.Join(

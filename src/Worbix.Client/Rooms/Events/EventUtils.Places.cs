@@ -22,7 +22,7 @@ public static partial class EventUtils
 
     public static bool HasOwnUser(EventRoom? room, long userId) => HasUser(room, userId);
 
-    /// <summary>The place in the list as it stands, counted from 1; 0 for somebody who isn't there.</summary>
+    /// <summary>The place in the unsorted list, counted from 1. 0 for a player who isn't in the list.</summary>
     public static int GetUserPositionInLeaderboard(long userId, List<MultiplayerEventParticipant<EventPlayerState>> participants) =>
         participants.FindIndex(participant => participant.RoomParticipant.UserId == userId) + 1;
 
@@ -34,7 +34,7 @@ public static partial class EventUtils
         return position > 0;
     }
 
-    /// <summary>Others tell theirs when they enter a room.</summary>
+    /// <summary>The player's level is known here. Other players send theirs when they enter a room.</summary>
     public static int GetUserLevel(MultiplayerEventParticipant<EventPlayerState> participant) =>
         IsPlayer(participant) ? (int)WxCoreUserWrapper.Default.GetLevel() : GetNumber(participant, "userLevel");
 

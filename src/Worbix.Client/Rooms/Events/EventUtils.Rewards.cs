@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>What rewards are and who gets them, and which week it is.</summary>
+/// <summary>What the rewards are and who gets them, and the number of a week.</summary>
 public static partial class EventUtils
 {
     public const string COINS_PRODUCT = "AddOneCoin";
@@ -24,7 +24,7 @@ public static partial class EventUtils
         _ => RewardType.Avatar,
     };
 
-    /// <summary>False for what is no currency.</summary>
+    /// <summary>False for rewards that are no currency.</summary>
     public static bool TryGetCurrencyProductName(RewardType rewardType, [NotNullWhen(true)] out string? name)
     {
         name = rewardType switch
@@ -61,18 +61,18 @@ public static partial class EventUtils
             && TryGetPlayerRangeReward(position, rangedRewards, out reward);
     }
 
-    /// <summary>What the player's place in the room brings; null for nothing.</summary>
+    /// <summary>The rewards for the player's place in the room, or null.</summary>
     public static List<Reward>? GetLeaderboardPlayerReward(long userId, EventRoom room, EventData data) =>
         TryGetPlayerReward(userId, room, data.RewardRanges ?? [], out var reward) && reward.Rewards is [_, ..] rewards ? rewards : null;
 
-    /// <summary>The rewards of the last range that reaches as far as a place.</summary>
+    /// <summary>Finds the rewards of the last range that reaches as far as this place.</summary>
     public static bool HasReward(int position, IEnumerable<RangedReward> rangedRewards, [NotNullWhen(true)] out List<Reward>? rewards)
     {
         rewards = rangedRewards.LastOrDefault(ranged => ranged.HasRewards && ranged.Range.End >= position)?.Rewards;
         return rewards is not null;
     }
 
-    /// <summary>The rewards of the last stage whose bots are all among the first so many ones.</summary>
+    /// <summary>Finds the rewards of the last stage that is complete after so many beaten bots.</summary>
     public static bool HasReward(int position, IEnumerable<SoloStage> stages, [NotNullWhen(true)] out List<Reward>? rewards)
     {
         var bots = 0;

@@ -6,7 +6,7 @@ namespace Worbix.Client.Rooms;
 /// <summary>How long events last, and how much of it is left.</summary>
 public static partial class EventUtils
 {
-    /// <summary>Who begins a round later than this many seconds before its latest start doesn't reach the end in time.</summary>
+    /// <summary>A round must begin so many seconds earlier than its length requires, or its result could come too late.</summary>
     private const int SpareSeconds = 20;
 
     /// <summary>The kind of room that events of this length are played in.</summary>
@@ -21,7 +21,7 @@ public static partial class EventUtils
         _ => throw new ArgumentOutOfRangeException(nameof(eventPeriod)),
     };
 
-    /// <summary>When the running occurrence of a recurring event ends. One that hasn't begun ends with its start.</summary>
+    /// <summary>When the current period of a recurring event ends. Before the first period, this is the event's start.</summary>
     public static DateTime GetEndDate(DateTime startDate, EventPeriod period)
     {
         var length = TimeSpan.FromMinutes(GetDurationInMinutes(period));
@@ -32,7 +32,7 @@ public static partial class EventUtils
     public static TimeSpan CalculateRemainingTime(EventData data) =>
         (data.IsRecurring ? GetEndDate(data.StartDate, data.EventPeriod) : data.EndDate) - CommonHelper.GetCurrentServerTime();
 
-    /// <summary>Whether another round fits in.</summary>
+    /// <summary>Whether there is time for another round.</summary>
     public static bool IsOnTime(EventData data) => CalculateRemainingTime(data).TotalSeconds > data.RoundDuration + SpareSeconds;
 
     /// <summary>The two largest units: "2d 3h", "3h 20m", "20m 5s".</summary>

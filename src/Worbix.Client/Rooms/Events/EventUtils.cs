@@ -3,10 +3,10 @@ using System.Globalization;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Questions that all screens of events have. This part knows whether the player has something to collect.</summary>
+/// <summary>What all screens of events need to know. This part tells whether the player has rewards to collect.</summary>
 public static partial class EventUtils
 {
-    /// <param name="includeAllStates">Also while the event runs.</param>
+    /// <param name="includeAllStates">Whether to count rewards even while the event still runs.</param>
     public static bool HasReward(long userId, EventRoom room, EventData data, bool includeAllStates)
     {
         if (room.GetEventId() != GetEventId(data))
@@ -20,7 +20,7 @@ public static partial class EventUtils
                 : !participant.State.HasClaimedReward && GetLeaderboardPlayerReward(userId, room, data) is not null);
     }
 
-    /// <summary>Whether an event that has ended holds something for the player.</summary>
+    /// <summary>Whether an event that has ended has a reward for the player.</summary>
     public static bool HasAnyReward(long userId, IEnumerable<EventRoom> rooms, IEnumerable<EventData> events)
     {
         foreach (var room in rooms)
@@ -45,7 +45,7 @@ public static partial class EventUtils
         return false;
     }
 
-    /// <summary>Finds the event that a room belongs to. One that is no longer planned is reported.</summary>
+    /// <summary>Finds the event of a room. If the settings don't contain the event any more, this is logged.</summary>
     public static bool TryFindEvent(EventRoom room, IEnumerable<EventData> events, [NotNullWhen(true)] out EventData? data)
     {
         data = events.FirstOrDefault(data => GetEventId(data) == room.GetEventId());

@@ -3,16 +3,16 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Brings the player into the rooms of events, and keeps there how far he has come.</summary>
+/// <summary>Brings the player into the rooms of events, and stores the player's progress there.</summary>
 public sealed class GameEventBackend(MultiplayerMethods multiplayerMethods)
     : MultiplayerEventBackend<EventPlayerState, EventRoom, Unused>(multiplayerMethods)
 {
-    /// <param name="roomTemplate">The kind of room, by the period of the event.</param>
+    /// <param name="roomTemplate">The kind of room, which depends on the event's period.</param>
     /// <param name="eventData">The event. Everybody plays a solo event in a room of their own.</param>
-    /// <param name="maxParticipants">So many players compete with each other.</param>
-    /// <param name="playerState">What the player begins with.</param>
-    /// <param name="callback">Gets the room; not called when there is none.</param>
-    /// <param name="failed">Called instead.</param>
+    /// <param name="maxParticipants">How many players compete in a room.</param>
+    /// <param name="playerState">The player's state at the beginning.</param>
+    /// <param name="callback">Gets the room. Not called when there is none.</param>
+    /// <param name="failed">Called when there is no room.</param>
     public void JoinOrCreateRoom(
         string roomTemplate, EventData eventData, long maxParticipants, EventPlayerState playerState, Action<EventRoom> callback, Action? failed = null)
     {
@@ -45,9 +45,9 @@ public sealed class GameEventBackend(MultiplayerMethods multiplayerMethods)
         }, failed);
 
     /// <param name="eventRoom">The room of the event.</param>
-    /// <param name="score">Takes the place of the score before.</param>
+    /// <param name="score">Replaces the last score.</param>
     /// <param name="userId">The player.</param>
-    /// <param name="callback">Not called when the score did not arrive.</param>
+    /// <param name="callback">Gets the room. Not called when the score didn't reach the server.</param>
     public void SubmitScore(EventRoom eventRoom, int score, long userId, Action<EventRoom>? callback = null)
     {
         var state = eventRoom.GetAllPlayerStates().GetValueOrDefault(userId) ?? new();

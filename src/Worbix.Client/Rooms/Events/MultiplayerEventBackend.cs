@@ -2,9 +2,9 @@ using System.Globalization;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>The rooms of events, each as the game's own kind of room.</summary>
+/// <summary>The rooms of events, each as an object of the game's own class.</summary>
 /// <typeparam name="TPlayerState">What the room holds for each player.</typeparam>
-/// <typeparam name="TRoomObject">Made with <see cref="MultiplayerMethods"/> and a room.</typeparam>
+/// <typeparam name="TRoomObject">The game's own class for a room. Its constructor takes <see cref="MultiplayerMethods"/> and a room.</typeparam>
 /// <typeparam name="TBytePayload">What the room holds for everybody.</typeparam>
 public class MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(MultiplayerMethods multiplayerMethods)
     where TPlayerState : notnull
@@ -19,7 +19,7 @@ public class MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(Mu
 
     protected MultiplayerMethods MultiplayerMethods { get; } = multiplayerMethods;
 
-    /// <summary>Those of the last refresh.</summary>
+    /// <summary>The events of the last refresh.</summary>
     public List<TRoomObject> GetAllEvents() => [.. MultiplayerMethods.CurrentRefreshResult.Rooms.Where(IsEventBased).Select(CreateRoom)];
 
     public TRoomObject? GetRoom(string roomId) =>
@@ -27,9 +27,9 @@ public class MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(Mu
 
     /// <param name="matchmakerName">The server's way to find a room.</param>
     /// <param name="eventId">Players of the same event meet.</param>
-    /// <param name="maxParticipants">So many the room can take.</param>
+    /// <param name="maxParticipants">How many players the room can take.</param>
     /// <param name="callback">Gets the id of the room.</param>
-    /// <param name="parameters">More to tell the room.</param>
+    /// <param name="parameters">More parameters for the room.</param>
     public void CustomJoinMultiplayerEvent(
         string matchmakerName, string eventId, long maxParticipants, Action<TessaryResult<string>>? callback,
         IDictionary<string, string?>? parameters = null)
@@ -43,7 +43,7 @@ public class MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(Mu
             CreateMatchmaking(matchmakerName, clientParameters), answer => callback?.Invoke(answer.Select(static result => result.RoomId!)));
     }
 
-    /// <summary>The player enters the room with the state.</summary>
+    /// <summary>Finds a room, which the player enters with this state.</summary>
     public void CustomJoinMultiplayerEventAndUpdateState(
         string matchmakerName, string eventId, long maxParticipants, TPlayerState playerState, Action<TessaryResult<TRoomObject>>? callback) =>
         MultiplayerMethods.StartMatchmaking(
@@ -54,7 +54,7 @@ public class MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(Mu
                     ? answer.Select(result => CreateRoom(result.FoundRoom!))
                     : TessaryResult<TRoomObject>.CreateWithError("The server told no room.")));
 
-    /// <summary>Looks at the room that the player would get, if there is one.</summary>
+    /// <summary>Gets the room that the player would join, without joining it. Null if there is none.</summary>
     public void CustomPeekMultiplayerEvent(string matchmakerName, string eventId, Action<TessaryResult<TRoomObject?>>? callback) =>
         MultiplayerMethods.PeekMatchmaking(
             CreateMatchmaking(matchmakerName, new() { [EventIdParameterName] = eventId }),
@@ -62,7 +62,7 @@ public class MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(Mu
 
     protected TRoomObject CreateRoom(IRoom room) => (TRoomObject)Activator.CreateInstance(typeof(TRoomObject), MultiplayerMethods, room)!;
 
-    /// <summary>Says which of the player's rooms belong here.</summary>
+    /// <summary>Whether one of the player's rooms belongs to an event.</summary>
     protected virtual bool IsEventBased(IRoom room) => room.GameType == GameType;
 
     private static Dictionary<string, string?> CreateParameters(string eventId, long maxParticipants) => new()

@@ -4,7 +4,7 @@ namespace Worbix.Client.Rooms;
 
 public class MultiplayerEventCommands
 {
-    /// <param name="playerState">Takes the place of all that the room holds for the player.</param>
+    /// <param name="playerState">Replaces all that the room holds for the player.</param>
     public static IEngineCommandRequest CreatePlayerUpdateCommand(object playerState)
     {
         var command = new CommonEngineCommandRequest(CommandName.UpdateParticipantState);
@@ -13,5 +13,5 @@ public class MultiplayerEventCommands
     }
 }
 
-/// <summary>Stands for what a game keeps for a whole room when it keeps nothing there.</summary>
+/// <summary>The type of a room's shared state, for games that don't store one.</summary>
 public sealed class Unused;

@@ -17,13 +17,13 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
     where TPlayerState : notnull
     where TSelf : MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>
 {
-    /// <summary>By user id, in the room's order. Who has not played yet has no state.</summary>
+    /// <summary>The states by user id, in the room's order. A player who hasn't played yet has none.</summary>
     public OrderedDictionary<long, TPlayerState> GetAllPlayerStates() => new(
         GameState.ParticipantStates.GetAllParticipantState()
             .Where(static state => !state.State.Empty)
             .Select(static state => KeyValuePair.Create(state.UserId, BytePayloadUtil.FromJson<TPlayerState>(state.State))));
 
-    /// <summary>Those who have a state, the ones who left last.</summary>
+    /// <summary>The players who have a state. Those who have left come last.</summary>
     public List<MultiplayerEventParticipant<TPlayerState>> GetAllParticipants()
     {
         var states = GetAllPlayerStates();
@@ -34,7 +34,7 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
         ];
     }
 
-    /// <summary>Who plays alone goes on when the server has ended the event early, by a clock that was fast for a while.</summary>
+    /// <summary>If the server's clock was fast for a while, the event may have ended too early. A player who is alone in the room goes on.</summary>
     private bool IsToGoOn => GameState.GameMetadata.ClientParameters.Get("maxParticipants") == "1"
         && GetEndTime().ToUniversalTime() > CommonHelper.GetCurrentServerTime().AddMinutes(1);
 
@@ -43,9 +43,9 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
         : GameState.CommandInvocationStack.EnumeratorFromTheEnd().Any(static done => done.Command == CommandName.EndEvent) && !IsToGoOn ? EventStatus.Ended
         : EventStatus.Ongoing;
 
-    /// <param name="playerState">Takes the place of the state that the room holds for the player.</param>
+    /// <param name="playerState">Replaces the state that the room holds for the player.</param>
     /// <param name="callback">Gets this very room.</param>
-    /// <param name="updateRoomWithResult">When false, the room goes on showing what the client foresaw.</param>
+    /// <param name="updateRoomWithResult">When false, the room keeps the state that the client has predicted.</param>
     public void UpdateMyPlayerState(TPlayerState playerState, Action<TessaryResult<TSelf>>? callback, bool updateRoomWithResult) =>
         InvokeEngineCommands([MultiplayerEventCommands.CreatePlayerUpdateCommand(playerState)], Answer(callback, updateRoomWithResult));
 
@@ -60,15 +60,15 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
 
     public string? GetEventId() => GameState.GameMetadata.ClientParameters.Get("eventId");
 
-    /// <summary>By the device's clock, as are the other times.</summary>
+    /// <summary>By the device's clock, like the other times.</summary>
     public DateTime GetStartedAtTime() => Utils.ToDateTime(GetDictionaryState().StartedEventAtUtc);
 
     public DateTime GetEndTime() => Utils.ToDateTime(GetDictionaryState().WillEndEventAtUtc);
 
-    /// <summary>When the room closes, and rewards are lost.</summary>
+    /// <summary>When the room closes. Rewards that weren't collected are lost then.</summary>
     public DateTime GetFinishTime() => Utils.ToDateTime(GetDictionaryState().WillFinishAtUtc);
 
-    /// <summary>True for the same room of the same kind, however much has happened between the two.</summary>
+    /// <summary>True for the same room of the same class, even if its state has changed.</summary>
     public override bool Equals(object? obj) =>
         obj?.GetType() == GetType() && GetRoomId() is { } id && ((MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>)obj).GetRoomId() == id;
 
@@ -77,7 +77,7 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
     private EventDictionaryState GetDictionaryState() => GameState.GenericState.GetPayloadOrNull<EventDictionaryState>() ?? new();
 }
 
-/// <summary>Somebody who takes part in an event, or did.</summary>
+/// <summary>A player who takes part in an event, or has taken part.</summary>
 public class MultiplayerEventParticipant<TPlayerState>
 {
     public required TPlayerState State { get; set; }

@@ -1,12 +1,12 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>A part of a solo event: the bots to beat, one after the other, and what that brings.</summary>
+/// <summary>A part of a solo event: the bots to beat, one after the other, and the rewards for it.</summary>
 public sealed record SoloStage(List<Reward> Rewards, List<Bot> Bots);
 
-/// <param name="Level">How strong it is said to be.</param>
-/// <param name="Name">The key of its name.</param>
-/// <param name="Cooldown">So many minutes after it was met or last lost to, it can be played.</param>
-/// <param name="WinRate">How far it may be ahead of the player.</param>
+/// <param name="Level">The strength that the player is told.</param>
+/// <param name="Name">The key of the bot's name.</param>
+/// <param name="Cooldown">How many minutes the player waits for the bot, when it comes next and after each defeat.</param>
+/// <param name="WinRate">How far the bot may be ahead of the player.</param>
 public sealed record Bot(BotLevel Level, string Name, double Cooldown, int WinRate)
 {
     public TimeSpan CooldownToTimeSpan() => TimeSpan.FromMinutes(Cooldown);

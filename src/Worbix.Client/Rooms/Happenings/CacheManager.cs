@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Knows when data was last refreshed. The time counts from the start of a refresh, so that a failed one is not repeated at once.</summary>
+/// <summary>Tells when data must be refreshed. The time counts from the start of the last refresh, even if that has failed.</summary>
 public abstract class RefreshManager(float refreshIntervalSeconds) : IDisposable
 {
     private TimeMark? _lastRefreshTime;
@@ -18,7 +18,7 @@ public abstract class RefreshManager(float refreshIntervalSeconds) : IDisposable
     public abstract void Dispose();
 }
 
-/// <summary>Also keeps the refresh that is under way, for all who ask in the meantime.</summary>
+/// <summary>Also keeps the running refresh, so that all callers can await the same one.</summary>
 public sealed class PromiseRefreshManager<T>(float refreshIntervalSeconds) : RefreshManager(refreshIntervalSeconds)
 {
     private Task<T>? _refreshPromise;
@@ -36,9 +36,9 @@ public sealed class PromiseRefreshManager<T>(float refreshIntervalSeconds) : Ref
     public override void Dispose() => _refreshPromise = null;
 }
 
-/// <summary>Gives what is known already, or fetches it anew when it has aged.</summary>
-/// <param name="refreshIntervalSeconds">How long data is good enough.</param>
-/// <param name="tag">What the data is called in messages.</param>
+/// <summary>Returns the known data, or fetches it again when it is too old.</summary>
+/// <param name="refreshIntervalSeconds">After how many seconds data is too old.</param>
+/// <param name="tag">The name of the data in the log.</param>
 public class CacheManager<T>(float refreshIntervalSeconds, string tag) : IDisposable
     where T : class
 {
@@ -59,10 +59,10 @@ public class CacheManager<T>(float refreshIntervalSeconds, string tag) : IDispos
 
     public bool IsTimeToRefresh => _promiseRefreshManager.IsTimeToRefresh();
 
-    /// <param name="refreshPromise">Fetches the data; null when only what is known will do.</param>
-    /// <param name="getCached">Gives what is known.</param>
-    /// <param name="updateCache">Keeps what was fetched, unless it is nothing.</param>
-    /// <param name="forceRefresh">Fetch, however young the known data is.</param>
+    /// <param name="refreshPromise">Fetches the data. Null to use only the known data.</param>
+    /// <param name="getCached">Returns the known data.</param>
+    /// <param name="updateCache">Stores the fetched data. Not called when there is none.</param>
+    /// <param name="forceRefresh">Whether to fetch the data even if it isn't too old.</param>
     public Task<T> Get(Func<Task<T>>? refreshPromise, Func<T?>? getCached, Action<T>? updateCache, bool forceRefresh = false)
     {
         if (_promiseRefreshManager.IsRefreshing())
@@ -80,7 +80,7 @@ public class CacheManager<T>(float refreshIntervalSeconds, string tag) : IDispos
             : Task.FromException<T>(new InvalidOperationException($"{tag} - The refreshPromise is null and there's no cached data"));
     }
 
-    /// <summary>Nothing and an empty list are not worth keeping.</summary>
+    /// <summary>False for null and for an empty list, which are not worth storing.</summary>
     public bool IsValidCache(T? cached) => cached is ICollection collection ? collection.Count > 0 : cached != null;
 
     public void Dispose()
@@ -107,7 +107,7 @@ public class CacheManager<T>(float refreshIntervalSeconds, string tag) : IDispos
     }
 }
 
-/// <summary>Keeps the data in a record that outlives the program.</summary>
+/// <summary>Stores the data on the device, for the next start.</summary>
 public sealed class PersistenceCacheManager<T>(float refreshIntervalSeconds, string tag) : CacheManager<T>(refreshIntervalSeconds, tag)
     where T : class, new()
 {

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Something that is on for a while: a game event, an offer, news.</summary>
+/// <summary>Something that the server offers for a limited time: a game event, a product, a message.</summary>
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
 public sealed class HappeningData
 {
@@ -52,13 +52,13 @@ public sealed class HappeningData
     public HappeningBaseType BaseType { get; set; }
     public int Priority { get; set; }
 
-    /// <summary>Another one each time that the same thing is on.</summary>
+    /// <summary>Changes each time that the same happening is repeated.</summary>
     public string? Id { get; set; }
 
     public long HappeningId { get; set; }
     public int ApplicationId { get; set; }
 
-    /// <summary>What the game calls it.</summary>
+    /// <summary>The game's name for this kind of happening.</summary>
     public string? Type { get; set; }
 
     public string? RoomTemplateName { get; set; }
@@ -66,7 +66,7 @@ public sealed class HappeningData
     public string? CustomJson { get; set; }
     public DateTime StartTimeUtc { get; set; }
 
-    /// <summary>The server's clock when it told. All "until" count from then.</summary>
+    /// <summary>The server's time when it sent the record. All properties that begin with "Until" count from then.</summary>
     public DateTime CurrentServerTimeUtc { get; set; }
 
     public TimeSpan UntilAnnounce { get; set; }
@@ -115,7 +115,7 @@ public enum HappeningBaseType
 {
     GameEvent,
 
-    /// <summary>For another of the maker's games.</summary>
+    /// <summary>An advertisement for another game of the same company.</summary>
     CrossPromotion,
 
     Offering,
@@ -137,6 +137,6 @@ public static class DateTimeUtils
 {
     public static readonly DateTime UnixUtcEpoch = DateTime.UnixEpoch;
 
-    /// <summary>The start of 1970 on the player's own clock.</summary>
+    /// <summary>The start of 1970 in the player's time zone.</summary>
     public static readonly DateTime UnixLocalEpoch = new(1970, 1, 1, 0, 0, 0, DateTimeKind.Local);
 }

@@ -1,6 +1,6 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>What is on today and tomorrow. The list is kept on the device and fetched again when it has aged.</summary>
+/// <summary>The happenings of today and tomorrow. The list is stored on the device, and fetched again when it is too old.</summary>
 public sealed class HappeningsMethods : SkylanceMethods<HappeningsRequests>
 {
     private const string Tag = "Happenings";
@@ -9,7 +9,7 @@ public sealed class HappeningsMethods : SkylanceMethods<HappeningsRequests>
 
     static HappeningsMethods() => Host.Resetting += static () => OnUpdated = null;
 
-    /// <summary>A new list has come because the old one had aged.</summary>
+    /// <summary>A new list has arrived, because the old one was too old.</summary>
     public static event Action<List<HappeningData>>? OnUpdated;
 
     public TimeSpan SearchDuration { get; init; } = TimeSpan.FromDays(2);
@@ -51,7 +51,7 @@ public sealed class HappeningsPersistedData() : SkylancePersistedData<List<Happe
 
 public sealed class HappeningsRequests(QueueExecutor queueExecutor, Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
-    /// <param name="searchStart">On the player's own clock.</param>
+    /// <param name="searchStart">In the player's time zone.</param>
     /// <param name="searchDuration">The length of the window.</param>
     public Task<HappeningsResponses> ListHappenings(DateTime searchStart, TimeSpan searchDuration) =>
         Send(new Worbix.Wire.HappeningsRequests.ListHappeningsRequest

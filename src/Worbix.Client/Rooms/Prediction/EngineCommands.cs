@@ -21,7 +21,7 @@ public sealed class CommonEngineCommandRequest(string command) : IEngineCommandR
     public IMutableGenericPayload GenericPayload { get; } = new DictionaryGenericPayload();
 }
 
-/// <summary>What became of a command.</summary>
+/// <summary>The result of a command.</summary>
 public interface IEngineCommandResponse
 {
     event Action<IEngineCommandResponse>? ReceivedCallback;
@@ -56,6 +56,6 @@ public sealed class AsyncInvokedCommand
 
     public IEngineCommandRequest? EngineCommandRequest { get; set; }
 
-    /// <summary>Null when nobody asks what became of it.</summary>
+    /// <summary>Null when nobody needs the result.</summary>
     public AsyncEngineCommandResponse? AsyncEngineCommandResponse { get; set; }
 }

@@ -3,7 +3,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Marks the method of an engine that foresees what a command does.</summary>
+/// <summary>Marks the method of an engine that predicts what a command does.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class PredictionCommand(string key) : Attribute
 {
@@ -24,7 +24,7 @@ public sealed class PredictionCommandRequest
     public long InvokerUserId { get; set; }
 }
 
-/// <summary>Something that the game itself adds to what was done in the room.</summary>
+/// <summary>A command that the game itself adds to those of the players.</summary>
 public sealed class PredictionSystemCommandInvocation
 {
     public string Command { get; set; } = "";
@@ -34,7 +34,7 @@ public sealed class PredictionSystemCommandInvocation
     public IGenericPayload? GenericPayload { get; set; }
 }
 
-/// <summary>The command that an engine is to foresee.</summary>
+/// <summary>The command whose result an engine must predict.</summary>
 public sealed class PredictionCommandContext(ICommandInvocation commandInvocation, ICommandInvocationStack predictedInvocationStack)
 {
     private readonly List<PredictionSystemCommandInvocation> _systemCommandInvocations = [];
@@ -49,16 +49,16 @@ public sealed class PredictionCommandContext(ICommandInvocation commandInvocatio
 
     public long GetInvokerUserId() => commandInvocation.InvokerUserId;
 
-    /// <summary>What the game itself will add after the command.</summary>
+    /// <summary>Adds a command that the game itself will run after this one.</summary>
     public void AddSystemCommandInvocation(PredictionSystemCommandInvocation systemCommandInvocation) =>
         _systemCommandInvocations.Add(systemCommandInvocation);
 
     public List<PredictionSystemCommandInvocation> GetSystemCommandInvocations() => _systemCommandInvocations;
 
-    /// <summary>All that was done in the room, this command included.</summary>
+    /// <summary>All commands of the room so far, including this one.</summary>
     public ICommandInvocationStack GetPredictedInvocationStack() => predictedInvocationStack;
 
-    /// <summary>False when the room will not remember the command, only what it did.</summary>
+    /// <summary>False when the room will store only the result of the command, not the command itself.</summary>
     public bool IsPersistingCommandInvocation() => _isPersisting;
 
     public void SetPersistingCommandInvocation(bool isPersisting) => _isPersisting = isPersisting;

@@ -4,8 +4,8 @@ using Worbix.Wire.Rooms;
 namespace Worbix.Client.Rooms;
 
 /// <summary>
-/// The rules of a type of game, as far as the client can foresee what the server will do. A command without a rule is only
-/// remembered.
+/// The rules of a type of game, as far as the client can predict what the server will do. A command without a rule is only added to the
+/// room's list of commands.
 /// </summary>
 public abstract class PredictionMultiplayerEngine
 {
@@ -98,7 +98,7 @@ public abstract class PredictionMultiplayerEngine
 
     protected static long GetCurrentTimeInMilli() => Worbix.Wire.Utils.GetEpochTimestamp();
 
-    /// <summary>The object may be shared with other rooms. Whoever changes it changes a copy, and puts that.</summary>
+    /// <summary>Other rooms may share this object. To change the state, change a copy and pass it to <see cref="PutGenericState"/>.</summary>
     protected T? GetGenericState<T>() => GetGameState().GenericState.GetPayloadOrNull<T>();
 
     protected void PutGenericState(object state) => GetGameState().MutableGenericState.SetPayload(state);

@@ -237,6 +237,6 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     private void Forget() => (_clan, _clanId, _clanUsers) = (null, null, []);
 
-    /// <summary>A condition of a search. It compares a value that the clans store, under a name that the template defines for searches.</summary>
+    /// <summary>A condition of a search: compares a value that clans store. The template defines which values can be compared.</summary>
     public sealed record ClientPropertySearchExpression(string NameOfDictionaryProperty, ClanRequests.SearchOperator Operator, object? Value);
 }

@@ -1,6 +1,6 @@
 namespace Worbix.Client.StandardEvents;
 
-/// <summary>What all events of a game tell.</summary>
+/// <summary>The variables of all events about a game.</summary>
 public abstract class GameEvent : StandardEvent
 {
     public string? GameBoardId { get; set; }

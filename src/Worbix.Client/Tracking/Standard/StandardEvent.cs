@@ -5,7 +5,7 @@ using static Newtonsoft.Json.NullValueHandling;
 namespace Worbix.Client.StandardEvents;
 
 /// <summary>
-/// What every standard event tells. Each event has a record, whose name and properties in snake case are the event's name and the
+/// The variables of every standard event. Each event has a class. The class's name and properties, in snake case, are the event's name and the
 /// keys of its variables.
 /// </summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = Ignore)]

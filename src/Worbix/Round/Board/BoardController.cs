@@ -99,7 +99,7 @@ public sealed class BoardController : BehaviourBase
     public bool CanSelectTile(TileController tile) =>
         !tile.selected && !inputDisabled && (lastSelectedTile is not { } last || tile.IsNextTo(last));
 
-    /// <summary>Makes the tile the word's next letter, if it may be.</summary>
+    /// <summary>Adds the tile to the word, if it may come next.</summary>
     public bool TrySelect(TileController tile)
     {
         if (!CanSelectTile(tile))

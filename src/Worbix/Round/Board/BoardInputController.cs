@@ -92,7 +92,7 @@ public sealed class BoardInputController : BehaviourBase
         return false;
     }
 
-    /// <param name="start">Becomes the place where the tile was found.</param>
+    /// <param name="start">Is set to the place where the tile was found.</param>
     private TileController? FindTile(ref Vector2 start, Vector2 end)
     {
         var from = start;

@@ -8,7 +8,7 @@ using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;
 
-/// <summary>One round's words and points, right after it or later.</summary>
+/// <summary>Shows the words and points of a round, right after the round or later.</summary>
 public sealed partial class StatsController : ScreenBase
 {
     private readonly Solver _solver = new();

@@ -11,7 +11,7 @@ public sealed class DashboardController : BehaviourBase
         Hidden,
     }
 
-    /// <summary>What the bar holds in one mode. Widgets among it are shown if the player wants them.</summary>
+    /// <summary>What the bar holds in one mode. Of the widgets, it only shows those that the player has chosen.</summary>
     public sealed record DashboardModeOption(DashboardMode mode, params Component[] items);
 
     private DashboardMode _currentMode;
