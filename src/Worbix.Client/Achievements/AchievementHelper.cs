@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Holds what happened in play against the rules of the achievements.</summary>
+/// <summary>Checks rounds and games by the rules of the achievements.</summary>
 public static class AchievementHelper
 {
     private const string CountedGamesKey = "achievement.game.gameIds";
@@ -11,7 +11,7 @@ public static class AchievementHelper
 
     public static ProgressUserState Progress => PrivateUserStatePersistedData.Instance.GetOrCreateNew().Progress;
 
-    /// <summary>For each round that counts, however it was played, once the player's progress knows of it.</summary>
+    /// <summary>Call it for each round that counts, after the round was added to the player's progress.</summary>
     public static void CheckAchievementsForRound(GameRoundResult round)
     {
         Bookworm.UpdateBookWormAchievement(round, Achievements);
@@ -25,7 +25,7 @@ public static class AchievementHelper
         CheckProgress();
     }
 
-    /// <summary>What the account counts may have grown here or on another device.</summary>
+    /// <summary>Checks the achievements that depend on the player's progress. It may also have grown on another device.</summary>
     public static void CheckProgress()
     {
         Distance.UpdateDistanceAchievement(Achievements);

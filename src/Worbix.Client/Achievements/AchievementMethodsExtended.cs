@@ -26,7 +26,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     /// <summary>The finished games that the rules have seen.</summary>
     public HashSet<string> CompletedGameIds { get; } = [];
 
-    /// <summary>Those that the server has told of since the login.</summary>
+    /// <summary>The finished games that the server has listed since the login.</summary>
     internal HashSet<long> ToldGames { get; } = [];
 
     /// <summary>How much of all points the player has, in percent.</summary>
@@ -52,14 +52,14 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         Synchronise().LogFailure();
     }
 
-    /// <summary>What the player was still to be told of is no news for the next one.</summary>
+    /// <summary>The next player must not be told of this player's achievements.</summary>
     public override void OnLogout(bool clearPersistence)
     {
         NewlyCompletedAchievements.Clear();
         KeepUntold();
     }
 
-    /// <summary>The player has seen the first of the news.</summary>
+    /// <summary>The player has seen the first of <see cref="NewlyCompletedAchievements"/>.</summary>
     public void CountAsTold()
     {
         if (NewlyCompletedAchievements.Count > 0)
@@ -78,7 +78,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         return Services.TessaryCache.DoCache(list) ?? list;
     }
 
-    /// <summary>Nobody sees that there is a friendship achievement before he has it.</summary>
+    /// <summary>The friendship achievement is hidden until the player has it.</summary>
     public void SetAchievementsList(AchievementList inList)
     {
         if (inList.achievement?.FindLast(static level => level.name == Friendly) is not { IsCompleted: true })
@@ -126,7 +126,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
 
     // ---- progress
 
-    /// <summary>All open levels of a kind move on side by side.</summary>
+    /// <summary>All open levels of a kind advance together.</summary>
     public void UpdateStepsForAchievement(int steps, GameAchievement achievementKey) =>
         Change(achievementKey, level => level.userAchievement.stepsComplete += steps);
 
@@ -140,13 +140,13 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
 
     public void UpdateCompleteLevelForAchievement(int level, GameAchievement achievementKey) => CompleteLevels(achievementKey, open => open == level);
 
-    /// <summary>Tells server and player of a level that is completed.</summary>
+    /// <summary>Reports a completed level to the server and to the player.</summary>
     public void CommitAchievement(Achievement achivementDone, List<Achievement> listOfAchievement)
     {
         if (achivementDone.IsCompleted)
         {
             ReportAchievementDone(achivementDone).LogFailure();
-            // A round that was left is judged at the next start, before the server's list is there.
+            // The next start may check a round that was left, before the server's list is there. It must know then that this level is completed.
             Services.TessaryCache.PutCacheEntry(achivementDone);
             if (!NewlyCompletedAchievements.Exists(levels => levels[0].name == achivementDone.name))
             {
@@ -158,7 +158,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         RecalculateProgress();
     }
 
-    /// <summary>Nobody falls back, whatever is known at the moment.</summary>
+    /// <summary>Never lowers the steps, because the device may not know everything yet.</summary>
     internal void SetSteps(GameAchievement kind, long steps) =>
         Change(kind, level => level.userAchievement.stepsComplete = Math.Max(level.userAchievement.stepsComplete, steps));
 
@@ -193,7 +193,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         RecallUntold();
     }
 
-    /// <summary>The game may end before the player has seen them.</summary>
+    /// <summary>Stores which achievements the player has yet to be told of, because the game may end before that.</summary>
     private void KeepUntold() => Preferences.SetTexts(UntoldKey, [.. NewlyCompletedAchievements.Select(static levels => levels[0].name!)]);
 
     private void RecallUntold()

@@ -16,7 +16,7 @@ public static class Checkmate
         achievementMethods.SetSteps(GameAchievement.CHECKMATE, unifiedStats.won);
 }
 
-/// <summary>Games with players who never chose a face for themselves.</summary>
+/// <summary>Games with players who never chose an avatar.</summary>
 public static class Lemon
 {
     public static bool IsLemon(Game game) => game.Opponent is { useFacebookImage: false } opponent && opponent.avatarId % 1000 == 0;
@@ -25,7 +25,7 @@ public static class Lemon
         achievementMethods.SetSteps(GameAchievement.LEMON, AchievementHelper.Progress.FacelessGames.Count);
 }
 
-/// <summary>A victory after two lost rounds. One that only the opponent has played isn't lost.</summary>
+/// <summary>A victory after two lost rounds. A round that only the opponent has played isn't lost.</summary>
 public static class UnderDog
 {
     public static void UpdateUnderDogAchievement(Game game, AchievementMethodsExtended achievementMethods) =>

@@ -17,7 +17,7 @@ public static class FantasticFour
             round.Moves is { Count: > 0 } moves && moves.TrueForAll(static move => move.Sequence.Count == 4), GameAchievement.FANTASTICFOUR);
 }
 
-/// <summary>A word a second, for 30, 45 or 60 seconds. No helper is that fast.</summary>
+/// <summary>A word a second, for 30, 45 or 60 seconds. A team member's words don't count.</summary>
 public static class SpeedSter
 {
     public static void UpdateSpeedsterAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
@@ -87,7 +87,7 @@ public static class NoLimit
         achievementMethods.CompleteLevels(GameAchievement.NOLIMIT, level => words >= level * 20);
 }
 
-/// <summary>The way that the player has swiped in all his rounds.</summary>
+/// <summary>The distance that the player has swiped in all rounds.</summary>
 public static class Distance
 {
     public const int MetresPerStep = 10;
@@ -96,7 +96,7 @@ public static class Distance
     private const int UnitsPerCentimetre = 10;
     private const int UnitsPerStep = 1000 * MetresPerStep;
 
-    /// <summary>The server has always counted the rounds of games, the account counts all.</summary>
+    /// <summary>The server counts only the rounds of games, but has done so for longer than the player's progress. The higher number holds.</summary>
     public static void SyncDistanceAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods)
     {
         var distance = unifiedStats.swipeDistance * UnitsPerCentimetre;

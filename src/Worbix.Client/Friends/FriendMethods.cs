@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The player's friendships, to which both must agree, and those whom he follows.</summary>
+/// <summary>Friendships, to which both players must agree, and the players whom this player follows.</summary>
 public abstract class FriendMethods<TRequests> : SkylanceMethods<TRequests>
     where TRequests : FriendsRequests
 {

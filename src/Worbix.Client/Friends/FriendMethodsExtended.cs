@@ -9,7 +9,7 @@ namespace Worbix.Client;
 /// <summary>The player's friends in the game, one list for each language, and their friendships with players of all the maker's games.</summary>
 public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
 {
-    /// <summary>They are about to become friends. The server hasn't answered yet.</summary>
+    /// <summary>The ids of players who are being added as friends. The server hasn't answered yet.</summary>
     private readonly HashSet<long> _added = [];
 
     static FriendMethodsExtended() => Host.Resetting += static () => Instance = new FriendMethodsExtended();
@@ -18,7 +18,7 @@ public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
 
     public Task<WorbixUser> FindWxFriend(string friendUsername) => Requests.FindWxFriend(friendUsername);
 
-    /// <summary>The request to make this player a friend is on its way.</summary>
+    /// <summary>Whether the request to add this player as a friend is on its way.</summary>
     public bool IsAdding(long userId) => _added.Contains(userId);
 
     public async Task<WorbixUser> AdWxFriend(long userId)

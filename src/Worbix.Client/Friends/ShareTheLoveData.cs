@@ -7,10 +7,10 @@ public sealed class ShareTheLoveData
 {
     public string? Link { get; set; }
 
-    /// <summary>What stands for the player in the link.</summary>
+    /// <summary>The text that identifies the player in the link.</summary>
     public string? LinkReference { get; set; }
 
-    /// <summary>How many players came by it.</summary>
+    /// <summary>How many players have come through the link.</summary>
     public long InstallCount { get; set; }
 }
 
@@ -21,7 +21,7 @@ public sealed class ShareTheLovePersistedData() : SkylancePersistedData<ShareThe
 
     public long GetInstallCount() => GetOrCreateNew().InstallCount;
 
-    /// <summary>A client on the server's own machine reaches it where nobody else does.</summary>
+    /// <summary>A client on the server's own machine uses an address that only works there. The link needs the one in the network.</summary>
     public void Set(ShareTheLoveResponse answer) => UpdateData(data => data.Link =
         answer.networkAddress is { } address && DeploymentSettings.Current.Address is { } own && new Uri(own).IsLoopback
             ? answer.link?.Replace("{server}", address)

@@ -2,7 +2,7 @@ namespace Worbix.Client;
 
 public delegate void InvitedByEventHandler(string linkReference, bool becomeFriends);
 
-/// <summary>Links by which the player invites others, and the one that he came by himself.</summary>
+/// <summary>The links by which the player invites others, and the link through which the player has come.</summary>
 public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
 {
     private const string Tag = "ShareTheLoveMethods";
@@ -22,10 +22,10 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
     /// <summary>Leads others to the player's server; null when only this machine can reach it.</summary>
     public string? Invitation => Uri.TryCreate(PersistedData.GetLink(), UriKind.Absolute, out var link) && !link.IsLoopback ? $"{link}" : null;
 
-    /// <summary>What all invitations are made of. The query of the address is replaced.</summary>
+    /// <summary>The template of all invitations. Each one has a query of its own in the address.</summary>
     public DynamicLinkComponents Link { get; init; } = new(new Uri("https://example.com/"), "", "", "");
 
-    /// <summary>The inviter and the player become friends.</summary>
+    /// <summary>Whether the inviter and the player become friends.</summary>
     public bool BecomeFriends { get; init; } = true;
 
     public override void OnLogin(LoginResult loginResult)
@@ -34,7 +34,7 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
         RequestCreateAdjustShareLink().LogFailure();
     }
 
-    /// <summary>An invitation is valid for a week.</summary>
+    /// <summary>Asks for a new invitation, because each is only valid for a week.</summary>
     public override Task OnDateChanged() => RequestCreateAdjustShareLink();
 
     public override void OnLogout(bool clearPersistence)
@@ -47,12 +47,12 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
 
     public override void StartModule() => DynamicLinksWrapper.OnDynamicLinkReceived += OnDynamicLinkReceived;
 
-    /// <summary>What stands for the inviter in an invitation; null when the text is none.</summary>
+    /// <summary>The text that identifies the inviter in an invitation; null for a text that is no invitation.</summary>
     public static string? FindReference(string text) => Uri.TryCreate(text.Trim(), UriKind.Absolute, out var link)
         ? link.GetQueryParameters().GetValueOrDefault(InvitedByKey)
         : null;
 
-    /// <summary>The player has invited himself, to find his account on this device, too. Nobody else waits for him.</summary>
+    /// <summary>Whether the invitation is the player's own, which leads to their account from other devices. Then there is no inviter.</summary>
     public async Task<bool> LeadsToOwnAccount(string reference) =>
         ServerChoice.IsAway && FindReference((await RequestCreateAdjustShareLink()).Link ?? "") == reference;
 

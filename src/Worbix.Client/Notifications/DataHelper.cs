@@ -19,7 +19,7 @@ public static class DataHelper
         }
     }
 
-    /// <summary>What can't be read is left out. The file is opened when somebody looks at the first one.</summary>
+    /// <summary>Leaves out what can't be read. The file is read only when the result is enumerated.</summary>
     public static IEnumerable<NotificationData> LoadNotificationsData()
     {
         if (!FilePersistence.ReadFromFile(Consts.GetNotificationsSaveFileName(), out var text))
@@ -50,7 +50,7 @@ public static class DataHelper
     }
 }
 
-/// <summary>Texts in files beside the player's data. The answers tell whether it worked.</summary>
+/// <summary>Reads and writes text files beside the player's data. The methods return false when that fails.</summary>
 public static class FilePersistence
 {
     public static bool WriteToFile(string fileName, string data) => App.DataPath.Length > 0 && Try(() =>

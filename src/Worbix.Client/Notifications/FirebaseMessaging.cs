@@ -1,6 +1,6 @@
 namespace Worbix.Client.Notifications;
 
-/// <summary>Passes the device's address for push messages on to whoever registers it.</summary>
+/// <summary>Raises an event when the device has a new address for push messages.</summary>
 public sealed class FirebaseMessaging : BehaviourBase
 {
     public event Action<string>? OnTokenUpdated;

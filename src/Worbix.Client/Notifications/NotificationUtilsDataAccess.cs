@@ -3,7 +3,7 @@ namespace Worbix.Client.Notifications;
 /// <summary>The scheduled notifications by their keys.</summary>
 public sealed class NotificationUtilsDataAccess
 {
-    /// <summary>Something may be scheduled.</summary>
+    /// <summary>Whether notifications can be scheduled.</summary>
     public bool IsInitialized { get; set; }
 
     public OrderedDictionary<string, NotificationData> Key2DataMap { get; } = [];
@@ -33,7 +33,7 @@ public sealed class NotificationUtilsDataAccess
         return null;
     }
 
-    /// <summary>Those that are still to come.</summary>
+    /// <summary>The notifications that are still to come.</summary>
     public IReadOnlyCollection<NotificationData> GetAllNotifications()
     {
         RemoveExpiredNotifications();

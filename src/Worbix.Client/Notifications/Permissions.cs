@@ -7,16 +7,16 @@ public enum PermissionStatus
     Authorized,
 }
 
-/// <summary>Whether the player lets the game send him notifications.</summary>
+/// <summary>Whether the player lets the game send notifications.</summary>
 public interface IPermissionUtils
 {
     PermissionStatus PermissionStatus { get; }
 
-    /// <summary>Asks the player. True when he allows them.</summary>
+    /// <summary>Asks the player. True when the player allows notifications.</summary>
     Task<bool> RequestPermission();
 }
 
-/// <summary>The device tells only what is allowed, so that the question was asked is remembered here.</summary>
+/// <summary>The device only says what is allowed. So this class remembers whether the player was asked.</summary>
 public sealed class AndroidPermissionUtils : IPermissionUtils
 {
     public const string AndroidPostNotifications = "android.permission.POST_NOTIFICATIONS";

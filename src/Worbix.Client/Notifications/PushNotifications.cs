@@ -2,7 +2,7 @@ namespace Worbix.Client.Notifications;
 
 /// <summary>
 /// Tells the game server where the player's device is reached by push messages: at once when somebody is logged in, else at the
-/// next login. Stands beside a <see cref="FirebaseMessaging"/>.
+/// next login. Needs a <see cref="FirebaseMessaging"/> on the same scene object.
 /// </summary>
 public sealed class PushNotifications : BehaviourBase
 {

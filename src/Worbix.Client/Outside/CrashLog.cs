@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Worbix.Client;
 
-/// <summary>Reports into a file beside the player's data, so that a fault can be looked up afterwards.</summary>
+/// <summary>Writes crash reports into a file beside the player's data.</summary>
 public sealed class CrashLog : ICrashReports
 {
     // Faults also come from threads other than the game's own.

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Worbix.Client;
 
-/// <summary>Names the player in crash reports once he is known.</summary>
+/// <summary>Adds the player's id to crash reports, as soon as the player is known.</summary>
 public sealed class CrashlyticsInit : BehaviourBase
 {
     protected override void OnStarted() => Run(NameUser());

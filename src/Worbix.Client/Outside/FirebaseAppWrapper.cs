@@ -7,7 +7,7 @@ public static class FirebaseAppWrapper
 
     static FirebaseAppWrapper() => Host.Resetting += static () => (_onAvailable, IsAvailable) = (null, false);
 
-    /// <summary>Whoever comes late is called at once.</summary>
+    /// <summary>A late listener is called at once.</summary>
     public static event Action OnAvailable
     {
         add

@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Like <see cref="GooglePlayServices"/>, for a platform that the player signs in to, and that tells what it knows already.</summary>
+/// <summary>Like <see cref="GooglePlayServices"/>, for a platform that the player signs in to, and that lists what it knows already.</summary>
 public static class GameCenter
 {
     private static IReadOnlyList<PlatformAchievement>? _achievements;
@@ -40,7 +40,7 @@ public static class GameCenter
     public static void SyncAllGameCenterAchievements() =>
         Backend.Achievements.AchievementsList?.achievement?.ForEach(SyncGameCenterAchievements);
 
-    /// <summary>Reports what is completed here and not there.</summary>
+    /// <summary>Reports an achievement that is completed in the game, but not on the platform.</summary>
     public static void SyncGameCenterAchievements(Achievement achievement)
     {
         if (!FilePersistantManager.IsGameCenterActive() || !achievement.IsCompleted)

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Decides when the player is offered to let phone calls pause the round.</summary>
+/// <summary>Decides when the game asks for the permission to pause a round during phone calls.</summary>
 public static class GamePausePermissionManager
 {
     private const string PopupLaterClicked = "showGamePausePopupLater";
@@ -8,7 +8,7 @@ public static class GamePausePermissionManager
 
     static GamePausePermissionManager() => Host.Resetting += static () => OnPauseInfoDisplayed = null;
 
-    /// <summary>The offer is due: whoever listens opens it.</summary>
+    /// <summary>It is time to ask: the listener opens the popup.</summary>
     public static event Action? OnPauseInfoDisplayed;
 
     /// <param name="afterAppIsSuspended">A call has just interrupted the game: then the player's "later" doesn't count.</param>

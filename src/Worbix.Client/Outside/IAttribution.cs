@@ -20,7 +20,7 @@ public interface IAttribution
 /// <param name="StartDelay">Seconds.</param>
 public sealed record AttributionSettings(string AppToken, string Environment, bool SendsInBackground = false, float StartDelay = 0);
 
-/// <param name="Source">The service that tells of it.</param>
+/// <param name="Source">The service that reports the revenue.</param>
 public sealed record AdRevenue(string Source, double Revenue, string Currency, string Network, string AdUnit, string Placement);
 
 public sealed record PartnerSharing(bool IsEnabled, IReadOnlyList<(string Partner, string Key, string Value)> Options);

@@ -1,12 +1,12 @@
 namespace Worbix.Client;
 
-/// <summary>Keeps what the player lets outside services collect, and asks him where the law wants it.</summary>
+/// <summary>Remembers what the player lets outside services collect, and asks the player where the law demands it.</summary>
 public interface IConsent
 {
     /// <summary>Whether the player has anything to choose.</summary>
     bool HasChoices { get; }
 
-    /// <summary>The group of players, among whom ways of asking are compared; empty for none.</summary>
+    /// <summary>The player's test group, when several ways of asking are compared. Empty for none.</summary>
     string Variant { get; }
 
     /// <summary>Fails when the service can't be reached.</summary>

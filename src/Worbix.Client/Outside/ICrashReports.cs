@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Where faults go that the player never sees.</summary>
+/// <summary>Receives the faults that the player never sees.</summary>
 public interface ICrashReports
 {
     void Log(string message);

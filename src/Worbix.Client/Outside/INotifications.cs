@@ -3,7 +3,7 @@ namespace Worbix.Client;
 /// <summary>Messages that the device shows at a moment in the future, also when the game doesn't run.</summary>
 public interface INotifications
 {
-    /// <summary>One arrived while the game runs.</summary>
+    /// <summary>A notification arrived while the game runs.</summary>
     event Action<PlatformNotification>? Received;
 
     /// <summary>The number of the notification that the player opened the game by.</summary>
@@ -22,7 +22,7 @@ public interface INotifications
 
 public sealed record PlatformNotification(string Title, string Text, DateTime FireTime, int Badge, string SmallIcon, string LargeIcon);
 
-/// <summary>Desktops share no way to show messages of a program that has ended, so they are only kept for looking at.</summary>
+/// <summary>Desktops have no common way to show messages of a program that has ended. So the notifications are only kept in a list.</summary>
 public sealed class DesktopNotifications : INotifications
 {
     private readonly SortedDictionary<int, PlatformNotification> _scheduled = [];

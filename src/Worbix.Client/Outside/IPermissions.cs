@@ -9,7 +9,7 @@ public interface IPermissions
     Task<bool> Request(string permission);
 }
 
-/// <summary>A desktop program needs no leave for anything the game does.</summary>
+/// <summary>A desktop program needs no permission for anything the game does.</summary>
 public sealed class DesktopPermissions : IPermissions
 {
     public bool IsGranted(string permission) => true;

@@ -3,7 +3,7 @@ namespace Worbix.Client;
 /// <summary>The platform's own list of what players have achieved in all their games.</summary>
 public interface IPlatformAchievements
 {
-    /// <summary>Signs the player in. False when he can't be, or doesn't want to.</summary>
+    /// <summary>Signs the player in. False when that fails, or when the player doesn't want it.</summary>
     Task<bool> Authenticate();
 
     Task<IReadOnlyList<PlatformAchievement>> Load();

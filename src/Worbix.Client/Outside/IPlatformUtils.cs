@@ -9,7 +9,7 @@ public interface IPlatformUtils
     void TryOpenApplication(string appIdOrScheme, Action<bool> canOpenDelegate);
 }
 
-/// <summary>A desktop doesn't tell what is installed, so nothing is.</summary>
+/// <summary>A desktop doesn't say which games are installed, so none counts as installed.</summary>
 public sealed class StubPlatformUtils : IPlatformUtils
 {
     public bool CanOpenApplication(string appIdOrScheme)

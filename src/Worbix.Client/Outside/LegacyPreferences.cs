@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Worbix.Client;
 
-/// <summary>What an earlier version left behind. On the desktop there was none, so every answer is the given default.</summary>
+/// <summary>The preferences of an earlier version. There was none on the desktop, so every method returns the given default.</summary>
 public static class LegacyPreferences
 {
     public static int GetInt(string key, int def) => def;

@@ -1,8 +1,8 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// The services outside the game, each with its desktop answer. Tests and other platforms put their own in place. Those whose answer
-/// shows something to the player join in the game itself.
+/// The services outside the game, each with its implementation for the desktop. Tests and other platforms can replace them. Services
+/// that show something to the player are in the game's own project.
 /// </summary>
 public static class Outside
 {

@@ -8,7 +8,7 @@ public static class ServerState
     /// <summary>The key of the text that says what is the matter; null while nothing is.</summary>
     public static string? Trouble { get; set; }
 
-    /// <summary>Tells on the home screen, once, whether others can play here, or that nothing can be saved.</summary>
+    /// <summary>Gives the text that the home screen shows once: whether others can play here, or that nothing can be saved.</summary>
     public static Func<string>? News { get; set; }
 
     /// <summary>
@@ -23,6 +23,6 @@ public static class ServerState
     /// <summary>The file of the server in this program was damaged, and everybody begins anew.</summary>
     public static bool HasLostItsData { get; set; }
 
-    /// <summary>It has logged this player out: the key of the text that says why.</summary>
+    /// <summary>The player whom the server has logged out, and the key of the text that says why.</summary>
     public static (string Reason, long Player)? EndOfSession { get; set; }
 }

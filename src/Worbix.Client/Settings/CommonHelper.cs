@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The server's clock, and its times on the player's.</summary>
+/// <summary>The server's clock, and conversions between its times and local time.</summary>
 public static class CommonHelper
 {
     /// <summary>In UTC. Until the server has told its time, the device's own stands for it.</summary>
@@ -29,7 +29,7 @@ public static class CommonHelper
 
     public static DateTime GetEndDate(DateTime endDate) => endDate + GetLocalOffset(endDate);
 
-    /// <summary>1 to 7: the day of a week that began then.</summary>
+    /// <summary>The current day, 1 to 7, of a week that began at this time.</summary>
     public static int GetCurrentDay(long startDate) =>
         Math.Clamp((int)(GetCurrentServerTime() - TimestampToDateTime(startDate)).TotalDays + 1, 1, 7);
 }

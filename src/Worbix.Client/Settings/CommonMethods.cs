@@ -7,7 +7,7 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
     private Task _refresh = Task.CompletedTask;
     private TimeMark? _receivedAt;
 
-    /// <summary>The date has moved on since the last answer. Until there is another one, the device's clock can't be compared with the server's.</summary>
+    /// <summary>The date has changed since the last answer. Until the next answer, the server's time is not known for certain.</summary>
     private bool _isOfAnotherDate;
 
     public CommonMethods()

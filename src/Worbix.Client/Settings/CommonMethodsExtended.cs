@@ -20,7 +20,7 @@ public sealed class CommonMethodsExtended : CommonMethods
 
     public static CommonMethodsExtended Instance { get; private set; } = new();
 
-    /// <summary>Hands over the last settings at once and every later ones, or why there are none.</summary>
+    /// <summary>Hands over the last settings at once, and all later ones. When they can't be read, hands over the error.</summary>
     public IObservable<RemoteSettingsData> OnSettingsReceived => _onSettingsReceived;
 
     public RemoteSettingsPersistedData SettingsData { get; }
@@ -37,7 +37,7 @@ public sealed class CommonMethodsExtended : CommonMethods
     /// <summary>By how much the server's clock is ahead of the device's, which may be wrong but goes on while the computer sleeps.</summary>
     public TimeSpan ServerIsAhead { get; private set; }
 
-    /// <summary>Chapters open and events come and go while the game stays open.</summary>
+    /// <summary>Asks again every hour, because chapters and events begin and end while the game stays open.</summary>
     protected override TimeSpan RefreshInterval => TimeSpan.FromHours(1);
 
     public override void Init(SkylanceMethodsParams parameters)
@@ -109,7 +109,7 @@ public sealed class CommonMethodsExtended : CommonMethods
 
     protected override async Task<Settings> Ask() => await _requests.RemoteSettings(SkylanceConfig.Instance.GetAdConfig()?.Id);
 
-    /// <summary>A setting that says nothing is none.</summary>
+    /// <summary>A setting without a value counts as missing.</summary>
     private SettingsPropertyData? Find(string key) =>
         _onSettingsReceived.GetValue()?.GetSetting(key) is { Value: not (null or "null") } property ? property : null;
 }

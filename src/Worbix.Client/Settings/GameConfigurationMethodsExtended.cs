@@ -39,7 +39,7 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
             ? levels[Math.Clamp(Math.Min(level, ladder.maxLevel), 1, levels.Count) - 1]
             : FirstLevel;
 
-    /// <summary>Nobody gets more than this.</summary>
+    /// <summary>The most experience that a player can have.</summary>
     public int GetTopReachableExperience() =>
         GameConfiguration is null ? int.MaxValue : GetLevelConfiguration(GameConfiguration.maxLevel).minimumExperience + 1;
 
@@ -49,10 +49,10 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
     public GameFeatureDefinition GetFeatureDefinitionForFeature(GameFeature feature) =>
         GameConfiguration?.featureToFeatureDefinitionDict.GetValueOrDefault(feature) ?? new GameFeatureDefinition();
 
-    /// <summary>The player owns it.</summary>
+    /// <summary>Whether the player owns the feature.</summary>
     public bool IsFeatureUnlocked(GameFeature feature) => Backend.Player.HasInventory(feature);
 
-    /// <summary>By the player's level, or because he owns it.</summary>
+    /// <summary>Whether the player's level is high enough for the feature, or the player owns it.</summary>
     public bool IsFeatureAvailable(GameFeature feature) =>
         IsFeatureAvailableAt(Backend.Player.corePlayerData.GetUserLevel(), feature)
         || IsFeatureUnlocked(feature);
@@ -61,7 +61,7 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
 
     public bool IsFeatureReleased(GameFeature feature) => GameConfiguration?.maxLevel >= GetLevelForFeature(feature);
 
-    /// <summary>One setting names the other that holds the ladder. What can't be read leaves the ladder as it was.</summary>
+    /// <summary>One setting holds the name of another, which holds the ladder. If that can't be read, the ladder stays as it was.</summary>
     private void SettingsReceived(RemoteSettingsData settings)
     {
         if (settings.GetSetting("activeGameConfigurationName")?.Value?.Trim('"') is not { } name || settings.GetSetting(name) is not { } ladder)

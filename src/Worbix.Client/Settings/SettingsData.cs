@@ -68,7 +68,7 @@ public sealed class SettingsPropertyData
 
     public T? GetValue<T>() => Convert(Json.Read<T>);
 
-    /// <summary>A text in another notation than the game expects is worth a line in the log, and costs nothing but this setting.</summary>
+    /// <summary>Converts the value. If it has another form than the game expects, the log says so, and only this setting is missing.</summary>
     internal T? Convert<T>(Func<string, T?> converter)
     {
         try
@@ -89,12 +89,12 @@ public interface IClientPropertyGetter
     T? GetClientProperty<T>(string key, T? def = default);
 }
 
-/// <summary>Remote settings, however much of them is kept.</summary>
+/// <summary>Stores the remote settings. A game can store more of them than <see cref="SettingsData"/> has.</summary>
 public interface ISettingsStore : IClientPropertyGetter
 {
     SettingsData? Latest { get; }
 
-    /// <param name="listener">Is told whenever they change.</param>
+    /// <param name="listener">Called whenever the settings change.</param>
     void Follow(Action<SettingsData> listener);
 
     void Set(Settings settings);

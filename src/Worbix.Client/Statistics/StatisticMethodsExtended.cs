@@ -26,7 +26,7 @@ public sealed class StatisticMethodsExtended : SkylanceMethods<StatisticMethodsR
 
     public UserStatistic? GetPlayerStatsFromCache(int language) => GetUserStatisticFromCache(Player, language);
 
-    /// <summary>How good the player's opponents should be. Who hasn't been placed yet is taken for an average one.</summary>
+    /// <summary>How good the player's opponents should be. A player without a ranking counts as average.</summary>
     public int GetRanking(int language) => GetPlayerStatsFromCache(language) is { ranking: > 0 and var ranking } ? (int)ranking : UsualRanking;
 
     public Task<UserStatistic> GetUserStats(long userId, int language) => Requests.GetUserStats(userId, language);
@@ -49,7 +49,7 @@ public sealed class StatisticMethodsExtended : SkylanceMethods<StatisticMethodsR
         ? Task.FromException<UserStatistics>(new InvalidOperationException("Nobody is logged in."))
         : GetAllUserStats(Player);
 
-    /// <summary>Also those of games for the player's team and of campaigns, which the profile leaves out.</summary>
+    /// <summary>The player's statistics of all games. This includes team games and campaigns, which the profile leaves out.</summary>
     public async Task<UserStatistics> GetStatsOfAllGames()
     {
         var answer = await Requests.GetAllUserStats(Player);
@@ -65,7 +65,7 @@ public sealed class StatisticMethodsExtended : SkylanceMethods<StatisticMethodsR
 
     public UserStatistics? GetAllPlayerStatisticFromCache() => Cache.GetCacheEntry<UserStatistics>("statistics");
 
-    /// <summary>Leaves the entries of ordinary games.</summary>
+    /// <summary>Removes all entries but those of ordinary games.</summary>
     public UserStatistics RemoveTeamPlayStats(UserStatistics userStats)
     {
         userStats.statistics?.RemoveAll(static statistic => statistic.type != 0);

@@ -15,15 +15,15 @@ public static partial class TournamentHelper
         PassedMyselfLeader,
     }
 
-    /// <summary>Those around the player after a round: the leader first, then his nearest opponents, his old score and the new one.</summary>
+    /// <summary>The participants to show after a round: the leader, the nearest opponents, the player's old score and the new one.</summary>
     /// <param name="state">What the round did.</param>
     /// <param name="newScore">The round's score.</param>
-    /// <param name="leaderboard">The day's, as it was before the round.</param>
+    /// <param name="leaderboard">The day's leaderboard, as it was before the round.</param>
     public static List<TournamentParticipant> GetPlacementWindow(
         out ClimbingState state, int newScore, List<TournamentParticipant> leaderboard)
     {
         var me = CreateParticipantFromScore(CoreSessionPlayerPersistedData.Instance, Backend.Player.FacebookData, newScore);
-        // Without a point today, he has no old score to beat.
+        // A player without a point today has no old score to beat.
         leaderboard = leaderboard.FindAll(static participant => participant.user?.userId != UserId || participant.stats?.dailyScore > 0);
         if (leaderboard.Count == 0)
         {

@@ -3,7 +3,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Questions about the player's tournament and his part in it. Places count from 0.</summary>
+/// <summary>Questions about the player's tournament and their part in it. Places count from 0.</summary>
 public static partial class TournamentHelper
 {
     public const int TOURNAMENT_DIVISION_ID100 = 100;
@@ -28,7 +28,7 @@ public static partial class TournamentHelper
 
     internal static readonly TimeSpan Length = TimeSpan.FromDays(Days);
 
-    /// <summary>Null also when the player has taken what he won: his next round begins another.</summary>
+    /// <summary>The player's current tournament. Null once its reward was claimed, because the next round begins a new tournament.</summary>
     public static Tournament? Held => Backend.Tournaments.Tournament is { } tournament && !IsClaimed(tournament) ? tournament : null;
 
     private static long Now => new DateTimeOffset(CommonHelper.GetCurrentServerTime()).ToUnixTimeMilliseconds();
@@ -46,7 +46,7 @@ public static partial class TournamentHelper
 
     public static int GetDailyPlacement() => GetUserPlacement(UserId, Backend.Tournaments.DailyResults);
 
-    /// <summary>After the week the server's answer, which pays by it; until then the place by the points.</summary>
+    /// <summary>The place by points. After the week, the place that the server has settled, because the reward depends on it.</summary>
     public static int GetWeeklyPlacement() =>
         GetMyWeeklyTournamentParticipant()?.stats?.place ?? GetUserPlacement(UserId, Backend.Tournaments.WeeklyResults);
 
@@ -59,7 +59,7 @@ public static partial class TournamentHelper
 
     public static int GetNumberOfParticipants() => Held?.participants?.Count ?? 0;
 
-    /// <summary>The place before the first participant with a better day.</summary>
+    /// <summary>The place that this score would take today.</summary>
     public static int GetDailyPlacementFromScore(int score, List<TournamentParticipant> leaderboard) =>
         leaderboard.FindIndex(participant => participant.stats?.dailyScore > score) is >= 0 and var index ? index : leaderboard.Count;
 
@@ -90,7 +90,7 @@ public static partial class TournamentHelper
 
     public static int GetCoinValueForFirstPosition() => 100;
 
-    /// <summary>Joins places that get the same: each reward under the first place that gets it.</summary>
+    /// <summary>Each reward under the first place that gets it. The following places with the same reward are left out.</summary>
     public static Dictionary<int, TournamentReward> SortRewardData(List<TournamentReward> tournamentRewards)
     {
         var bands = new Dictionary<int, TournamentReward>();
@@ -112,7 +112,7 @@ public static partial class TournamentHelper
 
     // ---- time and state
 
-    /// <summary>1 to 7, and 0 at the very start.</summary>
+    /// <summary>The day of the tournament, 1 to 7. It is 0 at the very start.</summary>
     public static int GetCurrentDay()
     {
         if (Held is not { } tournament)
@@ -138,7 +138,7 @@ public static partial class TournamentHelper
 
     public static bool IsTournamentActive() => IsTournamentAvailable() && Held is { state: not Finished };
 
-    /// <summary>The tournament is over, and the player hasn't taken what he won.</summary>
+    /// <summary>The tournament is over, and the player hasn't claimed the reward.</summary>
     public static bool IsTournamentFinished() => IsTournamentAvailable() && Held is { state: Finished };
 
     /// <summary>The time is up, but the server has not settled the places yet.</summary>

@@ -8,10 +8,10 @@ namespace Worbix.Client;
 /// </summary>
 public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentRequests>
 {
-    /// <summary>Stands for a tournament of which the server doesn't know yet.</summary>
+    /// <summary>The id of a tournament that the server doesn't know yet.</summary>
     private const long LocalId = -1;
 
-    /// <summary>The pause between two looks whether a week is over and its places are still to come.</summary>
+    /// <summary>The pause between two questions to the server, while the week is over and the final places are missing.</summary>
     private static readonly TimeSpan SettlingTime = TimeSpan.FromSeconds(3);
 
     private TimeMark _lookedAt;
@@ -43,7 +43,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
 
     public override void OnLogin(LoginResult loginResult)
     {
-        // Also the answers to what was done before a restart.
+        // The listener also gets the answers to requests from before a restart.
         Type[] requests = [typeof(RequestPlayTournamentRound), typeof(RequestClaimTournamentPrice)];
         Services.QueueExecutor.UnsubscribeFromRequests(OnAnswer, requests);
         Services.QueueExecutor.ListenToRequests(OnAnswer, requests);
@@ -62,7 +62,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         (DailyResults, WeeklyResults) = ([], []);
     }
 
-    /// <summary>When the week is over, the server's lists bring the final places.</summary>
+    /// <summary>When the week is over, asks for the server's lists until they contain the final places.</summary>
     public override void UpdateModule()
     {
         if (_lookedAt.Passed > SettlingTime && _settling.IsCompleted)
@@ -77,8 +77,8 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     }
 
     /// <param name="result">What the player did.</param>
-    /// <param name="tournament">The one that the round was begun in, if it was left. The server knows whether it still counts there.</param>
-    /// <param name="boosters">Those that it has used up. They come back if it doesn't count.</param>
+    /// <param name="tournament">The tournament of a round that was left earlier. The server decides whether the round still counts.</param>
+    /// <param name="boosters">The boosters that the round has used. The player gets them back if the round doesn't count.</param>
     public async Task<TournamentGameResponse> PlayTournamentRound(GameRoundResult result, long tournament = 0, BoosterSubtype boosters = BoosterSubtype.None)
     {
         var round = new GameRound { languageId = FilePersistantManager.GetCurrentLanguage() };
@@ -166,7 +166,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         }
     }
 
-    /// <summary>The server's copy. One that left before the player's last round was counted would make the next one free again.</summary>
+    /// <summary>Stores the server's copy, unless it lacks the player's last round. Such a copy would make the next round free again.</summary>
     /// <param name="tournament">Null when there is none any more.</param>
     public void Take(Tournament? tournament)
     {
@@ -198,14 +198,14 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
 
     private async Task ReadRewards() => TournamentAllRewards = await Requests.TournamentRewards();
 
-    /// <summary>A better round than the day's best lifts both scores. The first round begins a tournament.</summary>
+    /// <summary>Shows at once what a round changes. A new best of the day raises both scores. The first round begins a tournament.</summary>
     private void Predict(int score)
     {
         if (TournamentHelper.Held is null)
         {
             var own = TournamentHelper.CreateParticipantFromScore(
                 CoreSessionPlayerPersistedData.Instance, Backend.Player.FacebookData, score);
-            // By the week's score it is known that the next round costs something.
+            // The week's score shows that the next round is no longer free.
             own.stats!.score = score;
             Keep(new Tournament
             {
