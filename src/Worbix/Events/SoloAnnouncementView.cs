@@ -96,7 +96,9 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
         .Select(static same => new Reward(same.Key, same.Sum(static reward => reward.Amount)))
         .Where(static reward => reward.Amount > 0);
 
-    /// <summary>Whether the player has entered the event. This device may have forgotten that they know it, since others play here, too.</summary>
+    /// <summary>
+    /// Whether the player has entered the event. Then they know it, even if this device has forgotten that, since others play here, too.
+    /// </summary>
     private static bool IsEntered(EventData data) =>
         Locator.FindReference<EventBackendBehaviour>()?.GetAllEvents().Exists(room => room.GetEventId() == EventUtils.GetEventId(data)) == true;
 

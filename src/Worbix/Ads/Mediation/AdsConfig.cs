@@ -50,6 +50,6 @@ public sealed class AdsConfigExtended : AdsConfig;
 
 public static class AdMediatorSpecData
 {
-    /// <summary>There are only ids for phones, so the desktop uses those of one.</summary>
+    /// <summary>The desktop has no ids of its own, so it uses those of one kind of phone.</summary>
     public static AdMediatorSpec GetAdMediatorSpec() => AdsConfig.Load().GetMaxSdkAndroid();
 }

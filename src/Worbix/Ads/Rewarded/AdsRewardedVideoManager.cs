@@ -69,7 +69,7 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
     /// <summary>Whether a video can be shown now.</summary>
     public bool Available(string placement) => IsReady() && IsTimeForPlacement(placement);
 
-    /// <summary>Whether the placement hasn't shown its daily number of videos yet, and not one just now.</summary>
+    /// <summary>Whether the placement may show another video now.</summary>
     public bool IsTimeForPlacement(string placement) => !adPlacementManager.IsAdPlacementCapped(placement, PlacementType.RewardedVideo);
 
     /// <summary>How long the player has to wait for the placement's next video.</summary>

@@ -7,7 +7,7 @@ public sealed class ClaimRewardedChipsButtonController : ScreenBase
 {
     public const string Popup = "ChipsRewardAdsPopup";
 
-    /// <summary>More chips may have piled up meanwhile. In seconds.</summary>
+    /// <summary>The seconds between two updates of the button, because more chips may have piled up.</summary>
     private const float RefreshInterval = 30;
 
     private readonly Button _claimButton = Kit.Button();

@@ -85,8 +85,7 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
     }
 
     /// <summary>
-    /// The server got the round's own experience with the round, so the same amount is added once more. The player has it at once, even if the server
-    /// answers late.
+    /// The player already has the experience of the round. This adds the same amount once more, at once, even if the server answers late.
     /// </summary>
     protected override void Reward()
     {

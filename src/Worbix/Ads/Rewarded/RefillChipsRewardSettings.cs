@@ -9,7 +9,7 @@ public sealed class RefillChipsRewardSettings
     /// <summary>Players who have this number of chips get none.</summary>
     public int m_ChipsWalletLimit { get; set; }
 
-    /// <summary>In minutes.</summary>
+    /// <summary>How many minutes it takes until more chips are added.</summary>
     public int m_TickInterval { get; set; }
 
     public int m_ChipsPerTick { get; set; }

@@ -21,7 +21,7 @@ public sealed class RewardedVideoOffer : Component
             Popup([Crest(Icons.Film, Tone.Gold), _title, reward, .. more, Buttons(Button(Localize("Later"), close), _watch)]));
     }
 
-    /// <param name="amount">With the inline picture of its currency.</param>
+    /// <param name="amount">The amount, with the inline picture of its currency.</param>
     public void Show(bool canWatch, string title, string amount)
     {
         _title.Text = title;

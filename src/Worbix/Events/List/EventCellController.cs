@@ -57,7 +57,7 @@ public sealed partial class EventCellController : ViewPartBase
     }
 
     /// <summary>Shows an event that the player has not entered.</summary>
-    /// <param name="isEventEnded">True if the player can enter the event.</param>
+    /// <param name="isEventEnded">True if the player can enter the event, despite the name.</param>
     public void Init(EventData eventData, Action? refreshCallback, bool isEventEnded) =>
         SetCellControls(eventData, refreshCallback, isEventEnded ? () => Views.OpenViewOnClick(typeof(EventView), eventData) : null);
 
@@ -130,7 +130,7 @@ public sealed partial class EventCellController : ViewPartBase
 
     /// <summary>
     /// If the time was already over when the countdown began, the server's clock is behind the device's. A refresh at once would bring the same event
-    /// again, so it waits.
+    /// again, so the refresh waits.
     /// </summary>
     private void RefreshList()
     {

@@ -32,7 +32,7 @@ internal static class RewardPresentation
         }
     }
 
-    /// <summary>Makes an avatar that the player has won the one that everybody sees.</summary>
+    /// <summary>Shows the player to everybody with an avatar that they have won.</summary>
     public static void Wear(string product)
     {
         if (!SpriteManager.TryGetAvatarIdByAvatarCommerceProductName(product, out var avatar))

@@ -170,7 +170,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         var room = s_Room;
         EventBackend.Refresh(WhileHere<TessaryResult<RefreshResult>>(result =>
         {
-            // Until the server knows the player's last round, the list on the screen is newer than the response.
+            // Until the server knows the player's last round, its response is older than the list on the screen.
             if (!result.HasError() && !IsJoining && FindRoom(room) is { } refreshed
                 && refreshed.GetStatus() == EventStatus.Ongoing && Reached(FilterPlayerState(Data, refreshed)) is var reached
                 && reached >= Reached(s_PlayerState!)

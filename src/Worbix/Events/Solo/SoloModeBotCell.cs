@@ -139,7 +139,8 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         var (met, now) = (progress.EnteringDateTime.ToUniversalTime(), CommonHelper.GetCurrentServerTime());
         if (met > now.AddMinutes(5))
         {
-            // If the stored time lies in the future, it came from a clock that was fast. The wait would begin anew with every visit, so it ends here.
+            // If the stored time lies in the future, it came from a clock that was fast. The wait would begin anew with every visit, so there is
+            // none.
             met = DateTime.UnixEpoch;
         }
         progress.EnteringDateTime = met < now ? met : now;

@@ -37,7 +37,7 @@ public sealed class LeaguePanel : BehaviourBase
 {
     private readonly PlainLabel _description;
 
-    /// <param name="division">The league is named after it, unless the settings have another name.</param>
+    /// <param name="division">The division that gives the league its name, unless the settings have another name.</param>
     public LeaguePanel(int division) => this.Sized(0, 112).With(Card(
         new Picture { Sprite = BadgeUtils.GetDivisionBadge(division).icon, KeepsAspect = true }.At(20, 16, 80, 80),
         (_description = Text(TournamentHelper.GetDivisionName(division), Styles.Count)).Fill(120, 0, 16, 0)).Fill());

@@ -72,7 +72,7 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
     /// <summary>If there is nothing to hand out, the screen closes while it is still opening. So this waits until it has opened.</summary>
     public void Close() => Navigation.WhenFree(Navigation.PopToRoot);
 
-    /// <summary>Wears the badge that was won.</summary>
+    /// <summary>Lets the player wear the badge that they have won.</summary>
     public void Equip()
     {
         _stage.Close(Localize("TOURNAMENT_REWARDS_WEARING_BUTTON"));

@@ -112,7 +112,7 @@ public sealed partial class DiskPersistence(IFileSystem fileSystem, IDateTime da
 
     private string GetShortName(string fileName) => ShortenAndSanitizeFileName(fileName, FileNameSearchRegex);
 
-    /// <summary>Deletes the oldest files. Files without a time in their name are not from here, and stay.</summary>
+    /// <summary>Deletes the oldest files. Files without a time in their names were not written by this class, and stay.</summary>
     private void UpdateStorage()
     {
         var files = GetFiles().Where(static path => Split(path).Time is not null).OrderBy(static path => Split(path).Time).ToArray();
