@@ -26,7 +26,6 @@ public static class ActiveEventRoom
     public static void Flush() => (Room, EventConfig) = (null, null);
 
     /// <param name="score">Replaces the last score.</param>
-    /// <param name="userId">The player.</param>
     /// <param name="onCompleted">Called once the server has the score.</param>
     public static void SubmitScore(int score, long userId, Action onCompleted) =>
         _eventBackendBehaviour!.SubmitScore(Room!, score, userId, GoOn(onCompleted));

@@ -3,7 +3,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Who takes part, and who is ahead.</summary>
+/// <summary>Finds out who takes part in an event, and who leads.</summary>
 public static partial class EventUtils
 {
     public static bool TryGetEventParticipant(

@@ -46,7 +46,6 @@ public sealed class GameEventBackend(MultiplayerMethods multiplayerMethods)
 
     /// <param name="eventRoom">The room of the event.</param>
     /// <param name="score">Replaces the last score.</param>
-    /// <param name="userId">The player.</param>
     /// <param name="callback">Gets the room. Not called when the score didn't reach the server.</param>
     public void SubmitScore(EventRoom eventRoom, int score, long userId, Action<EventRoom>? callback = null)
     {

@@ -9,7 +9,7 @@ public sealed class HappeningsMethods : SkylanceMethods<HappeningsRequests>
 
     static HappeningsMethods() => Host.Resetting += static () => OnUpdated = null;
 
-    /// <summary>A new list has arrived, because the old one was too old.</summary>
+    /// <summary>A newer list has arrived from the server.</summary>
     public static event Action<List<HappeningData>>? OnUpdated;
 
     public TimeSpan SearchDuration { get; init; } = TimeSpan.FromDays(2);

@@ -144,7 +144,6 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
         return answer;
     }
 
-    /// <param name="clanId">The clan.</param>
     /// <param name="joinRequest">The request as it stands in the clan's record.</param>
     public Task<ClanResult> CancelJoinRequest(ClanId clanId, string joinRequest) => Requests.Execute(
         clanId, [new MembershipRequestCancel(new NonClanMemberRequest(Json.Read<Dictionary<string, object?>>(joinRequest)!))]);

@@ -25,7 +25,6 @@ public sealed class ClanRequests(QueueExecutor queueExecutor, Utils utils) : Sky
     public Task<ClanResult> Execute(ClanId clanId, IEnumerable<IActionInvocationConvertable> actionInvocations) =>
         Send(new RequestExecuteActions { ClanId = clanId.clanId, ActionInvocations = Convert(actionInvocations) });
 
-    /// <param name="clanId">The clan.</param>
     /// <param name="cacheKey">The key of the copy on the device.</param>
     /// <param name="cacheTimestamp">The time stamp of that copy.</param>
     public Task<ClanResult> Refresh(ClanId clanId, string? cacheKey, string? cacheTimestamp) =>

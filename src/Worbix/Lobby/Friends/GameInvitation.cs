@@ -9,7 +9,7 @@ internal static class GameInvitation
         || Backend.Games.GetAllGameListsFromCache().Requests
             .Exists(game => game.Opponent?.userId == userId && (game.type == TeamPlayHelper.TeamInviteType) == toTeam);
 
-    /// <summary>How many friends haven't answered yet.</summary>
+    /// <summary>A text that says how many friends haven't answered yet.</summary>
     public static string Unanswered(int count) => count == 1
         ? Localize("Waiting for 1 friend to accept game")
         : string.Format(Localize("Waiting for X friends to accept game"), count);
@@ -59,7 +59,7 @@ internal static class GameInvitation
         shared?.Invoke();
     }
 
-    /// <param name="show">Shows whether the player is invited: called when the invitation leaves, and when the server has answered.</param>
+    /// <param name="show">Shows whether the player is invited: called when the invitation is sent, and when the server has answered.</param>
     /// <param name="sent">The server has taken the invitation.</param>
     public static void Confirm(long userId, string? name, Action show, Action? sent = null) => RectViewController.ShowPopup(new MessageChoiceAlertData
     {

@@ -72,7 +72,7 @@ public static class Visits
         IPAddress.TryParse(host, out var address) && address.GetAddressBytes() is [10, _, _, _] or [192, 168, _, _] or [172, >= 16 and < 32, _, _]
         && !NetworkInterface.GetAllNetworkInterfaces().Any(card => card.GetIPProperties().UnicastAddresses.Any(own => own.Address.Equals(address)));
 
-    /// <summary>Leads home or, from there, back to the friend's server that the player was on last.</summary>
+    /// <summary>A button that leads home from a friend's server. At home, it leads back to the last friend's server.</summary>
     internal static Button SwitchButton()
     {
         var button = ServerChoice.IsAway

@@ -174,7 +174,7 @@ public sealed partial class GameCardCellController : BehaviourBase
         {
             SetTime($"{(int)Math.Max(0, Backend.Settings.HoursSinceLastUpdate(game.lastUpdated))} {Localize("HOURS")}");
         }
-        // What the opponent has in a round stays a secret until the player has played it.
+        // The opponent's score of a round stays a secret until the player has played it, too.
         var told = game.rounds!.FindAll(static round => round.BothDone);
         if (told.Count > 0 || game.CurrentRound.MeDone)
         {
@@ -196,7 +196,7 @@ public sealed partial class GameCardCellController : BehaviourBase
         _scores.SetActive(true);
     }
 
-    /// <summary>A last call is more urgent than something new.</summary>
+    /// <summary>Marks a game that is about to be lost, or one that is new. The first is more urgent.</summary>
     private void ShowRibbon()
     {
         var isLastCall = _game.IsInLastCallMode(LastCallHourThreshold);

@@ -7,7 +7,7 @@ public sealed partial class MainViewController
     /// <summary>The invitations that the player is asked about, one after another.</summary>
     private List<Game> _processedGameInvites = [];
 
-    /// <summary>The games of invitations that the player was asked about. They are asked again when they come back to this screen.</summary>
+    /// <summary>The ids of invitations that were shown. They aren't shown again before the player comes back to this screen.</summary>
     private readonly HashSet<long> _putOff = [];
 
     private bool _showingInvitePopup;

@@ -6,7 +6,7 @@ namespace Worbix.Lobby;
 /// <summary>What the lists of games say about team play at the moment.</summary>
 internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
 {
-    /// <summary>The title where there is room for one or two words.</summary>
+    /// <summary>The title for places that have room for only one or two words.</summary>
     public string ShortTitle { get => field ?? Title; private init; }
 
     public string ShortNote { get => field ?? Note; private init; }

@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Lobby;
 
-/// <summary>What follows when the player has asked the server for something.</summary>
+/// <summary>What screens do after a request to the server.</summary>
 internal static class TeamRequestResults
 {
     extension(Task request)

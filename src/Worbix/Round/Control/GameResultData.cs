@@ -21,7 +21,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
     /// <summary>Words found twice count neither as right nor as wrong.</summary>
     public int numberOfWrongWords { get; set; }
 
-    /// <summary>Those of the right words that a team member found.</summary>
+    /// <summary>How many of the right words a team member has found.</summary>
     public int helpersWords { get; set; }
 
     public int longestWordLength { get; private set; }
@@ -41,7 +41,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
     /// <summary>The best way to trace each word of the board.</summary>
     public List<GameRoundMove> listAllMoves { get; private set; } = [];
 
-    /// <summary>Null when no round has been played since a past one was looked at.</summary>
+    /// <summary>The round that was just played. Null while a past round is shown.</summary>
     public RoundRecord? Record { get; set; }
 
     public Board? board { get; set; }

@@ -34,7 +34,7 @@ public sealed class RoundKeeper : BehaviourBase
             (round.Result, round.Chips) = (result, chips);
             if (result is not { HelpersWords: > 0, Time: not null })
             {
-                // A helper plays after the time is up. Their words don't change when the round ended.
+                // The time of the player's last word. A helper finds words after the end, which don't change it.
                 result.Time = CommonHelper.GetCurrentUnixTimeInMilliSeconds();
             }
             _rounds.UpdateData(static _ => { });
@@ -84,7 +84,7 @@ public sealed class RoundKeeper : BehaviourBase
         }
     }
 
-    /// <summary>Hands in a result the way that its mode needs. The request outlives the program.</summary>
+    /// <summary>Hands in a result the way that its mode needs. The request is kept until the server has answered, even over a restart.</summary>
     internal static Task Send(RoundRecord round, Game? game)
     {
         var result = round.Result;

@@ -6,10 +6,10 @@ public sealed class TimeController : BehaviourBase
     public const double ticksPerSecond = 30;
     public const double tickLength = 1 / ticksPerSecond;
 
-    /// <summary>With less than this left the time is over.</summary>
+    /// <summary>With fewer seconds left, the time is over.</summary>
     private const float End = 0.5f;
 
-    /// <summary>From here on the clock can be heard.</summary>
+    /// <summary>With fewer seconds left, the clock ticks.</summary>
     private const float LoudFrom = 16;
 
     private double _timeAccum;

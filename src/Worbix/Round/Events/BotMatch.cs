@@ -10,7 +10,7 @@ internal static class BotMatch
 {
     /// <summary>Enters the result into the player's state.</summary>
     /// <param name="data">The event with its bots.</param>
-    /// <param name="state">What the event's room holds for the player.</param>
+    /// <param name="state">The player's state in the event's room, which this changes.</param>
     /// <param name="score">The player's score.</param>
     /// <param name="boosterPower">The strength of the boosters that helped.</param>
     /// <returns>The bot and its result.</returns>

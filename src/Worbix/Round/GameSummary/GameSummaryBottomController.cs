@@ -23,7 +23,7 @@ public sealed class GameSummaryBottomController : BehaviourBase
 
     public Game? Game { get; set; }
 
-    /// <summary>Stands between the players.</summary>
+    /// <summary>The text between the two players.</summary>
     public PlainLabel totalText { get; } = Text("", Styles.Count, Alignment.Centre);
 
     public void SetButtonStates()

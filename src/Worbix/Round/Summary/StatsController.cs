@@ -142,7 +142,7 @@ public sealed partial class StatsController : ScreenBase
         ShowPlayer().SetPracticeModeScore(Result);
     }
 
-    /// <summary>Any round of a game, also one of the past: its board is built and solved again.</summary>
+    /// <summary>Shows any round of a game, even a past one. Its board is built and solved again.</summary>
     private void ShowRecordedRound()
     {
         Controller.HeaderTitle = string.Format(Localize("Round X"), _gameRound.round + 1);

@@ -8,7 +8,7 @@ public sealed class WidgetController : BehaviourBase
     /// <summary>A round is about to begin.</summary>
     public void Begin() => Array.ForEach(widgets, static widget => widget.Begin());
 
-    /// <summary>Thirty times a second while the clock runs.</summary>
+    /// <summary>Called thirty times a second while the clock runs.</summary>
     public void Tick() => Array.ForEach(widgets, static widget => widget.Tick());
 
     public void WordFound(string word, int wordScore)
