@@ -2,21 +2,21 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Finished games.</summary>
+/// <summary>The achievement for finished games.</summary>
 public static class Hooked
 {
     public static void SyncHookedAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
         achievementMethods.SetSteps(GameAchievement.HOOKED, unifiedStats.matchesPlayed);
 }
 
-/// <summary>Won games.</summary>
+/// <summary>The achievement for won games.</summary>
 public static class Checkmate
 {
     public static void SyncCheckmateAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
         achievementMethods.SetSteps(GameAchievement.CHECKMATE, unifiedStats.won);
 }
 
-/// <summary>Games with players who never chose an avatar.</summary>
+/// <summary>The achievement for games with players who never chose an avatar.</summary>
 public static class Lemon
 {
     public static bool IsLemon(Game game) => game.Opponent is { useFacebookImage: false } opponent && opponent.avatarId % 1000 == 0;
@@ -25,7 +25,7 @@ public static class Lemon
         achievementMethods.SetSteps(GameAchievement.LEMON, AchievementHelper.Progress.FacelessGames.Count);
 }
 
-/// <summary>A victory after two lost rounds. A round that only the opponent has played isn't lost.</summary>
+/// <summary>The achievement for a victory after two lost rounds. A round that only the opponent has played isn't lost.</summary>
 public static class UnderDog
 {
     public static void UpdateUnderDogAchievement(Game game, AchievementMethodsExtended achievementMethods) =>
@@ -35,7 +35,7 @@ public static class UnderDog
             GameAchievement.UNDERDOG);
 }
 
-/// <summary>Victories in many languages.</summary>
+/// <summary>The achievement for victories in many languages.</summary>
 public static class Globetrotter
 {
     public static void SyncGlobetrotterAchievement(UserStatistics userStatistics, AchievementMethodsExtended achievementMethods) =>
@@ -44,14 +44,14 @@ public static class Globetrotter
             userStatistics.statistics?.Where(static entry => entry.won > 0).DistinctBy(static entry => entry.language).Count() ?? 0);
 }
 
-/// <summary>A victory by a hair's breadth.</summary>
+/// <summary>The achievement for a victory by a hair's breadth.</summary>
 public static class CloseCall
 {
     public static void UpdateCloseCallAchievement(Game game, AchievementMethodsExtended achievementMethods) =>
         achievementMethods.StepIf(game.DidPlayerWin() && game.MyScore - game.OpponentScore <= 50, GameAchievement.CLOSECALL);
 }
 
-/// <summary>A draw in which both have played.</summary>
+/// <summary>The achievement for a draw in which both have played.</summary>
 public static class Tie
 {
     public static void UpdateTieAchievement(Game game, AchievementMethodsExtended achievementMethods) =>
@@ -61,28 +61,28 @@ public static class Tie
         achievementMethods.StepIf(unifiedStats.draw > 0, GameAchievement.TIE);
 }
 
-/// <summary>Victories over one and the same opponent.</summary>
+/// <summary>The achievement for victories over one and the same opponent.</summary>
 public static class Juggernaut
 {
     public static void SyncJuggernautAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
         achievementMethods.SetSteps(GameAchievement.JUGGERNAUT, unifiedStats.mostGamesWonAgainstOpponent);
 }
 
-/// <summary>Victories in a row.</summary>
+/// <summary>The achievement for victories in a row.</summary>
 public static class OnFire
 {
     public static void SyncOnFireAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
         achievementMethods.CompleteLevels(GameAchievement.ONFIRE, level => unifiedStats.winningStreak >= level * 5);
 }
 
-/// <summary>Reading the tutorial again.</summary>
+/// <summary>The achievement for reading the tutorial again.</summary>
 public static class Noob
 {
     public static void UpdateNoobAchievement(AchievementMethodsExtended achievementMethods) =>
         achievementMethods.UpdateStepsForAchievement(1, GameAchievement.NOOB);
 }
 
-/// <summary>Challenging one's followers in a social network.</summary>
+/// <summary>The achievement for challenging one's followers in a social network.</summary>
 public static class Challenge
 {
     public static void UpdateChallengeAchievement(AchievementMethodsExtended achievementMethods) =>

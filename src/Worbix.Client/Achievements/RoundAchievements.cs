@@ -2,14 +2,14 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Finding the best word of a board.</summary>
+/// <summary>The achievement for finding the best word of a board.</summary>
 public static class Ultimate
 {
     public static void UpdateUltimateAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
         achievementMethods.StepIf(round.HasBestOfBoard, GameAchievement.ULTIMATE);
 }
 
-/// <summary>A round of nothing but words of four tiles.</summary>
+/// <summary>The achievement for a round of nothing but words of four tiles.</summary>
 public static class FantasticFour
 {
     public static void UpdateFantasticFourAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
@@ -17,7 +17,7 @@ public static class FantasticFour
             round.Moves is { Count: > 0 } moves && moves.TrueForAll(static move => move.Sequence.Count == 4), GameAchievement.FANTASTICFOUR);
 }
 
-/// <summary>A word a second, for 30, 45 or 60 seconds. A team member's words don't count.</summary>
+/// <summary>The achievement for a word a second, for 30, 45 or 60 seconds. A team member's words don't count.</summary>
 public static class SpeedSter
 {
     public static void UpdateSpeedsterAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
@@ -28,14 +28,14 @@ public static class SpeedSter
         });
 }
 
-/// <summary>Using every tile of a board.</summary>
+/// <summary>The achievement for using every tile of a board.</summary>
 public static class SweetSixteen
 {
     public static void UpdateNoLimitAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
         achievementMethods.StepIf(round.Moves.SelectMany(static move => move.Sequence).Distinct().Count() == 16, GameAchievement.SWEETSIXTEEN);
 }
 
-/// <summary>A long word.</summary>
+/// <summary>The achievement for a long word.</summary>
 public static class Bookworm
 {
     public static void UpdateBookWormAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
@@ -48,7 +48,7 @@ public static class Bookworm
         achievementMethods.StepIf(word?.Length >= 10, GameAchievement.BOOKWORM);
 }
 
-/// <summary>A word of many points.</summary>
+/// <summary>The achievement for a word of many points.</summary>
 public static class TopNotch
 {
     public static void UpdateTopNotchAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
@@ -61,7 +61,7 @@ public static class TopNotch
         achievementMethods.StepIf(score >= 200, GameAchievement.TOPNOTCH);
 }
 
-/// <summary>A round of many points.</summary>
+/// <summary>The achievement for a round of many points.</summary>
 public static class DaBomb
 {
     public static void UpdateDaBombAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
@@ -74,7 +74,7 @@ public static class DaBomb
         achievementMethods.CompleteLevels(GameAchievement.DABOMB, level => score >= level * 1000);
 }
 
-/// <summary>A round of many words.</summary>
+/// <summary>The achievement for a round of many words.</summary>
 public static class NoLimit
 {
     public static void UpdateNoLimitAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
@@ -87,7 +87,7 @@ public static class NoLimit
         achievementMethods.CompleteLevels(GameAchievement.NOLIMIT, level => words >= level * 20);
 }
 
-/// <summary>The distance that the player has swiped in all rounds.</summary>
+/// <summary>The achievement for the distance that the player has swiped in all rounds.</summary>
 public static class Distance
 {
     public const int MetresPerStep = 10;
@@ -111,7 +111,7 @@ public static class Distance
         achievementMethods.SetSteps(GameAchievement.DISTANCE, AchievementHelper.Progress.TotalDistance / UnitsPerStep);
 }
 
-/// <summary>Different words, in all rounds together.</summary>
+/// <summary>The achievement for many different words, in all rounds together.</summary>
 public static class Dictionary
 {
     public static void UpdateDictionaryAchievement(AchievementMethodsExtended achievementMethods) =>

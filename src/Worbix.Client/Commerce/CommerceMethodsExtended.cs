@@ -35,7 +35,7 @@ public sealed class CommerceMethodsExtended : CommerceMethods
 
     public List<ProductData> AllProducts => CommerceData.GetProducts();
 
-    /// <summary>0 until the server has told, like every balance.</summary>
+    /// <summary>Like every balance, 0 until the server has sent it.</summary>
     public long AvailableCoins => GetAvailable(CurrencyId.Coin);
 
     public long AvailableChips => GetAvailable(CurrencyId.Chips);

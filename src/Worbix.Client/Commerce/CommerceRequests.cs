@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>Where a call names currencies, the answer holds the balances of these.</summary>
+/// <summary>Some requests name currencies. Their answers contain the balances of these currencies.</summary>
 public sealed partial class CommerceRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<CommerceDetails> GetProducts() => Send(new RequestCommerceDetails());

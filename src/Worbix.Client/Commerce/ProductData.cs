@@ -29,19 +29,19 @@ public sealed class ProductData
     public int ApplicationId { get; set; }
     public ProductType Type { get; set; }
 
-    /// <summary>What buying it costs, in each currency.</summary>
+    /// <summary>The price of the product, in each currency.</summary>
     public List<PriceData> Prices { get; set; } = [];
 
-    /// <summary>What consuming it pays back.</summary>
+    /// <summary>What the player gets back when the product is used up.</summary>
     public List<PriceData> SellPrices { get; set; } = [];
 
     /// <summary>The name by which all other data refers to the product.</summary>
     public string? Name { get; set; }
 
-    /// <summary>Its id in the app store.</summary>
+    /// <summary>The product's id in the app store.</summary>
     public string? ForeignId { get; set; }
 
-    /// <summary>What it puts into a wallet.</summary>
+    /// <summary>The amount that the product adds to a balance.</summary>
     public PriceData? WalletData { get; set; }
 
     /// <summary>JSON text of further settings.</summary>
@@ -152,5 +152,5 @@ public sealed class BundleEntryData
     public int Amount { get; set; }
 }
 
-/// <summary>What a bundle gave.</summary>
+/// <summary>A product that the player got from a bundle.</summary>
 public sealed record AwardedItemData(ProductData ProductData, int Count);

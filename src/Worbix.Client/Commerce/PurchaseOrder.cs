@@ -85,7 +85,7 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
         };
 }
 
-/// <summary>Buys with whatever the product costs.</summary>
+/// <summary>Buys a product in the currency of its price.</summary>
 /// <param name="isLocalOnly">Only the device counts the money: the server hears of it in another way.</param>
 /// <param name="requestId">The server does it once, however often an order with this id is sent.</param>
 /// <param name="mayBePaid">The order was sent before, so the server may have done it already.</param>

@@ -11,7 +11,7 @@ namespace Worbix.Client;
 /// </summary>
 public sealed partial class FileOnlyPersistence : IPersistence
 {
-    /// <summary>Ends the name of a file that is still being written. In all other names, a "%" is followed by two hexadecimal digits.</summary>
+    /// <summary>The ending of a file's name while the file is being written. In all other names, two hexadecimal digits follow each "%".</summary>
     private const string Unfinished = "%new";
 
     /// <summary>The values of all folders that wait for room on the disk. Those that may be lost come last.</summary>
@@ -129,7 +129,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
     /// <summary>Whether a value of this name, in any folder, waits for room on the disk.</summary>
     internal static bool IsAwaited(string name) => Refused.Exists(late => late.Name == name);
 
-    /// <summary>The value no longer waits for room on the disk.</summary>
+    /// <summary>Gives up a value that waits for room on the disk.</summary>
     internal void GiveUp(string name)
     {
         if (Find(name) is >= 0 and var late)

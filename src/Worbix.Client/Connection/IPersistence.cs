@@ -3,10 +3,10 @@ namespace Worbix.Client;
 /// <summary>Keeps values by name.</summary>
 public interface IPersistence
 {
-    /// <summary>The stored value, or the given one when there is none that can be read.</summary>
+    /// <summary>The stored value. Without a readable one, the given default.</summary>
     T? Get<T>(string name, T? def = default);
 
-    /// <summary>The JSON text of the stored value; null when there is none that can be read.</summary>
+    /// <summary>The JSON text of the stored value. Null when there is no readable one.</summary>
     string? GetRaw(string name);
 
     /// <summary>False when the value could not be stored.</summary>

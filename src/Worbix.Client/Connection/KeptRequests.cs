@@ -5,7 +5,7 @@ namespace Worbix.Client;
 /// <summary>The player's requests that outlive the program until the server has answered them. Each has a file of its own.</summary>
 internal sealed class KeptRequests(IPersistence files)
 {
-    /// <summary>With the player's id and a number, it names a request that is kept.</summary>
+    /// <summary>The beginning of a kept request's file name. The player's id and a number follow.</summary>
     private const string Prefix = "persisted_requests2_";
 
     /// <summary>The files of the player who is here, by the ids of their requests.</summary>

@@ -11,7 +11,7 @@ public abstract class PersistedData
     /// <summary>Forgets the value. Its file stays, but isn't read again.</summary>
     public abstract void ClearMemory();
 
-    /// <summary>The value stays in memory.</summary>
+    /// <summary>Removes the file. The value stays in memory.</summary>
     public abstract void ClearFile();
 
     public void ClearMemoryAndFile()
@@ -60,7 +60,7 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
 
     public T Get(T def) => Get() ?? def;
 
-    /// <summary>Null when there is no file that can be read.</summary>
+    /// <summary>Null when there is no readable file.</summary>
     public virtual T? GetFromFile() => Files.Get<T>(Name);
 
     /// <summary>The value, or a fresh one that is not stored yet.</summary>
@@ -88,7 +88,7 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
 
     public bool IsSet() => Get() != null;
 
-    /// <summary>The JSON text in the file, beginning with its byte-order mark; null when there is none that can be read.</summary>
+    /// <summary>The JSON text in the file, beginning with its byte-order mark. Null when there is no readable file.</summary>
     public string? GetRaw() => Files.GetRaw(Name);
 
     public override void ClearMemory()
@@ -99,7 +99,7 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
 
     public override void ClearFile() => Files.Remove(Name);
 
-    /// <summary>What stands in the file.</summary>
+    /// <summary>The object that is written to the file.</summary>
     private protected virtual object ToFile(T data) => data;
 }
 

@@ -24,7 +24,7 @@ internal sealed class PlayerDeeds
         }
     }
 
-    /// <summary>The server has answered.</summary>
+    /// <summary>Call it when the server has answered.</summary>
     public void End(RequestJob job)
     {
         Begin(job.Request);

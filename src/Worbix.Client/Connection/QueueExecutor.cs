@@ -244,7 +244,7 @@ public sealed class QueueExecutor : IQueueExecutor
                 ServerState.Trouble = "SERVER_DATA_UNUSABLE";
                 if (job.MayRetry && !_hasToldNoRoom)
                 {
-                    // Because nobody waits for the answer, the player would close the game and lose what can't be saved.
+                    // No screen waits for this answer. So the home screen tells the player, before they close the game and lose what can't be saved.
                     _hasToldNoRoom = true;
                     ServerState.News = static () => LocalizationManager.Localize("SERVER_DATA_UNUSABLE");
                 }
@@ -411,7 +411,7 @@ public sealed class QueueExecutor : IQueueExecutor
     private RequestJob? Find(string requestId) =>
         _queues.SelectMany(static queue => queue.Jobs).FirstOrDefault(job => job.Request.Id == requestId);
 
-    // The game itself is application 1 and has its own form of the common endpoints, except of these.
+    // The game is application 1. It has endpoints of its own in place of the common ones, except for these three.
     internal string GetUrl(string path) => ApiUrl + (ApplicationID == 1 && Path.GetFileName(path)
         is not ("listExternalInvites" or "registerCustomEvent" or "registerCustomEventBatch") ? path.Replace("/common/", "/clavor/") : path);
 }

@@ -49,7 +49,7 @@ public static class ServerChoice
         return settings;
     }
 
-    /// <summary>Begins the game anew on a friend's server.</summary>
+    /// <summary>Starts the game again on a friend's server.</summary>
     /// <param name="invitation">The invitation to that server.</param>
     /// <param name="welcome">The server's reply to the invitation.</param>
     /// <param name="isProven">
@@ -83,7 +83,7 @@ public static class ServerChoice
         return known is not null;
     }
 
-    /// <summary>Begins the game anew at home or, from there, on the friend's server that the player was on last.</summary>
+    /// <summary>Starts the game again at home or, if the player is at home, on the friend's server that they were on last.</summary>
     public static void GoBack() => Begin(_visit! with { IsThere = !IsAway });
 
     public static void ForgetInviter()

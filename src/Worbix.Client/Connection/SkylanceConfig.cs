@@ -17,10 +17,10 @@ public sealed class SkylanceConfig
     /// <summary>The game's number in each environment, where it has one.</summary>
     public Dictionary<Environment, int> ApplicationIds { get; init; } = [];
 
-    /// <summary>A server that stands in for the deployment's in every environment.</summary>
+    /// <summary>An address that replaces the deployment's in every environment.</summary>
     public string? ApiUrlOverride { get; init; }
 
-    /// <summary>Servers that stand in for the deployment's in one environment each.</summary>
+    /// <summary>For each environment, an address that replaces the deployment's.</summary>
     public Dictionary<Environment, string> ApiUrlOverrides { get; init; } = [];
 
     /// <summary>The game's page in the social network.</summary>
@@ -43,7 +43,7 @@ public sealed class SkylanceConfig
 
     public string GetFacebookGamePageUrl() => FacebookGamePageUrl;
 
-    /// <summary>The game is made for phones, and the desktop counts as one.</summary>
+    /// <summary>The game is made for phones, so the desktop counts as a phone.</summary>
     public Platform GetPlatform() => Platform.Android;
 
     public AdConfig? GetAdConfig() => AdConfigs.Find(config => config.Platform == GetPlatform() && config.Environment == ServerEnvironment);

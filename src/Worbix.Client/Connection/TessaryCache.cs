@@ -37,7 +37,7 @@ public sealed class TessaryCache(IPersistence persistence) : IResponseCache
         }
         catch (Exception exception)
         {
-            // Another version may have stored it in another shape. The server sends it again.
+            // Another version of the game may have stored the answer in another form. The server sends it again.
             CoreLogger.LogWarning($"{key} is unreadable: {exception.Message}");
             persistence.Remove(key);
             return null;

@@ -18,7 +18,7 @@ public interface IUtils
     string? GetAdvertisingId();
 }
 
-/// <summary>A desktop. The game is made for phones, and it counts as one.</summary>
+/// <summary>The desktop. The game is made for phones, so the desktop counts as a phone.</summary>
 public sealed class UtilsStub(SkylanceConfig config) : IUtils
 {
     public const string DeviceIdKey = "DeviceId";

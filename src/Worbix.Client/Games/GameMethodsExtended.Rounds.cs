@@ -77,7 +77,7 @@ public sealed partial class GameMethodsExtended
         }
     }
 
-    /// <summary>Games of a campaign don't stand among the finished ones.</summary>
+    /// <summary>Moves the game to the finished ones, or removes it if it belongs to a campaign.</summary>
     private void End(Game game)
     {
         if (game.Opponent is { } opponent && IsCampaignOpponent(opponent.userId))

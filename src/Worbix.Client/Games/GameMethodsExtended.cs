@@ -41,7 +41,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         Services.QueueExecutor.ListenToRequests(OnGameListRefreshed, requests);
     }
 
-    /// <summary>The tournament comes with the lists.</summary>
+    /// <summary>The tournament changes with the day, and comes with the game lists.</summary>
     public override Task OnDateChanged() => GetAllGameLists();
 
     public void RegisterListener(Action listener) => GameListRefreshedEvent += listener;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client.Notifications;
 
-/// <summary>Sends everything on one channel of the device, and numbers what it sends.</summary>
+/// <summary>Sends all notifications on one channel of the device, each with a number.</summary>
 public sealed class AndroidLocalNotificationUtils : BaseLocalNotificationUtils
 {
     public const string AndroidNotificationChannelID = "TOV-Notifications";

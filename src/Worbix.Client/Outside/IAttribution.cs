@@ -5,12 +5,12 @@ public interface IAttribution
 {
     void Start(AttributionSettings settings);
 
-    /// <summary>Goes with every session that is reported.</summary>
+    /// <summary>Adds a value to every session that is reported.</summary>
     void AddSessionParameter(string key, string value);
 
     void TrackAdRevenue(AdRevenue revenue);
 
-    /// <summary>What partners may be told, as named options of each.</summary>
+    /// <summary>Reports what each partner may be told.</summary>
     void TrackPartnerSharing(PartnerSharing sharing);
 
     void TrackMeasurementConsent(bool isGiven);

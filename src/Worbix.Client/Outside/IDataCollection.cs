@@ -11,7 +11,7 @@ public interface IDataCollection
     bool AdvertiserTrackingEnabled { get; set; }
 }
 
-/// <summary>On the desktop the switches turn nothing: events go to the game server alone, and crash reports stay on the device.</summary>
+/// <summary>On the desktop the switches have no effect: events go to the game server alone, and crash reports stay on the device.</summary>
 public sealed class NoDataCollection : IDataCollection
 {
     public bool AnalyticsEnabled { get; set; }

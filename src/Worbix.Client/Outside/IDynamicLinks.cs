@@ -11,7 +11,7 @@ public interface IDynamicLinks
 
 public sealed record DynamicLink(Uri Address, LinkMatchStrength Strength);
 
-/// <param name="Address">What the game gets to see.</param>
+/// <param name="Address">The address that the game receives.</param>
 /// <param name="ShortUrlPrefix">What short links begin with.</param>
 public sealed record DynamicLinkComponents(Uri Address, string ShortUrlPrefix, string AndroidAppId, string IosAppId, string IosAppStoreId = "");
 

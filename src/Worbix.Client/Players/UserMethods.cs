@@ -11,7 +11,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     private Action? _onRegistrationRequired;
     private int _logins;
 
-    /// <summary>A login begins. Answers that an earlier login still waits for no longer count.</summary>
+    /// <summary>A login begins. Earlier logins that are still on their way no longer count.</summary>
     public event Action? OnLoginBegins;
 
     public event Action<LoginResult>? OnLoginSuccess;
@@ -99,7 +99,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     /// <summary>Where the device has several accounts, the player chooses.</summary>
     public Task RequestIdentifyUser() => LoginOneOf(FindAccounts());
 
-    /// <summary>Takes the account that was last used on the device.</summary>
+    /// <summary>Logs in with the account that was last used on the device.</summary>
     public Task RequestDeviceLogin()
     {
         return LoginOneOf(Find());

@@ -26,7 +26,7 @@ public sealed partial class UserMethodsExtended : UserMethods
 
     public CoreSessionPlayerPersistedData corePlayerData => CorePlayerData;
 
-    /// <summary>Hands over the player's level and experience at once, and whenever they are told anew.</summary>
+    /// <summary>Hands over the player's level and experience at once, and again after each change.</summary>
     public IObservable<UserProgressData> OnUserProgressRefreshed => _onUserProgressRefreshed;
 
     public int Experience => CorePlayerData.GetUserExperience();

@@ -40,7 +40,7 @@ public sealed partial class UserRequests(QueueExecutor queueExecutor, Utils util
         return Send(new RequestUpdateUserDict { user = userDict });
     }
 
-    /// <summary>The same, for a change that the player waits for.</summary>
+    /// <summary>Like <see cref="UpdateUser"/>, for a change that the player waits for.</summary>
     public Task<SessionUser> UpdateUserOnce(long userId, Dictionary<string, object?> userDict) =>
         SendOnce(new RequestUpdateUserDict { user = new Dictionary<string, object?>(userDict) { ["userId"] = userId } });
 
@@ -62,7 +62,7 @@ public sealed partial class UserRequests(QueueExecutor queueExecutor, Utils util
 
     public Task<UserList> ReadUsers(List<string> userIds) => Send(new RequestReadUsers { userIds = userIds });
 
-    /// <summary>The same with the players' standing in the game.</summary>
+    /// <summary>Reads players by their ids in the social network, with their rankings.</summary>
     /// <param name="gameLanguage">The board language that the rankings are for; -1: any.</param>
     public Task<WorbixUserList> ReadWorbixUsersByFacebookIds(List<string> facebookIds, int gameLanguage) =>
         Send(new RequestWorbixFacebookUsersById { facebookIds = facebookIds, gameLanguage = gameLanguage });

@@ -8,7 +8,7 @@ public static class TeamPlayHelper
     public const int MaxMemberCount = 6;
     public const int MinTeamNameLength = 3;
 
-    /// <summary>The type of a game that is no game, but an invitation to its first player's team.</summary>
+    /// <summary>A game of this type is not played: it is an invitation to the first player's team.</summary>
     public const int TeamInviteType = 3;
 
     /// <summary>The privacy of a team that takes anybody, also without an invitation.</summary>

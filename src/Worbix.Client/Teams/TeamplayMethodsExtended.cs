@@ -103,7 +103,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
             throw new InvalidOperationException("Player is not in team");
         }
         var game = TeamGame;
-        // The reward may have been claimed on another device.
+        // The answer also replaces the archived league, because its reward may have been claimed on another device.
         var answer = await Apply(Requests.ReadTeam(Player.GetTeamId()), answer => (ArchivedLeague, TeamGame) = (answer.archivedLeague, answer.game ?? TeamGame));
         if (answer.game is null && game is { ParsedState: GameState.RUNNING } && game == TeamGame)
         {

@@ -4,7 +4,7 @@ namespace Worbix.Client;
 
 public static partial class TournamentHelper
 {
-    /// <summary>What a round did for the player's place of the day.</summary>
+    /// <summary>How a round has changed the player's place of the day.</summary>
     public enum ClimbingState
     {
         Alone,
@@ -16,7 +16,7 @@ public static partial class TournamentHelper
     }
 
     /// <summary>The participants to show after a round: the leader, the nearest opponents, the player's old score and the new one.</summary>
-    /// <param name="state">What the round did.</param>
+    /// <param name="state">How the round has changed the player's place.</param>
     /// <param name="newScore">The round's score.</param>
     /// <param name="leaderboard">The day's leaderboard, as it was before the round.</param>
     public static List<TournamentParticipant> GetPlacementWindow(

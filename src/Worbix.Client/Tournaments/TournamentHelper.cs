@@ -59,7 +59,7 @@ public static partial class TournamentHelper
 
     public static int GetNumberOfParticipants() => Held?.participants?.Count ?? 0;
 
-    /// <summary>The place that this score would take today.</summary>
+    /// <summary>The index of the first participant with a higher score today. Without one, the number of participants.</summary>
     public static int GetDailyPlacementFromScore(int score, List<TournamentParticipant> leaderboard) =>
         leaderboard.FindIndex(participant => participant.stats?.dailyScore > score) is >= 0 and var index ? index : leaderboard.Count;
 

@@ -128,7 +128,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         }
     }
 
-    /// <summary>What the player's place of the week is worth.</summary>
+    /// <summary>The reward for the player's place of the week.</summary>
     public TournamentReward? GetWeeklyReward() => Tournament?.rewardLadder?.ElementAtOrDefault(TournamentHelper.GetWeeklyPlacement());
 
     public Task<TournamentAllRewards> GetTournamentRewards() => Requests.TournamentRewards();

@@ -16,7 +16,7 @@ public sealed class ProductBundleFilter
 
     public BundleTagsFilterMode TagsFilterMode { get; init; }
 
-    /// <summary>Groups of players.</summary>
+    /// <summary>The groups of players to whom the bundle is offered.</summary>
     public IReadOnlyList<string>? TessaryTags { get; init; }
 
     /// <summary>False when the rewards have avatars, and the player owns them all.</summary>

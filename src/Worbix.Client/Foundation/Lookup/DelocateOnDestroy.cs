@@ -11,7 +11,7 @@ public sealed class DelocateOnDestroy : Component
     {
         foreach (var type in _types)
         {
-            // The type may have been taken over by the object of a new scene meanwhile.
+            // Meanwhile, the object of a new scene may have registered for the type.
             if (Locator.LocateFirst(type) is not Component current || current.Object == Object)
             {
                 Locator.Remove(type);

@@ -23,7 +23,7 @@ public static class PreferencesExtensions
 
         public static bool HasLong(string key) => Preferences.Has(key + "_lowBits");
 
-        /// <summary>Empty when there is none.</summary>
+        /// <summary>Empty when no list is stored.</summary>
         public static List<string> GetTexts(string key)
         {
             if (Preferences.GetText(key).Split('|', 2) is not [var head, var texts])

@@ -24,7 +24,7 @@ public sealed class SoundPlayer : BehaviourBase
             _numbers[clip] = AudioCenter.loadSound(clip);
         }
 
-        // Muting outlives the scene. Without the second case, the last player's silence would hold for the next player.
+        // Muting outlives the scene. So the sound must also be switched on again for the next player.
         if (FilePersistantManager.IsSoundOn())
         {
             UnMute();

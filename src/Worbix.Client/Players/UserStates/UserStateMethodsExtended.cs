@@ -7,7 +7,7 @@ namespace Worbix.Client;
 public sealed class UserStateMethodsExtended
     : UserStateMethods<PrivateUserStatePersistedData, PrivateUserState, PublicUserStatePersistedData, PublicUserState>
 {
-    /// <summary>Begins the name of the device's copy. The kind and the player's id follow.</summary>
+    /// <summary>The beginning of the name of the device's copy. The kind and the player's id follow.</summary>
     internal const string CopyPrefix = "userState_";
 
     private readonly Completable<PrivateUserState> _privateUserStateCompletable = new();
