@@ -23,7 +23,7 @@ public static class Backstage
     /// <summary>Adds the services that a player needs from login to logout. Each may need those before it.</summary>
     /// <param name="place">Gets the services. It is destroyed at the logout.</param>
     /// <param name="offerMore">Shows the shop to a player who lacks a currency.</param>
-    /// <param name="payInStore">Takes real money for a product, and tells whether the player has paid.</param>
+    /// <param name="payInStore">Lets the player pay for a product in the store, and tells whether they have paid.</param>
     /// <param name="explain">Tells the player what has become of a purchase.</param>
     public static void Serve(
         SceneObject place, Action<CurrencyId>? offerMore = null, Func<ProductData, Task<bool>>? payInStore = null,

@@ -183,7 +183,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
 
         WorbixServerOptions NewOptions(string url, string? publicAddress = null) => new()
         {
-            DataFolder = folder, Deployment = settings, GivesAwayStoreProducts = true, Url = url, PublicAddress = publicAddress, IsShowcase = isShowcase,
+            DataFolder = folder, Deployment = settings, Url = url, PublicAddress = publicAddress, IsShowcase = isShowcase,
         };
     }
 }

@@ -27,7 +27,7 @@ internal static class Endpoints
         var presence = new Presence(clock);
         var doneRequests = new DoneRequests(database, clock);
         var dailyLimits = new DailyLimits(Path.Combine(assets, "Server", "limits.json"), database, clock);
-        var wallets = new Wallets(database, dailyLimits);
+        var wallets = new Wallets(database, dailyLimits, new PlayMoney(database, clock));
         var progress = new Progress(database, settings, wallets, dailyLimits);
         var players = new PlayerRecords(database, progress, catalogue);
         var profiles = new Profiles(database, clock, keys, players, doneRequests);
@@ -59,7 +59,7 @@ internal static class Endpoints
         handler.Map<RequestListAchievements>(achievements.List);
         handler.Map<RequestReportAchievement>(achievements.Report);
 
-        var purchases = new Purchases(database, catalogue, wallets, inventory, dailyLimits, players, doneRequests, options.GivesAwayStoreProducts);
+        var purchases = new Purchases(database, catalogue, wallets, inventory, dailyLimits, players, doneRequests);
         MapShop(handler, catalogue, wallets, inventory, purchases);
 
         var tournaments = new TournamentRecords(

@@ -16,7 +16,6 @@ try
         DataFolder = folder,
         Deployment = DeploymentSettings.Load(deployment),
         Url = address ?? "http://127.0.0.1:5080",
-        GivesAwayStoreProducts = true,
     });
 
     Console.WriteLine($"The Worbix server answers at {server.NetworkAddress ?? server.Address}");

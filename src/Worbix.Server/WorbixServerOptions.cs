@@ -14,12 +14,6 @@ public sealed class WorbixServerOptions
     /// <summary>Where other machines reach the server, if its address in the local network isn't the right one.</summary>
     public string? PublicAddress { get; init; }
 
-    /// <summary>
-    /// Players get what costs real money without having paid. That is right where no client has a store that takes money; without it, such
-    /// products are not sold.
-    /// </summary>
-    public bool GivesAwayStoreProducts { get; init; }
-
     /// <summary>Serves the adverts and the other games that a publisher could have, so that their screens can be seen.</summary>
     public bool IsShowcase { get; init; }
 

@@ -17,6 +17,15 @@ public abstract class RealServer : GameAndServer
         return player;
     }
 
+    /// <summary>Lets the player save play money for so many weeks. Only the server's clock runs ahead, until it has paid.</summary>
+    protected void SavePlayMoney(int weeks)
+    {
+        var now = Clock.Ahead;
+        Clock.Ahead += TimeSpan.FromDays(7 * weeks);
+        Wait(Backend.Commerce.RequestGetBalance(CurrencyId.IAP));
+        Clock.Ahead = now;
+    }
+
     protected Task Buy(string product, int count = 1, CurrencyId currency = CurrencyId.Coin) => Backend.Commerce.RequestPurchaseProduct2(
         Backend.Commerce.CommerceData.GetProduct(product)!, currency, count);
 

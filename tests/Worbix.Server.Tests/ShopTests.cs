@@ -5,6 +5,7 @@ namespace Worbix.Server.Tests;
 public class ShopTests
 {
     private const int Coins = 1;
+    private const int PlayMoney = 3;
     private const int Chips = 8;
 
     [Fact]
@@ -54,7 +55,6 @@ public class ShopTests
         foreach (var request in new[]
         {
             cheap, generous, Buy("SpendOneCoin", -5), Buy("AddOneCoin", 0), Buy("ChipsPack5", int.MaxValue), Buy("WidgetWordCount", 1, "8"),
-            Buy("WorbixCoinStack1_V2", 1, "3"), Buy("WorbixCoinStack1_V2", 1, "IAP"),
         })
         {
             await client.SendRefusedAsync(request);
@@ -63,6 +63,37 @@ public class ShopTests
         var wallets = (await client.SendAsync(new RequestGetMultipleBalances { currencies = [Coins, Chips] })).wallet!;
         Assert.Equal([10L, 0L], wallets.Select(wallet => wallet.amount));
         Assert.Empty((await client.SendAsync(new RequestRegister { user = new SessionUser { password = "5ec2e7" } })).inventory!);
+    }
+
+    [Fact]
+    public async Task PlayMoneyIsPaidAtTheStartAndForEachWeekEvenIfTheServerWasOff()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        Assert.Equal(2, await CountAsync());
+        await client.SendRefusedAsync(Buy("WorbixCoinStack2_V2", 1, "3"));
+        Assert.Equal([500L, 50L], (await client.SendAsync(new RequestPurchaseAndConsumeBundleProduct
+        {
+            product = new CommerceProduct { name = "WelcomePackBundle" }, currency = "3", currencies = [Coins, Chips],
+        })).newBalances!.Select(wallet => wallet.amount));
+        await client.SendRefusedAsync(Buy("WorbixCoinStack1_V2", 1, "3"));
+
+        foreach (var (days, expected) in new[] { (6, 0), (1, 1), (0, 1), (20, 3), (1, 4), (130, 20), (7, 20) })
+        {
+            server.Clock.Ahead += TimeSpan.FromDays(days);
+            await server.RestartAsync();
+            Assert.Equal(expected, await CountAsync());
+        }
+        await client.SendAsync(Buy("WorbixCoinStack4_V2", 1, "3"));
+        Assert.Equal(10, await CountAsync());
+
+        async Task<long> CountAsync()
+        {
+            var wallet = await client.SendAsync(new RequestGetBalance { currency = $"{PlayMoney}" });
+            var wait = DateTimeOffset.FromUnixTimeMilliseconds(wallet.autoRefillTimestamp) - server.Clock.GetUtcNow();
+            Assert.InRange(wait, TimeSpan.Zero, TimeSpan.FromDays(7));
+            return wallet.amount;
+        }
     }
 
     [Fact]

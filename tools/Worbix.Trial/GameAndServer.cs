@@ -48,7 +48,7 @@ public abstract class GameAndServer() : GameTest(host: null)
         _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
         {
             DataFolder = ServerFolder, Deployment = DeploymentSettings.Current, Url = url, Clock = Clock,
-            GivesAwayStoreProducts = true, IsShowcase = IsShowcase,
+            IsShowcase = IsShowcase,
         })).GetAwaiter().GetResult();
         DeploymentSettings.Current.Address = _server.Address;
     }

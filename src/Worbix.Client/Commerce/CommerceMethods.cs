@@ -34,7 +34,7 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
     public PurchaseHistoryPersistedData PurchaseHistoryData { get; } = new();
 
     /// <summary>One for each currency of the game.</summary>
-    public List<WalletPersistedData> WalletDatas { get; } = [new(CurrencyId.Coin), new(CurrencyId.Ink), new(CurrencyId.Chips)];
+    public List<WalletPersistedData> WalletDatas { get; } = [new(CurrencyId.Coin), new(CurrencyId.Ink), new(CurrencyId.Chips), new(CurrencyId.IAP)];
 
     public static List<AwardedItemData> CreateAwardedItems(List<ItemWithProduct>? items) =>
         items?.ConvertAll(item => new AwardedItemData(new ProductData(item.product!), item.count)) ?? [];
@@ -99,7 +99,7 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
         return
         [
             .. product.Prices.Concat(deposits)
-                .Where(price => price is { Amount: not 0, CurrencyId: not CurrencyId.IAP })
+                .Where(price => price is { Amount: not 0 })
                 .Select(price => (int)price!.CurrencyId)
                 .Distinct(),
         ];

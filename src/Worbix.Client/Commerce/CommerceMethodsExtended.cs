@@ -25,7 +25,7 @@ public sealed class CommerceMethodsExtended : CommerceMethods
 
     public static CommerceMethodsExtended Instance { get; private set; } = new();
 
-    /// <summary>The products sold for real money, once for each such price.</summary>
+    /// <summary>The products that the store sells, once for each such price.</summary>
     public List<CommerceProduct> IAPProducts { get; private set; } = [];
 
     /// <summary>Hands over <see cref="IAPProducts"/> whenever they are known, or why they are not.</summary>
@@ -75,7 +75,7 @@ public sealed class CommerceMethodsExtended : CommerceMethods
 
     public bool HasProduct(string productName) => GetProductWithName(productName) is not null;
 
-    /// <summary>A price in real money always counts as affordable.</summary>
+    /// <summary>True for what the store sells: the store itself refuses what players can't pay for.</summary>
     public bool CanAffordProduct(ProductData product, CurrencyId currencyId, int numberOfProducts) =>
         product.Prices.Find(price => price.CurrencyId == currencyId) is { } price
         && (currencyId == CurrencyId.IAP || GetAvailable(currencyId) >= price.Amount * numberOfProducts);

@@ -17,7 +17,7 @@ public static class CurrencyMethods
         Ink,
         Chips,
 
-        /// <summary>Real money.</summary>
+        /// <summary>Play money, or real money where a publisher has a store.</summary>
         IAP,
     }
 

@@ -145,7 +145,10 @@ public sealed class Ledger : BehaviourBase
         // The player no longer belongs to those who have never paid.
         CoreSessionPlayerPersistedData.Instance.SetPayer();
         Backend.Player.SegmentationData.Remove(NonPayerBundleHelper.GetSleepersOstrevelTags());
-        await (_running.ContainsKey(entry) ? Redeem(entry) : GoOn(entry));
+        if (await (_running.ContainsKey(entry) ? Redeem(entry) : GoOn(entry)) == PurchaseResult.NotEnoughCurrency)
+        {
+            throw new InvalidOperationException("The wallet was empty");
+        }
     }
 
     protected override void OnStarted()
@@ -169,7 +172,7 @@ public sealed class Ledger : BehaviourBase
         }
     }
 
-    /// <summary>Whether real money is still to be paid. Such an entry never goes on by itself, because the player must be asked again.</summary>
+    /// <summary>Whether the player has still to pay in the store. Such an entry never goes on by itself, because the player must be asked again.</summary>
     private static bool IsForStore(LedgerEntry entry) => entry is { IsPaidInStore: false, Payment: { } payment }
         && Backend.Commerce.GetProductWithName(payment.Name)?.GetPaymentCurrency() == CurrencyId.IAP;
 
@@ -190,7 +193,7 @@ public sealed class Ledger : BehaviourBase
 
     private static void Remove(LedgerEntry entry) => Entries.UpdateData(entries => entries.Remove(entry));
 
-    private static async Task Redeem(LedgerEntry entry)
+    private static async Task<PurchaseResult> Redeem(LedgerEntry entry)
     {
         var bought = entry.Payment!;
         var product = Backend.Commerce.GetProductWithName(bought.Name)!;
@@ -200,11 +203,14 @@ public sealed class Ledger : BehaviourBase
                 ? Backend.Commerce.PurchaseAndConsumeBundle(product, CurrencyId.IAP, bought.RequestId)
                 : Backend.Commerce.PurchaseProduct(product, CurrencyId.IAP, 1, bought.RequestId);
             await purchase;
+            return PurchaseResult.Success;
         }
-        catch (SkylanceRequestException exception) when (exception.ServerMessage == ServerError.NO_MORE_TODAY)
+        catch (SkylanceRequestException exception) when (exception.ServerMessage == ServerError.NOT_ENOUGH_CURRENCY)
         {
-            entry.IsBeyondLimit = true;
-            throw;
+            // The play money was spent on another device. The player had already confirmed the purchase, so they hear that it has failed.
+            Entries.UpdateData(_ => (entry.IsPaidInStore, entry.IsPromised) = (false, true));
+            Backend.Commerce.RequestGetBalance(CurrencyId.IAP).LogFailure();
+            return PurchaseResult.NotEnoughCurrency;
         }
     }
 
@@ -221,7 +227,7 @@ public sealed class Ledger : BehaviourBase
         if (result == PurchaseResult.Pending)
         {
             Entries.UpdateData(_ => bought.IsPromised = true);
-            Explain?.Invoke(bought.IsBeyondLimit ? PurchaseNews.ComesTomorrow : PurchaseNews.IsSaved, () => bought.IsOwed && Entries.GetOrCreateNew().Contains(bought));
+            Explain?.Invoke(PurchaseNews.IsSaved, () => bought.IsOwed && Entries.GetOrCreateNew().Contains(bought));
         }
         else if (bought is { Payment: null, Rewards.Count: > 0 })
         {
@@ -322,8 +328,7 @@ public sealed class Ledger : BehaviourBase
     {
         if (entry.IsPaidInStore)
         {
-            await Redeem(entry);
-            return PurchaseResult.Success;
+            return await Redeem(entry);
         }
         var isNew = entry.IsNew;
         entry.IsNew = false;

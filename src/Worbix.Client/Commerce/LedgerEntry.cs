@@ -12,7 +12,7 @@ public sealed class LedgerEntry
     /// <summary>Null once it is paid.</summary>
     public OrderedProduct? Payment { get; set; }
 
-    /// <summary>The store has taken real money for it.</summary>
+    /// <summary>The player has paid in the store.</summary>
     public bool IsPaidInStore { get; set; }
 
     /// <summary>What the payment was for; null once it is done.</summary>
@@ -34,10 +34,6 @@ public sealed class LedgerEntry
     /// <summary>The server has not heard of this entry yet. Of an older entry, it may have done more than the device knows.</summary>
     [JsonIgnore]
     public bool IsNew { get; set; }
-
-    /// <summary>The server gives no more of it today.</summary>
-    [JsonIgnore]
-    public bool IsBeyondLimit { get; set; }
 
     /// <summary>Whether something is still to be paid, done or given. A ticket owes nothing more once it is paid.</summary>
     [JsonIgnore]

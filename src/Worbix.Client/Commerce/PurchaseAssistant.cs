@@ -19,7 +19,7 @@ public sealed class PurchaseAssistant : BehaviourBase
     /// <summary>Offers a currency to a player who lacks it.</summary>
     public Action<CurrencyId>? OfferMore { get; init; }
 
-    /// <summary>Takes real money for a product, and tells whether it was paid.</summary>
+    /// <summary>Lets the player pay for a product in the store, and tells whether they have paid.</summary>
     public Func<ProductData, Task<bool>>? PayInStore { get; init; }
 
     public PurchaseAssistant AddPurchaseOrder(

@@ -102,7 +102,7 @@ public sealed class SkylanceConfig
         Coin = 1,
         Star = 2,
 
-        /// <summary>Real money.</summary>
+        /// <summary>Play money, or real money where a publisher has a store.</summary>
         IAP = 3,
         FacebookConnect = 4,
         TournamentPoints = 5,

@@ -1,14 +1,14 @@
 namespace Worbix.Look;
 
-/// <summary>How many coins or chips the player has. With a button on it, a plus invites to get more.</summary>
+/// <summary>How much money the player has. With a button on it, a plus invites to get more.</summary>
 public sealed class Counter : Surface
 {
     private Button? _button;
 
     public long Amount { get; set => Set(ref field, value); }
 
-    /// <summary>Chips instead of coins.</summary>
-    public bool IsChips { get; set => Set(ref field, value); }
+    /// <summary>Draws the currency, given its middle and radius.</summary>
+    public Action<SKCanvas, float, float, float> Currency { get; set => Set(ref field, value); } = Coin.Draw;
 
     protected override void OnCreated()
     {
@@ -30,14 +30,7 @@ public sealed class Counter : Surface
         var middle = size.Height / 2;
         var radius = middle;
         canvas.Fill(new SKRect(radius / 3.6f, 0, size.Width, size.Height), middle, IsOnIvory ? Palette.Sand : Palette.Well.WithAlpha(220));
-        if (IsChips)
-        {
-            Chip.Draw(canvas, radius, middle, radius);
-        }
-        else
-        {
-            Coin.Draw(canvas, radius, middle, radius);
-        }
+        Currency(canvas, radius, middle, radius);
         var right = size.Width - 16;
         if (_button is { } button)
         {

@@ -34,7 +34,10 @@ public static partial class Kit
     public static Counter CoinCounter(int amount = 0) => new Counter { Amount = amount }.Sized(272, 72);
 
     /// <summary>72 high. With a click handler, the counter shows a plus.</summary>
-    public static Counter ChipCounter(int amount = 0) => new Counter { Amount = amount, IsChips = true }.Sized(264, 72);
+    public static Counter ChipCounter(int amount = 0) => new Counter { Amount = amount, Currency = Chip.Draw }.Sized(264, 72);
+
+    /// <summary>72 high. With a click handler, the counter shows a plus.</summary>
+    public static Counter PlayMoneyCounter() => new Counter { Currency = PlayMoney.Draw }.Sized(200, 72);
 
     public static LevelRing LevelRing(int level = 0, float progress = 0) => new LevelRing { Level = level, Progress = progress }.Sized(112, 112);
 

@@ -33,3 +33,16 @@ public sealed class Chip : Graphic
         canvas.Icon(Icons.Chips, x, top, radius * 0.92f, Palette.Rgb(0x17607C));
     }
 }
+
+/// <summary>A banknote of the game's own bank.</summary>
+public static class PlayMoney
+{
+    public static void Draw(SKCanvas canvas, float x, float y, float radius)
+    {
+        var note = SKRect.Create(x - radius, y - radius * 0.66f, radius * 2, radius * 1.24f);
+        canvas.Fill(new SKRect(note.Left, note.Top + radius * 0.14f, note.Right, note.Bottom + radius * 0.14f), radius * 0.24f, Tone.Good.Edge);
+        canvas.Fill(note, radius * 0.24f, Tone.Good.Face);
+        canvas.Disc(x, note.MidY, radius * 0.44f, Palette.Ivory);
+        canvas.Write("W", x, note.MidY, new TextStyle(radius * 0.56f, FontWeight.ExtraBold), Tone.Good.Edge, SKTextAlign.Center);
+    }
+}

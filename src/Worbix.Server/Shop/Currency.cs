@@ -4,7 +4,7 @@ internal enum Currency
 {
     Coin = 1,
 
-    /// <summary>Real money.</summary>
+    /// <summary>Play money.</summary>
     IAP = 3,
 
     Ink = 6,

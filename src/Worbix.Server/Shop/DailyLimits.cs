@@ -1,8 +1,8 @@
 namespace Worbix.Server.Shop;
 
 /// <summary>
-/// Throttles what players get without paying this server: rewards of the game, and what stores sell. Only the client knows whether it was
-/// earned or paid for, so the server gives a player no more of each product in a day than its limit. What has no limit is not given.
+/// Throttles the rewards of the game. Only the client knows whether they were earned, so the server gives a player no more of each product in
+/// a day than its limit. What has no limit is not given.
 /// </summary>
 /// <param name="path">A JSON file with the limit of each product.</param>
 /// <param name="database">Keeps count.</param>

@@ -3,12 +3,9 @@ using Worbix.Server.Players;
 namespace Worbix.Server.Shop;
 
 /// <summary>Sells products at the prices of the catalogue. Of what a request says about a product, only its name counts.</summary>
-/// <param name="givesAwayStoreProducts">
-/// Whether products for real money are given to anybody who asks. The server can't tell whether somebody has paid.
-/// </param>
 internal sealed class Purchases(
     Database database, Catalogue catalogue, Wallets wallets, Inventory inventory, DailyLimits dailyLimits, PlayerRecords records,
-    DoneRequests doneRequests, bool givesAwayStoreProducts)
+    DoneRequests doneRequests)
 {
     public Purchase2Response Buy(long player, RequestPurchase2 request)
     {
@@ -54,13 +51,12 @@ internal sealed class Purchases(
     {
         if (count < 1
             || !Enum.TryParse<Currency>(currencyText, ignoreCase: true, out var currency)
-            || (currency == Currency.IAP && !givesAwayStoreProducts)
             || product.prices?.Find(price => price.currency == (int)currency) is not { } price)
         {
             throw new RefusedException("not for sale");
         }
 
-        if (currency != Currency.IAP && price.amount > 0)
+        if (price.amount > 0)
         {
             wallets.Take(player, price.currency, checked(price.amount * count));
         }

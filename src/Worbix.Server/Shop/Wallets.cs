@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Worbix.Server.Shop;
 
 /// <summary>How much players own of each currency.</summary>
-internal sealed class Wallets(Database database, DailyLimits dailyLimits)
+internal sealed class Wallets(Database database, DailyLimits dailyLimits, PlayMoney playMoney)
 {
     public CommerceWallet Read(long player, RequestGetBalance request) =>
         Read(player, [int.Parse(request.currency!, CultureInfo.InvariantCulture)]).Single();
@@ -14,13 +14,18 @@ internal sealed class Wallets(Database database, DailyLimits dailyLimits)
     /// <summary>One wallet for each currency, also for those that the player never had.</summary>
     public List<CommerceWallet> Read(long player, IEnumerable<int>? currencies)
     {
+        var nextPayment = currencies?.Contains((int)Currency.IAP) == true ? playMoney.PayWhatIsDue(player) : 0;
         var amounts = database.All<(int, long)>($"SELECT currency, amount FROM wallets WHERE account = {player}")
             .ToDictionary();
         return
         [
             .. (currencies ?? []).Distinct().Select(currency => new CommerceWallet
             {
-                userId = player, applicationId = 1, currency = currency, amount = amounts.GetValueOrDefault(currency),
+                userId = player,
+                applicationId = 1,
+                currency = currency,
+                amount = amounts.GetValueOrDefault(currency),
+                autoRefillTimestamp = currency == (int)Currency.IAP ? nextPayment : 0,
             }),
         ];
     }

@@ -1,59 +1,62 @@
+using Worbix.Client.Rooms;
+
 namespace Worbix;
 
-/// <summary>Takes the place of a store, which the desktop doesn't have. The player sees a price, but pays nothing, and gets the product.</summary>
-public sealed class PlayStore : IStore
+/// <summary>
+/// Sells for play money, which the server pays to everybody. The store only asks the player: the server takes the price when it hands out the
+/// product.
+/// </summary>
+public sealed class PlayStore : IStore, IStoreController
 {
-    private const string Currency = "USD";
+    /// <summary>False where a publisher's store sells for real money.</summary>
+    public static bool IsOpen => Outside.Store is PlayStore;
 
-    private static readonly Dictionary<string, decimal> Prices = new()
+    private static WalletPersistedData Wallet => Backend.Commerce.GetPersistedWalletData(CurrencyId.IAP)!;
+
+    /// <summary>Whether the player has enough of whatever the product costs. A store for real money finds out by itself.</summary>
+    public static bool CanPay(ProductData product) => product.Prices is [var price, ..]
+        && (price.CurrencyId == CurrencyId.IAP ? !IsOpen || Wallet.GetAmount() >= price.Amount : Backend.Commerce.CanAffordProduct(product, price.CurrencyId, 1));
+
+    /// <summary>Tells what play money is.</summary>
+    public static void Explain() => RectViewController.ShowMessage(Localize("PLAY_MONEY"), Localize("PLAY_MONEY_NOTE"));
+
+    public Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreListing> products) => Task.FromResult<IStoreController>(this);
+
+    public StoreProduct? Find(string id) => Backend.Commerce.GetProductWithName(id)?.Prices.Find(static price => price.CurrencyId == CurrencyId.IAP) is { } price
+        ? new StoreProduct(id, StoreProductType.Consumable, price.Amount, Numbers.Text(price.Amount), "")
+        : null;
+
+    public Task<PurchaseFailureReason?> Purchase(StoreProduct product)
     {
-        ["worbix_coin_stack_1"] = 0.99m,
-        ["worbix_coin_stack_2"] = 2.99m,
-        ["worbix_coin_stack_3"] = 4.99m,
-        ["worbix_coin_stack_4"] = 9.99m,
-        ["worbix_welcome_pack"] = 1.99m,
-        ["worbix_campaign_offer"] = 4.99m,
-        [BundleIAPIds.BUNDLE_00] = 0.99m,
-        [BundleIAPIds.BUNDLE_01] = 1.99m,
-        [BundleIAPIds.BUNDLE_02] = 2.99m,
-        [BundleIAPIds.BUNDLE_03] = 3.99m,
-        [BundleIAPIds.BUNDLE_04] = 4.99m,
-        [BundleIAPIds.BUNDLE_05] = 6.99m,
-        [BundleIAPIds.BUNDLE_06] = 9.99m,
-        [BundleIAPIds.BUNDLE_07] = 14.99m,
-        [BundleIAPIds.BUNDLE_08] = 19.99m,
-        [BundleIAPIds.BUNDLE_09] = 29.99m,
-        [BundleIAPIds.BUNDLE_10] = 49.99m,
-    };
-
-    public Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreListing> products) =>
-        Task.FromResult<IStoreController>(new Counter(products.Where(static product => Prices.ContainsKey(product.Id)).ToDictionary(
-            static product => product.Id, static product => Label(product, Prices[product.Id]))));
-
-    private static StoreProduct Label(StoreListing product, decimal price) =>
-        new(product.Id, product.Type, price, string.Create(Numbers.Format, $"{price} {Currency}"), Currency);
-
-    private sealed class Counter(Dictionary<string, StoreProduct> products) : IStoreController
-    {
-        public StoreProduct? Find(string id) => products.GetValueOrDefault(id);
-
-        public Task<PurchaseFailureReason?> Purchase(StoreProduct product)
+        var answer = new TaskCompletionSource<PurchaseFailureReason?>();
+        var balance = string.Format(Localize("PLAY_STORE_PRICE"), product.LocalizedPriceString, Numbers.Text(Wallet.GetAmount()));
+        if (Wallet.GetAmount() >= product.LocalizedPrice)
         {
-            var answer = new TaskCompletionSource<PurchaseFailureReason?>();
             RectViewController.ShowPopup(new MessageChoiceAlertData
             {
                 titleText = Localize("PLAY_STORE_TITLE"),
-                bodyText = string.Format(Localize("PLAY_STORE_BODY"), product.LocalizedPriceString),
+                bodyText = $"{balance}\n{Localize("PLAY_MONEY_NOTE")}",
                 confirmButtonText = Localize("PLAY_STORE_CONFIRM"),
                 cancelButtonText = Localize("Cancel"),
                 OnConfirm = () => answer.TrySetResult(null),
                 OnHidden = () => answer.TrySetResult(PurchaseFailureReason.UserCancelled),
             });
-            return answer.Task;
         }
-
-        public void ConfirmPendingPurchase(StoreProduct product)
+        else
         {
+            var wait = DateTimeOffset.FromUnixTimeMilliseconds(Wallet.GetOrCreateNew().AutoRefillTimestamp).UtcDateTime - CommonHelper.GetCurrentServerTime();
+            RectViewController.ShowPopup(new SingleButtonAlertData
+            {
+                m_titleText = Localize("PLAY_STORE_LACKING"),
+                m_bodyText = $"{balance}\n{string.Format(Localize("PLAY_MONEY_NEXT"), EventUtils.GetFormattedTimeLeft(wait))}",
+                m_confirmButtonText = Localize("OK"),
+                OnHidden = () => answer.TrySetResult(PurchaseFailureReason.PaymentDeclined),
+            });
         }
+        return answer.Task;
+    }
+
+    public void ConfirmPendingPurchase(StoreProduct product)
+    {
     }
 }

@@ -4,7 +4,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Shop;
 
-/// <summary>Everything that coins and money buy.</summary>
+/// <summary>Everything that coins and play money buy.</summary>
 public sealed class ShopView : ViewBase
 {
     private readonly Stack _cellContainer = Column(0);
@@ -27,7 +27,11 @@ public sealed class ShopView : ViewBase
     {
         _cellContainer.Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96);
         _wares.Padding = _cellContainer.Padding;
-        var money = Row(Metrics.Gap, new CoinCounter().Sized(272, 72), new ChipCounter().Sized(264, 72), new DailyRewardedAdsIcon().Sized(96, 96));
+        var playMoney = new PlayMoneyCounter().Sized(200, 72);
+        playMoney.SetActive(PlayStore.IsOpen);
+        var money = Row(
+            Metrics.Gap, new CoinCounter().Sized(272, 72), new ChipCounter().Sized(264, 72), playMoney,
+            new DailyRewardedAdsIcon().Sized(96, 96));
         (money.Alignment, money.StretchesAcross) = (Alignment.Centre, false);
         _cellContainer.With(money, _bundlesHeaderCell.Hidden(), _bundles, _avatars.Hidden());
         this.Fill().With(Screen(

@@ -118,9 +118,11 @@ public sealed class BundleRoadTests : RealServer
         Host.Keyboard.Press(Key.Enter);
         Host.Advance(1);
         Assert.False(Shows("Get it")); // Only a press of the price pays.
-        Press("1.99 USD", "Get it", "OK");
-        Wait(() => Backend.Player.HasInventory("WelcomePack") && !Shows("1.99 USD"));
-        Assert.True(Shows("0.99 USD"));
+        Host.Click(Packs().First().GetInChildren<Button>()!);
+        Press("Get it", "OK");
+        Wait(() => Backend.Player.HasInventory("WelcomePack") && Packs().Single().product!.Name == "WorbixCoinStack1_V2");
+
+        IEnumerable<ProductCellScript> Packs() => Host.Scenes.FindAll<ProductCellScript>().Where(static pack => pack.IsActiveAndEnabled);
     }
 
     [Fact]

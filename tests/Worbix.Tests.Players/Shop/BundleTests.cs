@@ -106,9 +106,13 @@ public sealed class BundleTests : GameTest
         Assert.Equal(expected != BundleState.COOLING_DOWN, IsAvailable(bundle));
     }
 
-    [Fact]
-    public void A_player_who_lacks_coins_is_offered_some_and_pays_nothing()
+    [Theory]
+    [InlineData(1, "Get more coins")]
+    [InlineData(0, "Not enough coins")]
+    public void A_player_who_lacks_coins_is_offered_only_what_they_can_pay_for(int playMoney, string title)
     {
+        LocalizationManager.SetUpLocalizer("en");
+        Backend.Commerce.GetPersistedWalletData(CurrencyId.IAP)!.SetAmount(playMoney);
         var cell = new BundleCellView();
         Open(cell.Centred(984, BundleCellView.Height));
         var coins = (int)Backend.Commerce.AvailableCoins;
@@ -116,7 +120,8 @@ public sealed class BundleTests : GameTest
             new ProductBundle { PaymentType = PaymentType.Virtual, CurrencyPrice = coins + 1, VisualConfig = "ChipsBundle", Scheduling = new() }, (_, _) => { }, "");
 
         Host.Click(cell.GetInChildren<Button>()!);
-        Assert.True(Host.Scenes.Find<ModalNavigationController>()!.IsShowingPopup());
+        Assert.True(Shows(title));
+        Assert.Equal(playMoney, Host.Scenes.FindAll<ProductCellScript>().Count());
         Assert.False(Host.Scenes.Find<PurchaseAssistant>()!.IsPurchasing);
     }
 

@@ -140,33 +140,41 @@ public sealed class LedgerTests : RealServer
         Assert.Equal((200, "red 3"), (Coins, Assert.Single(Done)));
     }
 
+    /// <summary>The store on this device doesn't know yet that another device has spent the play money.</summary>
     [Fact]
-    public void What_the_store_sold_beyond_the_servers_gifts_of_a_day_comes_on_the_next()
+    public void A_player_who_can_no_longer_pay_is_told_so_and_owes_nothing()
     {
         StartShopping();
         Outside.Store = new PurchaseTests.ScriptedStore();
         Wait(Host.Scenes.Active.Add(new WorbixIAPManager()).OnInitialize);
-        for (var pack = 0; pack < 10; pack++)
-        {
-            Assert.Equal(PurchaseResult.Success, Wait(Buy()));
-        }
-        Assert.Equal((PurchaseResult.Pending, PurchaseNews.ComesTomorrow), (Wait(Buy()), Assert.Single(_news)));
+        Assert.Equal(PurchaseResult.Success, Wait(_ledger.Buy("WorbixCoinStack1_V2", PurchaseReason.Shop)));
+        Assert.Equal(
+            (PurchaseResult.IAPFailed, PurchaseNews.IsRefused),
+            (Wait(_ledger.Buy("WorbixCoinStack2_V2", PurchaseReason.Shop, new OpenDoor("red", 3))), Assert.Single(_news)));
+        Settle();
+        Assert.Equal((200, 0), (Coins, Done.Count));
+    }
+
+    [Fact]
+    public void What_a_bundle_brings_beyond_the_servers_gifts_of_a_day_comes_on_the_next()
+    {
+        StartShopping();
+        Outside.Store = new PurchaseTests.ScriptedStore();
+        Wait(Host.Scenes.Active.Add(new WorbixIAPManager()).OnInitialize);
         Wait(_ledger.Give(PurchaseAssistant.ADD_ONE_COIN, 1000, PurchaseReason.EventReward));
         Wait(_ledger.Buy(
             new ProductBundle { Id = "Purse", PaymentType = PaymentType.Real, InAppProductId = "bundle_price_00", Products = [new(PurchaseAssistant.ADD_ONE_COIN, 5, "")] },
             static () => { }));
         Wait(_ledger.Give(PurchaseAssistant.ADD_ONE_COIN, 50, PurchaseReason.EventReward));
-        Assert.Equal([PurchaseNews.ComesTomorrow, PurchaseNews.ComesTomorrow, PurchaseNews.ComesTomorrow], _news);
+        Assert.Equal([PurchaseNews.ComesTomorrow, PurchaseNews.ComesTomorrow], _news);
 
         Restart();
         WallClock.Source = Clock;
         Host.Advance(1);
-        Assert.Equal(3, Entries.Count);
+        Assert.Equal(2, Entries.Count);
         Clock.Ahead = TimeSpan.FromDays(1);
         Settle();
-        Assert.Equal(100 + (11 * 100) + 1000 + 5 + 50, Coins);
-
-        Task<PurchaseResult> Buy() => _ledger.Buy("WorbixCoinStack1_V2", PurchaseReason.Shop);
+        Assert.Equal(100 + 1000 + 5 + 50, Coins);
     }
 
     [Fact]

@@ -103,6 +103,7 @@ public sealed class CampaignRoadTests : RealServer
         StartServer();
         StartGame();
         RegisterGuest();
+        SavePlayMoney(weeks: 3);
         OpenGame();
         ClosePopups();
         var coins = Backend.Commerce.AvailableCoins;
@@ -114,7 +115,7 @@ public sealed class CampaignRoadTests : RealServer
         Host.Keyboard.Press(Key.Enter);
         Host.Advance(1);
         Assert.False(Shows("Get it")); // Only a press of the price pays.
-        Press("4.99 USD");
+        Press("5");
         Press("Get it");
         Wait(() => Backend.Commerce.AvailableCoins == coins + 500);
         Host.Advance(1);
@@ -134,18 +135,19 @@ public sealed class CampaignRoadTests : RealServer
         StartServer();
         StartGame();
         RegisterGuest();
+        SavePlayMoney(weeks: 3);
         OpenGame();
         ClosePopups();
         Host.Scenes.Find<CampaignManager>()!.OpenChapters(Campaign, "test");
         Press("All chapters at once");
         Arrive<CampaignSpecialOfferPopup>();
         StopServer();
-        Press("4.99 USD", "Get it", "OK");
-        Assert.True(Shows("4.99 USD"));
+        Press("5", "Get it", "OK");
+        Assert.True(Shows("5"));
 
         StartServerAgain();
         Wait(() => Shows("Change avatar"));
-        Assert.False(Shows("4.99 USD"));
+        Assert.False(Shows("5"));
     }
 
     [Fact]
@@ -221,7 +223,6 @@ public sealed class CampaignRoadTests : RealServer
         Backend.Player.corePlayerData.SetUserLevel(4);
         var newest = Campaign.Weeks.FindLast(static week => week.Started)!;
         newest.Bots[0].Attempts = 1;
-        Campaign.Weeks.ForEach(static week => week.SpecialOfferPopupShown = true);
         Assert.False(popup.IsAvailable());
 
         newest.Bots[0].Attempts = 0;

@@ -29,6 +29,10 @@ internal static class SampleShop
         commerce.PopulateIAPProductsList(commerce.CommerceData.GetOrCreateNew());
         commerce.GetPersistedWalletData(CurrencyId.Coin)!.SetAmount(2450);
         commerce.GetPersistedWalletData(CurrencyId.Chips)!.SetAmount(12);
+        commerce.GetPersistedWalletData(CurrencyId.IAP)!.Set(new CommerceWallet
+        {
+            amount = 2, currency = (int)CurrencyId.IAP, autoRefillTimestamp = WallClock.Source.GetUtcNow().AddDays(4).ToUnixTimeMilliseconds(),
+        });
         // Without this item, the game would order it at the start, and nothing else could be bought.
         commerce.InventoryData.AddOne(new Item { name = TournamentInfoController.k_TournamentRewardsProductName });
         ((IObserver<List<CommerceProduct>>)commerce.OnIapProductsLoaded).OnNext(commerce.IAPProducts);

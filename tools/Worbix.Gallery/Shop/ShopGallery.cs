@@ -18,11 +18,7 @@ internal static class ShopGallery
     {
         HeaderGallery.GiveProgress();
         Backend.Player.SegmentationData.Set(["sleeper"]);
-        var offer = new StoreOfferPopUp();
-        if (offer.IsAvailable())
-        {
-            offer.Display();
-        }
+        new StoreOfferPopUp().Display();
     });
 
     [Gallery("Shop, coins")]
@@ -30,6 +26,12 @@ internal static class ShopGallery
 
     [Gallery("Shop, chips")]
     public static Component Chips() => Offers(CurrencyId.Chips);
+
+    [Gallery("Shop, payment")]
+    public static Component Payment() => Pay("worbix_welcome_pack");
+
+    [Gallery("Shop, not enough play money")]
+    public static Component Refusal() => Pay("worbix_coin_stack_4");
 
     /// <summary>Packs as lists and other screens show them.</summary>
     [Gallery("Shop, packs")]
@@ -42,6 +44,12 @@ internal static class ShopGallery
         chips.SetProductInfo(shop.GetProductWithName(CommerceMethodsExtended.CHIP_PACK_1)!, "20 chips", "For four events", MoneyPile.Chips(1));
         manyChips.SetProductInfo(shop.GetProductWithName(CommerceMethodsExtended.CHIP_PACK_3)!, "100 chips", "For a long evening", MoneyPile.Chips(5));
         coins.CreateCoinPackMobile("Purse", "For a start", "0.99 USD", MoneyPile.Coins(3), shop.GetProductWithName("WorbixCoinStack1_V2")!);
+    });
+
+    private static Component Pay(string product) => SampleShop.Stage(_ =>
+    {
+        var store = new PlayStore();
+        store.Purchase(store.Find(product)!).LogFailure();
     });
 
     private static Component Offers(CurrencyId currency) => SampleShop.Stage(_ =>

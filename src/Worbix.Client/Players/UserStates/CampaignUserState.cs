@@ -14,9 +14,6 @@ public sealed class CampaignUserState : IKeyed
     [JsonProperty("campaignAnnouncedPopupShown")]
     public bool CampaignAnnouncedPopupShown { get; set; }
 
-    [JsonProperty("specialOfferAnnouncedPopupShown")]
-    public bool SpecialOfferAnnouncedPopupShown { get; set; }
-
     [JsonProperty("specialOfferPurchased")]
     public bool SpecialOfferPurchased { get; set; }
 
@@ -41,9 +38,6 @@ public sealed class WeekUserState : IKeyed
     /// <summary>The player has paid to begin it early.</summary>
     [JsonProperty("purchased")]
     public bool Purchased { get; set; }
-
-    [JsonProperty("specialOfferPopupShown")]
-    public bool SpecialOfferPopupShown { get; set; }
 
     [JsonProperty("chapterUnlockedPopupShown")]
     public bool ChapterUnlockedPopupShown { get; set; }

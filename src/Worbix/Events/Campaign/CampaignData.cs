@@ -91,9 +91,6 @@ public sealed class CampaignData
     public bool CampaignAnnouncedPopupShown { get; set; }
 
     [JsonIgnore]
-    public bool SpecialOfferAnnouncedPopupShown { get; set; }
-
-    [JsonIgnore]
     public string Title => Say("EVENT");
 
     /// <summary>A text about this campaign.</summary>
@@ -137,8 +134,7 @@ public sealed class CampaignData
     /// <summary>Takes over the stored progress. Weeks and opponents that are missing in it stay as they are.</summary>
     public void ImportUserState(CampaignUserState state)
     {
-        (Completed, SpecialOfferPurchased) = (state.Completed, state.SpecialOfferPurchased);
-        (CampaignAnnouncedPopupShown, SpecialOfferAnnouncedPopupShown) = (state.CampaignAnnouncedPopupShown, state.SpecialOfferAnnouncedPopupShown);
+        (Completed, SpecialOfferPurchased, CampaignAnnouncedPopupShown) = (state.Completed, state.SpecialOfferPurchased, state.CampaignAnnouncedPopupShown);
         foreach (var week in state.Weeks.Where(week => week.Id >= 0 && week.Id < Weeks.Count))
         {
             Weeks[week.Id].ImportUserState(week);

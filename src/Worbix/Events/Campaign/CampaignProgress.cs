@@ -50,9 +50,7 @@ public static class CampaignProgress
     /// <summary>Copies a campaign's progress into the user state. Weeks and bots that the settings have added later are left out.</summary>
     public static void Set(this CampaignUserState state, CampaignData campaign)
     {
-        state.Completed = campaign.Completed;
-        (state.CampaignAnnouncedPopupShown, state.SpecialOfferAnnouncedPopupShown) =
-            (campaign.CampaignAnnouncedPopupShown, campaign.SpecialOfferAnnouncedPopupShown);
+        (state.Completed, state.CampaignAnnouncedPopupShown) = (campaign.Completed, campaign.CampaignAnnouncedPopupShown);
         foreach (var (index, week) in campaign.Weeks.Index())
         {
             if (state.Weeks.Find(kept => kept.Id == index) is { } kept)
@@ -64,8 +62,7 @@ public static class CampaignProgress
 
     private static void Set(WeekUserState state, CampaignWeek week)
     {
-        (state.Completed, state.BotGameId) = (week.Completed, week.BotGameId);
-        (state.ChapterUnlockedPopupShown, state.SpecialOfferPopupShown) = (week.ChapterUnlockedPopupShown, week.SpecialOfferPopupShown);
+        (state.Completed, state.BotGameId, state.ChapterUnlockedPopupShown) = (week.Completed, week.BotGameId, week.ChapterUnlockedPopupShown);
         foreach (var kept in state.Bots)
         {
             if (week.Bots.Find(bot => bot.Id == kept.Id) is { } bot)

@@ -55,10 +55,7 @@ public sealed class BettingGroup : BehaviourBase
     {
         if (Chips < _arrayOfBettingValues[index])
         {
-            if (FetchCellConfigHelper.FetchListProduct(CurrencyId.Chips) is { } offers)
-            {
-                Locator.Get<ModalNavigationController>().CreateCellView(offers);
-            }
+            ModalNavigationController.OfferMore(CurrencyId.Chips);
         }
         else if (index != _lastIndex)
         {

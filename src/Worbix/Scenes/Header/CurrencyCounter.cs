@@ -19,7 +19,7 @@ public abstract class CurrencyCounter : ViewPartBase
         this.With(counter.Fill().OnClick(OpenStorePopup));
     }
 
-    public void OpenStorePopup()
+    public virtual void OpenStorePopup()
     {
         if (_popup is { } popup)
         {

@@ -45,7 +45,7 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
     {
         if (!_productBundle.CanAffordBundle())
         {
-            Locator.Get<ModalNavigationController>().CreateCellView(FetchCellConfigHelper.FetchListProduct(CurrencyId.Coin)!);
+            ModalNavigationController.OfferMore(CurrencyId.Coin);
             return;
         }
         Tracking.TrackPurchaseProductBundle(_productBundle, _context);

@@ -17,11 +17,11 @@ public sealed class StoreOfferPopUpView : ViewBase, IInitializeView
             _bundleCell,
             Buttons(Button(Localize("Later"), Skip))));
 
-    /// <summary>Whether there is something to offer. It is remembered for <see cref="Initialize"/>.</summary>
+    /// <summary>Whether there is an offer that the player can pay for. It is remembered for <see cref="Initialize"/>.</summary>
     public static bool IsAvailable()
     {
         _productBundle = Locator.FindReference<WorbixIAPManager>()?.IsInitialized() == true
-            ? BundleAvailabilityManager.GetAllAvailableBundles(BundleBehaviour.PopUp).FirstOrDefault()
+            ? BundleAvailabilityManager.GetAllAvailableBundles(BundleBehaviour.PopUp).FirstOrDefault(CanPay)
             : null;
         return _productBundle is not null;
     }
@@ -39,6 +39,10 @@ public sealed class StoreOfferPopUpView : ViewBase, IInitializeView
     public void Skip() => Close();
 
     public void Close() => Navigation.Pop(Controller);
+
+    private static bool CanPay(ProductBundle bundle) => bundle.PaymentType == PaymentType.Virtual
+        ? bundle.CanAffordBundle()
+        : Backend.Commerce.GetProductWithName(bundle.InAppProductId) is { } price && PlayStore.CanPay(price);
 
     private void OnPurchaseClicked(BundleCellViewState state, PurchaseBundleResult result)
     {

@@ -8,11 +8,16 @@ internal static class PriceLabels
         public void ShowPrice(ProductData product, PriceData price)
         {
             face.Price = price.CurrencyId == CurrencyId.Coin ? (int)price.Amount : null;
-            face.Icon = price.CurrencyId == CurrencyId.Chips ? InlineSprites.Chip : null;
+            face.Icon = price.CurrencyId switch
+            {
+                CurrencyId.Chips => InlineSprites.Chip,
+                CurrencyId.IAP when PlayStore.IsOpen => InlineSprites.PlayMoney,
+                _ => null,
+            };
             face.Text = price.CurrencyId switch
             {
                 CurrencyId.Coin => "",
-                CurrencyId.IAP => GetStorePrice(product),
+                CurrencyId.IAP when !PlayStore.IsOpen => GetStorePrice(product),
                 _ => Numbers.Text(price.Amount),
             };
         }

@@ -36,19 +36,30 @@ public sealed class ModalNavigationController : BehaviourBase
     }
 
     /// <summary>Sells coins to players who have too few of them.</summary>
-    public void CreateCoinStore(Action? onViewClosed = null) =>
-        CreateCellView(Backend.Settings.GetSetting<PopupStoreSetting>("CoinPopupStoreSetting")!, onViewClosed);
+    public void CreateCoinStore(Action? onViewClosed = null) => OfferMore(CurrencyId.Coin, onViewClosed);
 
     /// <summary>The same for chips.</summary>
-    public void CreateChipStore(Action? onViewClosed = null) =>
-        CreateCellView(Backend.Settings.GetSetting<PopupStoreSetting>("ChipsPopupStoreSetting")!, onViewClosed);
+    public void CreateChipStore(Action? onViewClosed = null) => OfferMore(CurrencyId.Chips, onViewClosed);
 
-    /// <summary>Offers a currency to a player who lacks it.</summary>
-    public static void OfferMore(CurrencyId currency)
+    /// <inheritdoc cref="OfferMore(CurrencyId, Action?)"/>
+    public static void OfferMore(CurrencyId currency) => Locator.Get<ModalNavigationController>().OfferMore(currency, onViewClosed: null);
+
+    /// <summary>Offers a currency to players who lack it. If they can't pay for any pack of it, they read how to win some.</summary>
+    private void OfferMore(CurrencyId currency, Action? onViewClosed)
     {
-        if (FetchCellConfigHelper.FetchListProduct(currency) is { } offers)
+        if (FetchCellConfigHelper.FetchListProduct(currency) is not { } offers)
         {
-            Locator.Get<ModalNavigationController>().CreateCellView(offers);
+            return;
+        }
+        var payable = offers.cellConfigName.FindAll(static name => Backend.Commerce.GetProductWithName(name) is { } product && PlayStore.CanPay(product));
+        if (payable.Count > 0)
+        {
+            CreateCellView(new PopupSetting(offers.title, payable, offers.closeAvailableAfter), modalViewCells, onViewClosed);
+        }
+        else
+        {
+            var (title, note) = currency == CurrencyId.Coin ? ("NOT_ENOUGH_COINS", "TUTORIAL_COINS_NOTE") : ("TEAM_NOT_ENOUGH_CHIPS", "TUTORIAL_CHIPS_NOTE");
+            RectViewController.ShowMessage(Localize(title), Localize(note));
         }
     }
 

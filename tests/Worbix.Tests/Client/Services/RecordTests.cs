@@ -80,7 +80,7 @@ public sealed class RecordTests : GameTest
             BundleData = new BundleData { Entries = [new() { ProductName = "purse" }, new() { ProductName = "hat" }, new() { ProductName = "purse" }] },
         };
 
-        Assert.Equal([(int)SkylanceConfig.CurrencyId.Chips, (int)SkylanceConfig.CurrencyId.Coin], commerce.GetAllCurrencyIdsFromProduct(bundle));
+        Assert.Equal([(int)SkylanceConfig.CurrencyId.IAP, (int)SkylanceConfig.CurrencyId.Chips, (int)SkylanceConfig.CurrencyId.Coin], commerce.GetAllCurrencyIdsFromProduct(bundle));
 
         static PriceData Price(SkylanceConfig.CurrencyId currency, long amount) => new() { CurrencyId = currency, Amount = amount };
     }
