@@ -5,14 +5,14 @@ namespace Worbix.Shop;
 /// <summary>Tells what rewards are worth in real money.</summary>
 public static class CurrencyConverter
 {
-    /// <summary>A coin is worth what it costs in this pack.</summary>
+    /// <summary>The pack whose price tells what a coin is worth.</summary>
     private const string ReferencePack = "WorbixCoinStack1_V2";
 
     private static float? _coinValueInUsd;
 
     static CurrencyConverter() => Host.Resetting += static () => _coinValueInUsd = null;
 
-    /// <summary>The coins that one of it is worth.</summary>
+    /// <summary>How many coins one piece of the reward is worth.</summary>
     public static float GetCoinValue(EventUtils.RewardType rewardType) => rewardType switch
     {
         EventUtils.RewardType.None => 0,
@@ -22,7 +22,7 @@ public static class CurrencyConverter
         _ => throw new ArgumentOutOfRangeException(nameof(rewardType)),
     };
 
-    /// <summary>0 until the store is open.</summary>
+    /// <summary>The price of a coin in the player's money; 0 until the store is open.</summary>
     public static float GetCoinValueInRealMoney(WorbixIAPManager iapManager, CommerceMethodsExtended commerceMethods)
     {
         if (_coinValueInUsd is null && iapManager.IsInitialized())
@@ -32,7 +32,7 @@ public static class CurrencyConverter
         return _coinValueInUsd ?? 0;
     }
 
-    /// <summary>0 without the pack that tells.</summary>
+    /// <summary>The price of a coin in the player's money; 0 if the pack with the price isn't sold.</summary>
     public static float CalculateCoinValueInRealMoney(WorbixIAPManager iapManager, CommerceMethodsExtended commerceMethods) =>
         commerceMethods.GetProductWithName(ReferencePack) is { WalletData.Amount: > 0 and var coins } pack
             ? (float)iapManager.GetLocalPrice(pack) / coins
@@ -45,7 +45,7 @@ public static class CurrencyConverter
         EventUtils.RewardType rewardType, int amount, WorbixIAPManager iapManager, CommerceMethodsExtended commerceMethods) =>
         GetCoinValue(rewardType) * amount * GetCoinValueInRealMoney(iapManager, commerceMethods);
 
-    /// <summary>What is sold by itself is worth its price.</summary>
+    /// <summary>A reward that is also sold by itself is worth its price.</summary>
     private static float GetCoinValue(Reward reward, CommerceMethodsExtended commerceMethods) =>
         commerceMethods.GetProductWithName(reward.Id)?.Prices is [{ CurrencyId: CurrencyId.Coin, Amount: > 0 and var price }, ..]
             ? price

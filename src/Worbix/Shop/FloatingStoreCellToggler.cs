@@ -1,6 +1,6 @@
 namespace Worbix.Shop;
 
-/// <summary>A screen that offers a feature while it is locked, and hears that it was bought there.</summary>
+/// <summary>A screen that offers a locked feature, and is told when the player has bought it there.</summary>
 public interface IFeatureHost
 {
     void FeatureUnlocked(GameFeature feature);

@@ -20,7 +20,7 @@ public sealed class ShopView : ViewBase
     private readonly Grid _avatars = new() { CellSize = new(BundleCellView.SmallWidth, BundleCellView.Height), Gap = new(24), Padding = new Insets(0, 36, 0, 0) };
     private bool _isOpen;
 
-    /// <summary>The first column of a wide window has something to show.</summary>
+    /// <summary>Whether the first column of a wide window has something to show.</summary>
     private bool _isFilled;
 
     public ShopView()
@@ -40,7 +40,7 @@ public sealed class ShopView : ViewBase
             _loading.Centred(320, 110)));
     }
 
-    /// <summary>What players have changes prices and offers.</summary>
+    /// <summary>Updates the cells, because prices and offers depend on what the player has.</summary>
     public void RefreshShopCells() => _shopCells.ForEach(static cell => cell.Refresh());
 
     public void OnWalletUpdated(WalletData wallet)
@@ -49,7 +49,7 @@ public sealed class ShopView : ViewBase
         RefreshBundles();
     }
 
-    /// <summary>Takes away what the player is no longer offered.</summary>
+    /// <summary>Removes the bundles that the player is no longer offered.</summary>
     public void RefreshBundles()
     {
         var available = BundleAvailabilityManager.GetAllAvailableBundles(BundleBehaviour.Store).Select(static bundle => bundle.Id);
@@ -69,13 +69,13 @@ public sealed class ShopView : ViewBase
         }
     }
 
-    /// <summary>The shop opens with the platform's store.</summary>
+    /// <summary>Fills the shop. This waits until the platform's store is open.</summary>
     public void Initialize()
     {
         _isOpen = true;
         ShowBundles();
         _isFilled = _bundleCells.Count > 0;
-        // The settings of a player who has just come in may still be on their way.
+        // A player who has just logged in may not have the settings yet.
         foreach (var section in Backend.Settings.GetSetting<StoreData?>("StoreConfiguration", Wire.Json.Read<StoreData>, null)?.StoreSections ?? [])
         {
             AddSection(section);
@@ -139,14 +139,14 @@ public sealed class ShopView : ViewBase
         }
     }
 
-    /// <summary>Offers come and go while the shop is out of sight.</summary>
+    /// <summary>Shows all bundles anew, because offers may have come or gone while the shop was hidden.</summary>
     private void ShowBundles()
     {
         if (!_isOpen)
         {
             return;
         }
-        // At once, or else they would come into sight again, notice that their time is up, and take away the new ones.
+        // The old cells go at once. Otherwise they would be shown again, notice that their time is up, and remove the new ones.
         _bundleCells.ForEach(static cell => cell.Object.DestroyNow());
         _bundleCells.Clear();
         var bundles = BundleAvailabilityManager.GetAllAvailableBundles(BundleBehaviour.Store);
@@ -185,7 +185,7 @@ public sealed class ShopView : ViewBase
 
     private void AddWare(Component ware) => _cellContainer.With(_isFilled ? ware.WideIn(_wares) : ware);
 
-    /// <summary>What can't be bought with coins or money is left out.</summary>
+    /// <summary>Leaves out features that can't be bought with coins or money.</summary>
     private void AddSection(StoreSection section)
     {
         var features = section.StoreItems.ConvertAll(static item => item.Feature).FindAll(static feature =>

@@ -30,12 +30,14 @@ public sealed class Timers : BehaviourBase
     internal const string WelcomePackOn = "WelcomePack_On";
     internal const string WelcomePackOff = "WelcomePack_Off";
 
-    /// <summary>The player is reminded of an offer for so many seconds, even when it lasts longer.</summary>
+    /// <summary>The most seconds for which the player is reminded of an offer, even if it lasts longer.</summary>
     private const double LongestReminder = 900;
 
     private Routine? _notification;
 
-    /// <summary>How long until the moment that the device keeps under a key. Without one, it begins to keep one.</summary>
+    /// <summary>
+    /// The time until the moment that is stored under a key. If none is stored, this stores the moment at which the default time ends.
+    /// </summary>
     public TimeSpan GetRemainingTimeSpanWithKey(string key, TimeSpan defaultTimeSpan)
     {
         if (long.TryParse(Preferences.GetText(key), CultureInfo.InvariantCulture, out var moment))
@@ -55,7 +57,7 @@ public sealed class Timers : BehaviourBase
         NotificationCenterManager.Instance.PostNotification(notificationName);
     }
 
-    /// <summary>Tells when the welcome pack comes and goes, as long as the player may still buy it.</summary>
+    /// <summary>Posts a notification when the welcome pack comes or goes, as long as the player may still buy it.</summary>
     public void SetupProductTimers()
     {
         _notification?.Stop();
@@ -73,9 +75,9 @@ public sealed class Timers : BehaviourBase
             : ScheduleNotification(WelcomePackOn, (float)Math.Ceiling(restarts.TotalSeconds)));
     }
 
-    /// <param name="offer">How long it lasts and stays away.</param>
-    /// <param name="ends">How long it is still on, if it is.</param>
-    /// <param name="restarts">How long until it comes again.</param>
+    /// <param name="offer">Says how long the offer lasts, and how long it stays away.</param>
+    /// <param name="ends">How long the offer still lasts, if it is on.</param>
+    /// <param name="restarts">How long it takes until the offer comes again.</param>
     internal bool IsOnOffer(TessaryProductJSONINfo offer, out TimeSpan ends, out TimeSpan restarts)
     {
         var (lasts, staysAway) = (TimeSpan.FromMinutes(offer.offerLastsMinutes), TimeSpan.FromMinutes(offer.offerStayOfflineMinutes));
@@ -83,7 +85,7 @@ public sealed class Timers : BehaviourBase
         var longest = lasts + staysAway;
         if (GetRemainingTimeSpanWithKey(endKey, lasts) > longest || GetRemainingTimeSpanWithKey(restartKey, longest) > longest)
         {
-            // The clock was fast: the offer would last until that date.
+            // The stored times are too far in the future, so they came from a clock that was fast. The offer would last until then.
             SetTimeSpanForTimerKey(endKey, lasts);
             SetTimeSpanForTimerKey(restartKey, longest);
         }
@@ -118,7 +120,7 @@ public sealed class Timers : BehaviourBase
         CoreSessionPlayerPersistedData.Instance.OnUpdated -= OnPlayerUpdated;
     }
 
-    /// <summary>Whoever pays for something else is offered no welcome pack any more.</summary>
+    /// <summary>A player who pays for something else is no longer offered the welcome pack.</summary>
     private void OnPlayerUpdated(CoreSessionPlayerData player)
     {
         if (player.Payer)

@@ -4,7 +4,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Shop;
 
-/// <summary>All pictures that the player can have for his own desktop.</summary>
+/// <summary>All pictures that players can have for their own desktop.</summary>
 public sealed class WallpaperViewController : ScreenBase
 {
     public WallpaperViewController()
@@ -24,7 +24,7 @@ public sealed class WallpaperViewController : ScreenBase
 /// <summary>A wallpaper, which costs nothing. 554 high.</summary>
 public sealed class WallpaperCellController : BehaviourBase
 {
-    /// <summary>As sharp as large screens are.</summary>
+    /// <summary>The size of a saved picture, sharp enough for large screens.</summary>
     private static readonly SKSizeI Size = new(2560, 1440);
 
     private readonly Picture _wallpaperImage;
@@ -49,7 +49,7 @@ public sealed class WallpaperCellController : BehaviourBase
         Outside.Wallpapers.SaveWallpaper(png);
     }
 
-    /// <summary>Takes up to a second: too long for a frame.</summary>
+    /// <summary>Takes up to a second, which is too long for a frame.</summary>
     private static byte[] ToPng(SKPicture drawing)
     {
         using var surface = SKSurface.Create(new SKImageInfo(Size.Width, Size.Height));

@@ -83,7 +83,7 @@ public sealed partial class CampaignManager : BehaviourBase
             Backend.States.Send(UserStateType.PrivateClientOnlyReadWriteType);
         }
         Initialized = true;
-        SellChapters();
+        RegisterPurchases();
         ViewNavigationManager.InTurn(() => EndLateGames().LogFailure());
     }
 
@@ -104,7 +104,7 @@ public sealed partial class CampaignManager : BehaviourBase
         _userState?.Dispose();
     }
 
-    private static void SellChapters()
+    private static void RegisterPurchases()
     {
         if (Locator.FindReference<Ledger>() is { } ledger)
         {

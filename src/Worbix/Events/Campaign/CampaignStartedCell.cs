@@ -75,10 +75,10 @@ public sealed class CampaignStartedCell : BehaviourBase
                 SpriteManager.GetEventSprite());
         }
         return !campaign.SpecialOfferPurchased && campaign.Weeks.Find(static week => !week.Active()) is { } next
-            ? (CampaignTime.Describe(next.GetTimeSpanLeftTillStart(), "CHRISTMAS_NEW_CHAPTER_IN_X_Y"), Face(next))
+            ? (CampaignTime.Describe(next.GetTimeSpanLeftTillStart(), "CHRISTMAS_NEW_CHAPTER_IN_X_Y"), GetAvatar(next))
             : ($"{Localize("CHRISTMAS_EVENT_CELL_PLAY_NOW")}\n{CampaignTime.Describe(campaign.GetTimeSpanLeftTillEnd(), "CHRISTMAS_EVENT_ENDS_IN_X_Y")}",
-                Face(campaign.Weeks[^1]));
+                GetAvatar(campaign.Weeks[^1]));
     }
 
-    private static Sprite Face(CampaignWeek week) => SpriteManager.GetAvatarFromId(week.CurrentBot.AvatarId);
+    private static Sprite GetAvatar(CampaignWeek week) => SpriteManager.GetAvatarFromId(week.CurrentBot.AvatarId);
 }

@@ -72,11 +72,11 @@ public sealed partial class CampaignView
         foreach (var bot in _campaignWeek.Bots)
         {
             var isWon = CampaignPrices.HasAvatar(bot);
-            var face = new Avatar { Picture = SpriteManager.GetAvatarFromId(bot.AvatarId), IsLeading = isWon }.Centred(204, 204);
-            face.Object.GetOrAdd<Group>().Alpha = isWon ? 1 : 0.6f;
+            var avatar = new Avatar { Picture = SpriteManager.GetAvatarFromId(bot.AvatarId), IsLeading = isWon }.Centred(204, 204);
+            avatar.Object.GetOrAdd<Group>().Alpha = isWon ? 1 : 0.6f;
             var (tone, icon) = isWon ? (Tone.Good, Icons.Check) : (Tone.Second, Icons.Locked);
             var prize = Area(
-                face,
+                avatar,
                 Plate(tone.Face).AtRight(0, 164, 64, 64).With(new Icon { Shape = icon, Colour = tone.Label }.Centred(40, 40))).Centred(PrizeSide, PrizeSide);
             prize.Object.Add(new ResponsiveScale { m_landscapeScale = WidePrizes });
             _prizes.With(Area(prize));

@@ -180,7 +180,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
                 Show(Data, refreshed);
                 BuildList();
                 // The player's row stays in sight, unless the player has scrolled away.
-                if (!Controls.ScrollRectTargetMover.IsTaken)
+                if (!Controls.ScrollRectTargetMover.IsMovedByPlayer)
                 {
                     RenderView();
                 }

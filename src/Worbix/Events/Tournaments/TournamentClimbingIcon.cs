@@ -9,7 +9,7 @@ public sealed class TournamentClimbingIcon : BehaviourBase
 {
     public const float Width = 184;
 
-    private const float Face = 104;
+    private const float AvatarSide = 104;
     private const float LowestStep = 112;
     private const float HighestStep = 240;
 
@@ -36,7 +36,7 @@ public sealed class TournamentClimbingIcon : BehaviourBase
             Box.Anchored = new Vector2(value, 0);
             var height = float.Lerp(LowestStep, HighestStep, value / Math.Max(1, Object.Parent!.Box.Width));
             _step.AlongBottom(height);
-            _avatarImage.AlongBottom(Face, height + 8, (Width - Face) / 2);
+            _avatarImage.AlongBottom(AvatarSide, height + 8, (Width - AvatarSide) / 2);
         }
     }
 

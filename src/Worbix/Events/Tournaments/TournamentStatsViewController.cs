@@ -44,7 +44,7 @@ public sealed class TournamentStatsViewController : BehaviourBase
             var indicator = new TournamentClimbingIcon();
             var place = ranked.IndexOf(participants[i]);
             indicator.targetPosition = _panel.GetTarget(place, participants.Count, endsWithPlayer);
-            Dress(indicator, participants[i], isTop: i == 0 && participants.Count > 1, isNewScore: i == newScore, state);
+            SetRole(indicator, participants[i], isTop: i == 0 && participants.Count > 1, isNewScore: i == newScore, state);
             _panel.Add(indicator, _panel.GetStart(i, participants.Count));
         }
     }
@@ -63,7 +63,7 @@ public sealed class TournamentStatsViewController : BehaviourBase
     }
 
     /// <summary>The participant who takes the lead gets the leader's badge. The former leader is shown with their avatar again.</summary>
-    private static void Dress(TournamentClimbingIcon indicator, TournamentParticipant participant, bool isTop, bool isNewScore, ClimbingState state)
+    private static void SetRole(TournamentClimbingIcon indicator, TournamentParticipant participant, bool isTop, bool isNewScore, ClimbingState state)
     {
         var hasNewLeader = state is ClimbingState.PassedLeader or ClimbingState.PassedMyselfLeader;
         if (isTop || isNewScore)

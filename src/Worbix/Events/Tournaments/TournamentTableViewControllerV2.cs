@@ -65,7 +65,7 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
     /// <summary>Keeps the player's row in sight after the lists have changed, unless the player has scrolled away.</summary>
     public void FollowPlayer()
     {
-        if (!_mover.IsTaken && (IsDaily ? _dailyCell : _weeklyCell) is { } cell)
+        if (!_mover.IsMovedByPlayer && (IsDaily ? _dailyCell : _weeklyCell) is { } cell)
         {
             _mover.AnimateToTarget(cell.Object);
         }

@@ -17,12 +17,12 @@ public sealed class VerticalScrollRectTargetMover : BehaviourBase, IScrolled
     public float m_Delay { get; init; } = 0.2f;
 
     /// <summary>Whether the player has scrolled since the last movement to a row.</summary>
-    public bool IsTaken { get; private set; }
+    public bool IsMovedByPlayer { get; private set; }
 
     public void AnimateToTarget(SceneObject target)
     {
         KillAnimation();
-        (_target, IsTaken) = (target, false);
+        (_target, IsMovedByPlayer) = (target, false);
         Host.Current.Layout.RunNow(Object);
         var (content, view) = (_scrollRect.Content!, _scrollRect.Content!.Parent!.Box);
         // The list never moves past its ends. A list shorter than the view stays at the top.
@@ -40,12 +40,12 @@ public sealed class VerticalScrollRectTargetMover : BehaviourBase, IScrolled
     /// <summary>The list itself decides whether it scrolls. This component only notices that.</summary>
     bool IScrolled.WantsScroll(Vector2 notches) => false;
 
-    void IScrolled.Scrolled(PointerEvent pointer) => Take();
+    void IScrolled.Scrolled(PointerEvent pointer) => LeaveToPlayer();
 
     protected override void OnCreated()
     {
         _scrollRect = Get<ScrollView>()!;
-        _scrollRect.DragStarted += Take;
+        _scrollRect.DragStarted += LeaveToPlayer;
     }
 
     protected override void OnResized() => Invoke(Follow, 0);
@@ -58,10 +58,10 @@ public sealed class VerticalScrollRectTargetMover : BehaviourBase, IScrolled
         }
     }
 
-    private void Take()
+    private void LeaveToPlayer()
     {
         KillAnimation();
-        IsTaken = true;
+        IsMovedByPlayer = true;
     }
 
     private static float Top(Box box) => Vector2.Transform(box.Max, box.ToWorld).Y;

@@ -8,13 +8,13 @@ public enum BundleCellViewState
 {
     TimerEnd,
 
-    /// <summary>The player has paid, and sees what he gets.</summary>
+    /// <summary>The player has paid, and sees what they get.</summary>
     PurchaseStarted,
 
     /// <summary>The rewards were given, or something went wrong.</summary>
     PurchaseConfirmed,
 
-    /// <summary>The player has seen all of it.</summary>
+    /// <summary>The player has seen all rewards.</summary>
     PurchaseFinished,
 }
 
@@ -64,7 +64,7 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
         init => _buyButton.IsPrimary = value;
     }
 
-    /// <param name="context">Names the place, for tracking.</param>
+    /// <param name="context">The name of the screen, for tracking.</param>
     public void Initialize(ProductBundle productBundle, Action<BundleCellViewState, PurchaseBundleResult> onBundleCellStateUpdate, string context)
     {
         (ProductBundle, _onBundleCellStateUpdate) = (productBundle, onBundleCellStateUpdate);
@@ -74,7 +74,7 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
         SetUpTimer();
     }
 
-    /// <summary>In coins or in the player's money.</summary>
+    /// <summary>The bundle's price, in coins or in the player's money.</summary>
     public static decimal GetProductBundlePrice(ProductBundle bundle, WorbixIAPManager iapManager) => bundle.PaymentType == PaymentType.Virtual
         ? bundle.CurrencyPrice
         : iapManager.GetIAPProductWithID(bundle.InAppProductId)?.LocalizedPrice ?? 0;

@@ -3,7 +3,7 @@ namespace Worbix.Shop;
 /// <summary>Tells how much players save with a bundle.</summary>
 public static class BundleExtraValue
 {
-    /// <summary>By how many percent the rewards are worth more than the price; 0 while nobody knows.</summary>
+    /// <summary>By how many percent the rewards are worth more than the price; 0 while that is unknown.</summary>
     /// <param name="price">In coins for a virtual payment, else in the player's money.</param>
     public static int Calculate(
         decimal price, PaymentType paymentType, IReadOnlyList<Reward> rewards, WorbixIAPManager iapManager, CommerceMethodsExtended commerceMethods) =>

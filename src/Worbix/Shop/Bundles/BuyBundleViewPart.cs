@@ -17,15 +17,15 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
         _button.Face.Tone = Tone.Ivory;
     }
 
-    /// <summary>Nothing else on the screen is as important.</summary>
+    /// <summary>Whether this is the most important button on the screen.</summary>
     public bool IsPrimary
     {
         set => _button.Face.Tone = value ? Tone.Accent : Tone.Ivory;
     }
 
-    /// <param name="onClaimStarted">The player has paid.</param>
-    /// <param name="onPurchaseFinished">He has everything, or something went wrong.</param>
-    /// <param name="context">Names the place, for tracking.</param>
+    /// <param name="onClaimStarted">Called when the player has paid.</param>
+    /// <param name="onPurchaseFinished">Called when the player has all rewards, or something went wrong.</param>
+    /// <param name="context">The name of the screen, for tracking.</param>
     public void Initialize(ProductBundle productBundle, Action onClaimStarted, Action<PurchaseBundleResult> onPurchaseFinished, string context)
     {
         (_productBundle, _onPurchaseStarted, _onPurchaseCompleted, _context) = (productBundle, onClaimStarted, onPurchaseFinished, context);

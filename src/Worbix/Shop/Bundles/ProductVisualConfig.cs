@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Worbix.Shop;
 
 /// <summary>How a bundle looks.</summary>
-/// <param name="Background">Fills whatever it is drawn on.</param>
-/// <param name="FrameColor">The lower edge of its cell.</param>
+/// <param name="Background">Fills the bundle's cell.</param>
+/// <param name="FrameColor">The colour of the cell's lower edge.</param>
 public sealed record ProductVisualConfig(
     Sprite Icon, Sprite Background, SKColor FrameColor, SKColor TitleColor, SKColor TimerBackgroundColor, SKColor ProductBlockBackgroundColor);
 

@@ -17,7 +17,7 @@ public sealed class StoreOfferPopUpView : ViewBase, IInitializeView
             _bundleCell,
             Buttons(Button(Localize("Later"), Skip))));
 
-    /// <summary>Whether there is an offer that the player can pay for. It is remembered for <see cref="Initialize"/>.</summary>
+    /// <summary>Whether there is an offer that the player can pay for. <see cref="Initialize"/> then shows that offer.</summary>
     public static bool IsAvailable()
     {
         _productBundle = Locator.FindReference<WorbixIAPManager>()?.IsInitialized() == true
@@ -28,7 +28,7 @@ public sealed class StoreOfferPopUpView : ViewBase, IInitializeView
 
     public void Initialize()
     {
-        // Developers may ask for it when there is nothing to offer here.
+        // Developers can open this popup when there is nothing to offer. It then shows any bundle of the shop.
         var bundle = _productBundle ??= BundleAvailabilityManager.GetAllAvailableBundles(BundleBehaviour.Store)[0];
         PrivateUserStatePersistedData.Instance.RegistryDisplayBundleInPopup(bundle.Id);
         NonPayerBundleHelper.RegisterDisplay(bundle);

@@ -2,7 +2,7 @@ using Worbix.Account;
 
 namespace Worbix.Shop;
 
-/// <summary>Sells a product, or says why it doesn't: the player has it, can have no more of it, or pays nothing.</summary>
+/// <summary>Sells a product, or says why not: the player already has it, can't have more of it, or gets it for free.</summary>
 public sealed class BuyButtonController : BehaviourBase
 {
     private readonly Button _button;
@@ -56,7 +56,7 @@ public sealed class BuyButtonController : BehaviourBase
 
     public Button GetButton() => _button;
 
-    /// <summary>One press buys one product, however long the answer takes.</summary>
+    /// <summary>One press buys one product, however long the purchase takes.</summary>
     public void BuyProduct()
     {
         if (_product is not null)

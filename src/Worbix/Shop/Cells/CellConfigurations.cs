@@ -3,7 +3,7 @@ namespace Worbix.Shop;
 /// <summary>One cell of a popup: its texts, its picture and how it is made.</summary>
 public class CellConfig
 {
-    /// <summary>Settings call the cell by it. For something on sale it is the product's name.</summary>
+    /// <summary>The name that settings use for the cell. If the cell sells something, this is the product's name.</summary>
     public string name { get; internal set; } = "";
 
     public string description1 { get; init; } = "";

@@ -1,6 +1,6 @@
 namespace Worbix.Shop;
 
-/// <summary>Finds cells, and popups made of them, by the names that settings call them by.</summary>
+/// <summary>Finds the cells of popups, and whole lists of them, by the names that settings use.</summary>
 public static class FetchCellConfigHelper
 {
     internal const string WelcomePack = "WelcomePackBundle";
@@ -10,7 +10,7 @@ public static class FetchCellConfigHelper
 
     private static readonly Dictionary<string, CellConfig> Configs = [];
 
-    /// <summary>What players who lack a currency are offered, by its number.</summary>
+    /// <summary>The offers for players who lack a currency, by the currency's number.</summary>
     private static readonly Dictionary<string, CellListConfig> Lists = new()
     {
         ["1"] = new() { title = "SHOP_MORE_COINS", cellConfigName = [.. Coins] },
@@ -47,7 +47,7 @@ public static class FetchCellConfigHelper
         return null;
     }
 
-    /// <summary>The offers for players who lack a currency. New players have one more for coins.</summary>
+    /// <summary>The offers for players who lack a currency. If it is coins, new players are also offered the welcome pack.</summary>
     public static CellListConfig? FetchListProduct(CurrencyId currencyType) => FetchListProduct(
         currencyType == CurrencyId.Coin && Backend.Commerce.HasProduct(WelcomePack) ? "1b" : $"{(int)currencyType}");
 

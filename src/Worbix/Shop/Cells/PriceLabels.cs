@@ -25,7 +25,7 @@ internal static class PriceLabels
         public void ShowNote(string text) => (face.Price, face.Icon, face.Text) = (null, null, text);
     }
 
-    /// <summary>The store may take a moment to open.</summary>
+    /// <summary>The price in the platform's store, or another text until the store is open.</summary>
     private static string GetStorePrice(ProductData product) =>
         Locator.FindReference<WorbixIAPManager>() is { } store && store.IsInitialized()
             ? store.GetLocalPriceString(product)

@@ -59,7 +59,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
         }
     }
 
-    /// <summary>Of products that come in levels, players are offered the first one that they don't have.</summary>
+    /// <summary>If a product comes in levels, players are offered the first level that they don't have.</summary>
     private static (string Name, bool IsAllBought) GetNextLevel(string name)
     {
         if (!Backend.Player.HasInventory(name))
@@ -79,7 +79,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
         return (owned, true);
     }
 
-    /// <summary>The welcome pack is for players who have not paid yet.</summary>
+    /// <summary>Whether the player can't buy the product any more. The welcome pack is only for players who have not paid yet.</summary>
     private static bool IsTaken(ProductData product) => product.Name == FetchCellConfigHelper.WelcomePack
         ? Backend.Player.HasInventory("WelcomePack") || CoreSessionPlayerPersistedData.Instance.GetPayer()
         : product.Type == ProductType.Bundle && Backend.Player.HasInventory(product.Name!);
@@ -92,7 +92,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
         }
     }
 
-    /// <summary>Tile upgrades are told in percent.</summary>
+    /// <summary>What a product's description says about its effect. Tile upgrades are described in percent.</summary>
     private static string Explain(ProductData product) => product.Name!.Contains("TileUpgrade", StringComparison.Ordinal)
         ? $"{((float.TryParse(product.Config, CultureInfo.InvariantCulture, out var factor) ? factor : 0) - 1) * 100:0.##}"
         : product.Config ?? "";
@@ -108,7 +108,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
             this.SetActive(Locator.Get<Timers>().IsOnOffer(offer, out var ends, out _));
             _offerTimerLabel.Show(ends);
             _icon.AlongTop(100, 94);
-            // It looks like a main button, but Enter never pays.
+            // The button only looks like a main button: Enter must never buy something.
             (Cell.IsFeatured, buyButton.Face.Tone) = (true, Tone.Accent);
         }
     }

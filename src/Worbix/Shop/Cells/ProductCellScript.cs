@@ -37,7 +37,7 @@ public class ProductCellScript : CellScript
         }
     }
 
-    /// <summary>One press buys one product, however long the answer takes.</summary>
+    /// <summary>One press buys one product, however long the purchase takes.</summary>
     public void BuyProduct()
     {
         if (product is not null)

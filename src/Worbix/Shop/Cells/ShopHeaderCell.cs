@@ -1,6 +1,6 @@
 namespace Worbix.Shop;
 
-/// <summary>Names a part of the shop. 108 high.</summary>
+/// <summary>The heading of a part of the shop. 108 high.</summary>
 public sealed class ShopHeaderCell : BehaviourBase
 {
     private readonly Section _titleText = Section("");
@@ -8,7 +8,7 @@ public sealed class ShopHeaderCell : BehaviourBase
     public ShopHeaderCell() => this.Sized(height: 108).With(_titleText.AlongBottom(52, 16));
 
     /// <param name="title">The localized text.</param>
-    /// <param name="isOffer">Not for ever.</param>
+    /// <param name="isOffer">Whether the products below are only offered for a while.</param>
     public ShopHeaderCell Initialize(string title, bool isOffer)
     {
         _titleText.Text = title.InCapitals();

@@ -50,7 +50,7 @@ public sealed class InviteFriendToWorbixCellScript : InviteFriendsCellScript
     protected override void Invite() => Share();
 }
 
-/// <summary>Lets the player choose among the friends he has in the game.</summary>
+/// <summary>Lets players choose among the friends that they have in the game.</summary>
 public sealed class WorbixInviteFriendsCellScript : InviteFriendsCellScript
 {
     protected override void Invite() => Locator.Get<TeamInviteFriendsController>().Open(inviteWorbixFriends: true);

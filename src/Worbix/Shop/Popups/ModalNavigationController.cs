@@ -1,6 +1,6 @@
 namespace Worbix.Shop;
 
-/// <summary>A stack of its own for popups made of cells: offers, ways to invite friends.</summary>
+/// <summary>Shows popups made of cells, such as offers and ways to invite friends. They lie in a stack of their own.</summary>
 public sealed class ModalNavigationController : BehaviourBase
 {
     private readonly List<ModalViewScript> _stack = [];
@@ -9,7 +9,7 @@ public sealed class ModalNavigationController : BehaviourBase
 
     public event Action<ModalViewScript>? OnModalHidden;
 
-    /// <summary>Where the popups go.</summary>
+    /// <summary>The object that holds the popups.</summary>
     public required SceneObject modalCanvas { get; init; }
 
     public Template<ModalViewScript> modalViewCells { get; init; } = new(static () => new ModalViewScript());
@@ -38,7 +38,7 @@ public sealed class ModalNavigationController : BehaviourBase
     /// <summary>Sells coins to players who have too few of them.</summary>
     public void CreateCoinStore(Action? onViewClosed = null) => OfferMore(CurrencyId.Coin, onViewClosed);
 
-    /// <summary>The same for chips.</summary>
+    /// <summary>Sells chips to players who have too few of them.</summary>
     public void CreateChipStore(Action? onViewClosed = null) => OfferMore(CurrencyId.Chips, onViewClosed);
 
     /// <inheritdoc cref="OfferMore(CurrencyId, Action?)"/>
@@ -71,7 +71,7 @@ public sealed class ModalNavigationController : BehaviourBase
         }
     }
 
-    /// <summary>Closes this popup, wherever it lies.</summary>
+    /// <summary>Closes this popup, wherever it lies in the stack.</summary>
     public void Close(ModalViewScript popup)
     {
         if (_stack.Remove(popup))

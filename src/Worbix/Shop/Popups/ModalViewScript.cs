@@ -33,7 +33,7 @@ public class ModalViewScript : BehaviourBase
 
     protected LayoutGroup parentContent { get; }
 
-    /// <summary>The main button of popups that have one. It waits as long as the close button.</summary>
+    /// <summary>The main button, in popups that have one. It can be pressed once the popup can be closed.</summary>
     protected Button? gradientButton { get; init; }
 
     protected Button closeButton { get; }
@@ -69,7 +69,7 @@ public class ModalViewScript : BehaviourBase
         return cell;
     }
 
-    /// <summary>Up to three in a row, and all rows as even as can be.</summary>
+    /// <summary>Puts up to three narrow cells in a row, and makes the rows as equal as possible.</summary>
     private void ArrangeNarrowCells()
     {
         var narrow = cells.FindAll(static cell => cell is { IsNarrow: true, Object.IsActive: true });
@@ -100,7 +100,7 @@ public class ModalViewScript : BehaviourBase
         Locator.Get<ModalNavigationController>().Close(this);
     }
 
-    /// <summary>As good as the close button, once that is there.</summary>
+    /// <summary>A press beside the popup closes it, once the close button is there.</summary>
     private void PressedBeside()
     {
         if (closeButton.IsActiveAndEnabled)

@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Shop.Store;
 
-/// <summary>Sells products through the platform's store. The game says which there are, and hands over what was bought.</summary>
+/// <summary>Sells products through the platform's store. The derived class lists the products, and gives players what they have bought.</summary>
 public abstract class IAPManager : BehaviourBase
 {
     private readonly TaskCompletionSource _onInitialize = new();
@@ -58,7 +58,7 @@ public abstract class IAPManager : BehaviourBase
 
     public virtual bool IsInitialized() => StoreController is not null;
 
-    /// <summary>The answer comes once, also when nothing can be bought.</summary>
+    /// <summary>The callback is called exactly once, even if nothing can be bought.</summary>
     public virtual void PurchaseProduct(CommerceProduct? commerceProduct, Action<PurchaseResult>? onPurchaseResult)
     {
         if (!IsInitialized())
@@ -79,9 +79,9 @@ public abstract class IAPManager : BehaviourBase
         }
     }
 
-    /// <summary>The player has paid. The store hears that all is well only when he really has the product.</summary>
-    /// <param name="storeProduct">What he has bought.</param>
-    /// <param name="onPurchaseResult">Hears of this purchase only; null when the store comes back to one from before.</param>
+    /// <summary>Called when the player has paid. The store gets its confirmation only after the player has really received the product.</summary>
+    /// <param name="storeProduct">What the player has bought.</param>
+    /// <param name="onPurchaseResult">Called for this purchase only; null if the store reports an earlier purchase again.</param>
     public virtual async Task ProcessPurchase(StoreProduct storeProduct, Action<PurchaseResult>? onPurchaseResult)
     {
         var product = GetCommerceProduct(storeProduct);
@@ -99,7 +99,7 @@ public abstract class IAPManager : BehaviourBase
         TriggerOnPurchaseResult(new PurchaseResult(false, GetCommerceProduct(storeProduct), reason), onPurchaseResult);
     }
 
-    /// <summary>Only other platforms than this one give back what was bought on another device.</summary>
+    /// <summary>This platform can't restore what was bought on another device.</summary>
     public virtual void RestorePurchases(Action<bool> action)
     {
         if (IsInitialized())
@@ -112,13 +112,13 @@ public abstract class IAPManager : BehaviourBase
         }
     }
 
-    /// <summary>0 for what the store does not sell.</summary>
+    /// <summary>0 for products that the store does not sell.</summary>
     public virtual int GetPriceCents(CommerceProduct commerceProduct) =>
         GetProduct(commerceProduct) is { } product ? (int)MathF.Round((float)product.LocalizedPrice * 100) : 0;
 
     public virtual string GetPriceString(CommerceProduct commerceProduct) => GetProduct(commerceProduct)?.LocalizedPriceString ?? "na";
 
-    /// <returns>Null when the store does not sell it.</returns>
+    /// <returns>Null if the store does not sell the product.</returns>
     public virtual StoreProduct? GetProduct(CommerceProduct? commerceProduct) =>
         commerceProduct is not null && GetCommerceProductIdAvailableInStore(commerceProduct) is { } id ? StoreController?.Find(id) : null;
 
@@ -157,7 +157,7 @@ public abstract class IAPManager : BehaviourBase
 
     protected static void LogError(string message) => Engine.Log.Error(Format(message));
 
-    /// <summary>Gives the player what he has bought.</summary>
+    /// <summary>Gives players what they have bought.</summary>
     protected abstract Task Credit(CommerceProduct product);
 
     private static string Format(string message) => $"[IAPManager] {message}";

@@ -2,8 +2,8 @@ using Worbix.Wire;
 
 namespace Worbix.Shop.Store;
 
-/// <summary>What became of a purchase in the platform's store.</summary>
-/// <param name="product">What was to be bought, if it is known.</param>
+/// <summary>The result of a purchase in the platform's store.</summary>
+/// <param name="product">The product, if it is known.</param>
 /// <param name="failureReason">Why the store refused.</param>
 public sealed class PurchaseResult(bool success, CommerceProduct? product, PurchaseFailureReason? failureReason, bool isAsynchronous = false)
 {
@@ -11,7 +11,7 @@ public sealed class PurchaseResult(bool success, CommerceProduct? product, Purch
 
     public bool HasProduct => product is not null;
 
-    /// <summary>What the product puts into the wallet. Only a result with a product has it.</summary>
+    /// <summary>The amount that the product adds to the wallet. Only a result with a product has it.</summary>
     public long ProductAmount => product!.walletAmount!.amount;
 
     public PurchaseFailureReason? FailureReason => failureReason;

@@ -3,7 +3,7 @@ using Worbix.Wire;
 
 namespace Worbix.Shop;
 
-/// <summary>The game's way to the platform's store. It opens once the catalogue and the remote settings are there.</summary>
+/// <summary>Connects the game with the platform's store, once the catalogue and the remote settings have arrived.</summary>
 public sealed class WorbixIAPManager : IAPManager
 {
     private readonly CompositeDisposable _subscriptions = new();
@@ -29,10 +29,10 @@ public sealed class WorbixIAPManager : IAPManager
 
     public override bool IsAmazon() => SkylanceConfig.Instance.GetAndroidStore() == SkylanceConfig.AndroidStore.Amazon;
 
-    /// <summary>0 for what the store does not sell.</summary>
+    /// <summary>0 for products that the store does not sell.</summary>
     public decimal GetLocalPrice(ProductData product) => GetProduct(product.ToCommerceProduct())?.LocalizedPrice ?? 0;
 
-    /// <summary>The currency's code; empty for what the store does not sell.</summary>
+    /// <summary>The currency's code; empty for products that the store does not sell.</summary>
     public string GetCurrencyForProduct(ProductData product) => GetProduct(product.ToCommerceProduct())?.IsoCurrencyCode ?? "";
 
     /// <summary>The price with its currency; empty until the store is open.</summary>
