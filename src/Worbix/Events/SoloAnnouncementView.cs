@@ -97,7 +97,7 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
         .Where(static reward => reward.Amount > 0);
 
     /// <summary>
-    /// Whether the player has entered the event. Then they know it, even if this device has forgotten that, since others play here, too.
+    /// Whether the player has entered the event, and so knows it already. This device can forget its announcement when others play here.
     /// </summary>
     private static bool IsEntered(EventData data) =>
         Locator.FindReference<EventBackendBehaviour>()?.GetAllEvents().Exists(room => room.GetEventId() == EventUtils.GetEventId(data)) == true;

@@ -202,7 +202,7 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
     private void WarmUp(IEnumerable<string> placementIds, Locale locale) =>
         _assetManager.WarmupAssets(_model.GetAssetsUrlsForPlacements(placementIds, locale));
 
-    /// <summary>Replaces the unit's own pictures with the game's, once those are downloaded.</summary>
+    /// <summary>Replaces the unit's own pictures with those of the promoted game, once they are downloaded.</summary>
     private void ShowPictures(IUnit unit, AssetData assetData, Task showing)
     {
         var images = new Dictionary<string, Picture> { [assetData.CreativeImageUrl ?? ""] = unit.GetCreativeImage() };

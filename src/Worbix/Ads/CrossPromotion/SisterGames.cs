@@ -17,12 +17,12 @@ public static class SisterGames
     private static readonly SKColor Sun = Palette.Rgb(0xFFE0A0);
     private static readonly SKColor Water = Palette.Rgb(0x24365F);
 
-    /// <summary>A game of small crosswords.</summary>
+    /// <summary>The picture of a game with small crosswords.</summary>
     public static Sprite PravellPicture { get; } = DrawPicture("Pravell", DrawCrossword);
 
     public static Sprite PravellIcon { get; } = DrawIcon("Pravell icon", "P", Plum, DeepPlum);
 
-    /// <summary>A game in which words form bridges.</summary>
+    /// <summary>The picture of a game in which words form bridges.</summary>
     public static Sprite SundrabeckPicture { get; } = DrawPicture("Sundrabeck", DrawBridge);
 
     public static Sprite SundrabeckIcon { get; } = DrawIcon("Sundrabeck icon", "S", Glow, Dusk);

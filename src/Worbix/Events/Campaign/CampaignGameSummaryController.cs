@@ -175,7 +175,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         _devForceWinButton.SetActive(IsRunning && _campaignData.DebugForceWinButtonEnabled);
     }
 
-    /// <summary>The player may have continued the game on another device, and seen its result there.</summary>
+    /// <summary>Updates the screen, because the player may have continued the game on another device, and seen its result there.</summary>
     private void Follow()
     {
         ReadProgress();

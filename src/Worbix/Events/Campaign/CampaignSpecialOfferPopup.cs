@@ -51,7 +51,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
         {
             _coinsText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_COINS"), Numbers.Text(offer.WalletData?.Amount ?? 0));
             _purchaseButton.Face.ShowPrice(offer, price);
-            // A player who has bought an earlier campaign's offer already has the avatars.
+            // A player who bought the offer in an earlier run of the campaign already has the avatars.
             _avatars.SetActive(CampaignPrices.HasNewAvatar(campaign));
         }
         _earlyAccess.SetActive(!campaign.IsOpen);

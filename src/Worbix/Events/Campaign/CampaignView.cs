@@ -124,7 +124,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         UpdateButtonStates();
     }
 
-    /// <summary>By now the chapter may have opened or been played on another device, or the campaign may be over.</summary>
+    /// <summary>Updates the screen. By now the chapter may have opened or been played on another device, or the campaign may be over.</summary>
     private void Follow()
     {
         if (_campaignData.Ended)

@@ -20,7 +20,7 @@ public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<C
         _campaignData = campaign;
         _nameText.Text = campaign.Title;
         _startsText.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_NEXT_EVENT_STARTS_IN_X_Y");
-        // Every campaign has the same rivals. Players who already have their avatars aren't promised new ones.
+        // Each run of a campaign has the same rivals. Players who already have their avatars aren't promised new ones.
         var isKnown = campaign.Weeks.SelectMany(static week => week.Bots).All(CampaignPrices.HasAvatar);
         _description.Text = isKnown ? campaign.Say("EVENT_DESCRIPTION") : Localize("CHRISTMAS_EVENT_ANNOUNCEMENT_DESCRIPTION");
         Tracking.TrackCampaignAnnouncePopupView("show");

@@ -71,7 +71,9 @@ public sealed class Carousel : BehaviourBase
         }
     }
 
-    /// <summary>The cells' width depends on the carousel's, which is still unknown when a new level has just unlocked the carousel.</summary>
+    /// <summary>
+    /// Makes the cells anew, because their width depends on the carousel's. That is unknown when a new level has just unlocked the carousel.
+    /// </summary>
     protected override void OnResized()
     {
         if (_rooms is { } rooms && !_isWide)

@@ -118,7 +118,7 @@ public static class SoloEventListBuilder
         }
     }
 
-    /// <summary>The player may already have the avatar, because the same event comes again after some weeks.</summary>
+    /// <summary>Whether the event has an avatar that is new to the player. The same event comes again after some weeks.</summary>
     private static bool HasNewAvatar(SoloIndividualData data) => data.AvatarName != "" && !Backend.Player.HasInventory(data.AvatarName);
 
     /// <summary>An event's own values only count if there are as many as shared ones.</summary>

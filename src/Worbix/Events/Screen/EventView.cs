@@ -143,7 +143,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     }
 
     /// <summary>
-    /// The player may have played on another device, or collected their reward there. The payment for a ticket may have been completed late.
+    /// Updates the screen. The player may have played or collected their reward on another device, or a ticket may have been paid late.
     /// </summary>
     private void Follow()
     {
@@ -164,7 +164,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }
     }
 
-    /// <summary>The others go on playing while this screen is open. So may the player, on another device.</summary>
+    /// <summary>Updates the list, because the others go on playing while this screen is open. So may the player, on another device.</summary>
     private void RefreshStandings()
     {
         var room = s_Room;

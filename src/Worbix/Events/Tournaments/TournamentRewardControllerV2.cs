@@ -69,7 +69,7 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
 
     public bool IsPromoted() => _tournamentRewardData is { Reward: not null, Division: < TournamentHelper.TOURNAMENT_DIVISION_ID105 };
 
-    /// <summary>If there is nothing to hand out, the screen closes while it is still opening. So this waits until it has opened.</summary>
+    /// <summary>Closes the screen, but not before it has finished opening: without anything to hand out, this is called at once.</summary>
     public void Close() => Navigation.WhenFree(Navigation.PopToRoot);
 
     /// <summary>Lets the player wear the badge that they have won.</summary>

@@ -52,7 +52,7 @@ internal sealed class ClimbingPanel : Component
         : endsWithPlayer ? Width - ShareOfLast * Width / (count - 1) * place
         : GetStart(place, count);
 
-    /// <summary>Adds an indicator above the others.</summary>
+    /// <summary>Adds an indicator in front of the others.</summary>
     public void Add(TournamentClimbingIcon indicator, float start)
     {
         _sliderContent.With(indicator);
