@@ -29,7 +29,7 @@ public sealed class ConnectorError(string message, ConnectorErrorReason reason) 
     public ConnectorErrorReason Reason { get; } = reason;
 }
 
-/// <summary>The server refused. Its message is one of the constants here or an endpoint's own.</summary>
+/// <summary>The server refused. The message is one of these constants, or a text that only one endpoint uses.</summary>
 public sealed class ServerError(string? message, string? description)
     : Error($"Server returned an error \"{message}\" with description \"{description}\"")
 {

@@ -125,7 +125,7 @@ public sealed class RawRequest
     }
 }
 
-/// <summary>A request as it is sent: encrypted under a vector of its own.</summary>
+/// <summary>An encrypted request, ready to be sent. Each request has its own salt.</summary>
 public sealed class SerializedRequest
 {
     public required string URI { get; init; }

@@ -114,7 +114,7 @@ public abstract class GameAndServer() : GameTest(host: null)
         return true;
     }
 
-    /// <summary>Ends the program as a crash would: nothing that it writes at its end is kept.</summary>
+    /// <summary>Ends the program like a crash: files that it writes while closing are undone.</summary>
     public void KillProgram()
     {
         var kept = Directory.Exists(GameFolder)

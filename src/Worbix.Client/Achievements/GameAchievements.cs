@@ -44,7 +44,7 @@ public static class Globetrotter
             userStatistics.statistics?.Where(static entry => entry.won > 0).DistinctBy(static entry => entry.language).Count() ?? 0);
 }
 
-/// <summary>The achievement for a victory by a hair's breadth.</summary>
+/// <summary>The achievement for winning by at most 50 points.</summary>
 public static class CloseCall
 {
     public static void UpdateCloseCallAchievement(Game game, AchievementMethodsExtended achievementMethods) =>

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Why something was bought or given. The names are tracked.</summary>
+/// <summary>Why something was bought or given. These names are sent to the tracking service.</summary>
 public enum PurchaseReason
 {
     None,

@@ -1,7 +1,7 @@
 namespace Worbix.Client;
 
-/// <summary>Encrypted files with a memory in front: a value is read from its file once, and from then on it is the same object.</summary>
-/// <param name="durable">False for what may be lost when the machine loses power, which is quicker to write.</param>
+/// <summary>Keeps values in encrypted files. Each file is read once. After that, the same object comes from memory.</summary>
+/// <param name="durable">True if a stored value must survive a power failure. False makes writing faster.</param>
 public sealed class FilePersistence(string basePath, byte[] sharedKey, bool durable = true) : MemoryPersistence
 {
     private readonly FileOnlyPersistence _files = new(basePath, sharedKey, durable);

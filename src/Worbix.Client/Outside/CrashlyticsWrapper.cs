@@ -1,6 +1,8 @@
 namespace Worbix.Client;
 
-/// <summary>Crash reports from the first moment on: what comes before the service is ready waits and is replayed in order.</summary>
+/// <summary>
+/// Passes logs and exceptions to the crash report service. Those from before the service is ready are kept and sent later, in order.
+/// </summary>
 public static class CrashlyticsWrapper
 {
     /// <summary>The service may never come; then only the newest entries are kept.</summary>

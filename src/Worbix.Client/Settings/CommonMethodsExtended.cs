@@ -34,7 +34,10 @@ public sealed class CommonMethodsExtended : CommonMethods
     /// <summary>Seconds between refreshes of an open chat.</summary>
     public double ChatRefreshTime { get; private set; }
 
-    /// <summary>By how much the server's clock is ahead of the device's, which may be wrong but goes on while the computer sleeps.</summary>
+    /// <summary>
+    /// How far the server's clock is ahead of the device's. (A stopwatch can't replace the device's clock, because it stops while the computer
+    /// sleeps.)
+    /// </summary>
     public TimeSpan ServerIsAhead { get; private set; }
 
     /// <summary>Asks again every hour, because chapters and events begin and end while the game stays open.</summary>

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Shows a dictionary, with its later changes, to those who must not change it.</summary>
+/// <summary>A read-only view of a dictionary. Later changes to that dictionary are visible in it.</summary>
 public sealed class ReadOnlyDictionary<TKey, TValue>(IDictionary<TKey, TValue> dictionary)
     : System.Collections.ObjectModel.ReadOnlyDictionary<TKey, TValue>(dictionary), IDictionary<TKey, TValue> where TKey : notnull
 {

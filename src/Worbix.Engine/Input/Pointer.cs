@@ -23,10 +23,10 @@ public sealed class Pointer
 
     public bool IsDown { get; private set; }
 
-    /// <summary>Went down since the frame before.</summary>
+    /// <summary>Whether the mouse button or finger went down since the last frame.</summary>
     public bool WasPressed { get; private set; }
 
-    /// <summary>Came up since the frame before.</summary>
+    /// <summary>Whether the mouse button or finger was lifted since the last frame.</summary>
     public bool WasReleased { get; private set; }
 
     /// <summary>The object that took the last press; null when there was none.</summary>

@@ -75,7 +75,9 @@ public sealed partial class Box
     /// <summary>In degrees, counterclockwise.</summary>
     public float Rotation { get; set => Change(ref field, value); }
 
-    /// <summary>Moves the box in the picture only, as while a row of a list rises into place: layout and pointer don't notice.</summary>
+    /// <summary>
+    /// Moves only the drawing of the box. Layout and pointer still use its real place. Animations use this, such as list rows that rise into place.
+    /// </summary>
     public Vector2 PictureShift { get; set => Change(ref field, value); }
 
     /// <summary>The pivot's distance from the parent's pivot.</summary>

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Worbix.Engine;
 
-/// <summary>Knows which components want which recurring hook, so that a frame only visits those.</summary>
+/// <summary>Lists the components that have update or resize hooks, so that each frame only calls those.</summary>
 internal sealed class HookLists
 {
     private static readonly ConcurrentDictionary<Type, Wanted> WantedByType = new();

@@ -35,7 +35,7 @@ public sealed class LevelStar : Graphic
         canvas.Restore();
     }
 
-    /// <param name="round">The part of each side that its corners take.</param>
+    /// <param name="round">How far the rounding of a corner reaches along each side, as a part of the side's length.</param>
     private static SKPath Rounded(int points, float outer, float inner, float round)
     {
         var corners = new SKPoint[2 * points];

@@ -1,8 +1,8 @@
 namespace Worbix.Look;
 
 /// <summary>
-/// A surface that sinks while the button on it is held or works. It also shows hovering, keyboard focus, and that a button is disabled.
-/// When the work takes long, a note beside the button explains it.
+/// A surface that sinks while its button is pressed, or waits for its work to finish. It also shows hovering, keyboard focus, and that the button is
+/// disabled. When the wait is long, a note beside the button explains it.
 /// </summary>
 public abstract class Pressable : Surface
 {

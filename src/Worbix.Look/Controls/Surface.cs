@@ -43,8 +43,8 @@ public abstract class Surface : Graphic
     }
 
     /// <summary>
-    /// Gives everything on this surface its colour for ivory or for green. Only needed after texts or icons were added to a surface that is
-    /// on the screen already.
+    /// Colours the texts and icons on this surface for its ground, ivory or green. Only needed when they were added after the surface came on the
+    /// screen.
     /// </summary>
     public void InkContent() => Ink(Object, IsIvory);
 

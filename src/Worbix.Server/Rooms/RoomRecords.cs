@@ -117,7 +117,7 @@ internal sealed class RoomRecords(
         return record;
     }
 
-    /// <summary>The same for clients that have a copy of the room: it leaves out what has not changed.</summary>
+    /// <summary>Reads a room for a client that may already have a copy. What hasn't changed since that copy is left out.</summary>
     public MultiplayerRoom ReadChanges(Room room, RoomCacheEntryMultiplayerRequest? known)
     {
         var record = Read(room, known);

@@ -33,7 +33,8 @@ internal static class Schema
         }
         if (isNew && File.Exists($"{path}.damaged"))
         {
-            // Devices still remember players by their ids in the file that was lost. New players must not get the same ids.
+            // The old file was damaged, and this one starts empty. Devices still remember player ids from the old file, so new players must get other
+            // ids.
             database.Execute($"UPDATE sqlite_sequence SET seq = {Random.Shared.Next(10_000, 100_000)} WHERE name = 'accounts'");
         }
         database.Run($"PRAGMA user_version = {latest}");

@@ -271,7 +271,7 @@ internal sealed class TournamentRecords(
         };
     }
 
-    /// <summary>Those who took part first stand first.</summary>
+    /// <summary>In the order in which the players joined. Of players with the same score, the first who joined gets the better place.</summary>
     private List<Standing> ReadStandings(StoredTournament tournament)
     {
         var scores = database.All<(long Player, int Day, int Score)>(

@@ -20,7 +20,7 @@ public class HeaderController : Worbix.Client.Singleton<HeaderController>
         }
     }
 
-    /// <param name="title">A key, or a name. Without a title, the logo is shown.</param>
+    /// <param name="title">The key of a translated text, or a name. Without a title, the logo is shown.</param>
     /// <param name="isName">True if the title is a name, which isn't translated.</param>
     public void SetLocalizedTitle(string? title, bool isName = false)
     {

@@ -19,7 +19,7 @@ public sealed class Achievement : CachedResponse
 
     public int order { get; set; }
 
-    /// <summary>What the level adds to the player's total.</summary>
+    /// <summary>The points that the player gets for this level.</summary>
     public int pointValue { get; set; }
 
     public int applicationId { get; set; }

@@ -16,7 +16,7 @@ public sealed class UserStatistic : CachedResponse
     /// <summary>0 for ordinary games.</summary>
     public int type { get; set; }
 
-    /// <summary>0 until the first finished game has placed the player.</summary>
+    /// <summary>0 until the player has finished a game.</summary>
     public long ranking { get; set; }
     public long bestRanking { get; set; }
     public List<UserRankingEntry>? rankingOverTime { get; set; }

@@ -1,6 +1,6 @@
 namespace Worbix.Wire.Rooms;
 
-/// <summary>Named values that a game puts into a room, read as a record of the game's or as they are.</summary>
+/// <summary>Values that the game stores in a room under names. They can be read as a record or as a dictionary.</summary>
 public interface IGenericPayload
 {
     bool Empty { get; }

@@ -21,7 +21,7 @@ public sealed class WallpaperViewController : ScreenBase
     public void Open() => Navigation.Push(Controller);
 }
 
-/// <summary>A wallpaper, which costs nothing. 554 high.</summary>
+/// <summary>Shows a wallpaper, which players can save for free.</summary>
 public sealed class WallpaperCellController : BehaviourBase
 {
     /// <summary>The size of a saved picture, sharp enough for large screens.</summary>

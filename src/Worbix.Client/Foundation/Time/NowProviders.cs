@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The time for the components of one scene object. Another implementation on that object gives them another clock.</summary>
+/// <summary>The clock that the components of a scene object use. To change their time, add another implementation to that object.</summary>
 public interface INowProvider
 {
     DateTimeOffset Now();

@@ -50,10 +50,8 @@ public sealed record StatisticEntry
     };
 }
 
-/// <summary>An update of a statistic.</summary>
 public sealed record StatisticUpdate(StatisticName Name, int Value, StatisticOwner? Owner = null, Dictionary<string, string?>? Metadata = null);
 
-/// <summary>An update of one of the player's own statistics.</summary>
 public sealed record MyStatisticUpdate(StatisticName Name, int Value, Dictionary<string, string?>? Metadata = null)
 {
     public StatisticUpdate ToStatisticUpdate() => new(Name, Value, null, Metadata);

@@ -63,7 +63,7 @@ public enum StatisticTimeType
     [EnumUtils.Id("utc")]
     Utc,
 
-    /// <summary>The time zone that the player had when they began.</summary>
+    /// <summary>The time zone in which the player first played. Moving to another zone doesn't change it.</summary>
     [EnumUtils.Id("sticky_local")]
     StickyLocal,
 

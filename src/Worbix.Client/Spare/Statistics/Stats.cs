@@ -91,7 +91,7 @@ public static class StatisticAttributeUtil
     }
 }
 
-/// <summary>A statistic of a record.</summary>
+/// <summary>A property of <see cref="Stats"/> that holds a statistic.</summary>
 public sealed class StatEntry(PropertyInfo property, Stat stat, StatFetchOptions? fetchOptions)
 {
     public PropertyInfo Property { get; } = property;

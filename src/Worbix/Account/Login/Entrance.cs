@@ -80,7 +80,7 @@ internal sealed class LoginAttempt
 
 internal enum LoginState
 {
-    /// <summary>The player waits for nothing, and may be filling in a form.</summary>
+    /// <summary>No login is running. The player may be filling in a form.</summary>
     Free,
 
     /// <summary>The title screen shows the busy sign.</summary>

@@ -16,7 +16,7 @@ public sealed class CrossPromoStatistics(Dictionary<string, CampaignStatistics> 
     {
     }
 
-    /// <summary>The statistics of each campaign, by its unique id.</summary>
+    /// <summary>The keys are the unique ids of the campaigns.</summary>
     public Dictionary<string, CampaignStatistics> Campaigns { get; } = campaigns;
 
     public CampaignStatistics GetOrCreateCampaign(ICampaignData campaign)

@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Ads;
 
-/// <summary>Lets chips pile up while the player is short of them, and pays them out.</summary>
+/// <summary>Refills the player's chips: while the player is short of them, free chips pile up until the player claims them.</summary>
 public sealed class RewardedChipsController : BehaviourBase
 {
     private const float FillInterval = 5;
@@ -66,7 +66,7 @@ public sealed class RewardedChipsController : BehaviourBase
         SendState().LogFailure();
     }
 
-    /// <summary>Chips begin to pile up when the player has become short of them, and stop when the player has plenty.</summary>
+    /// <summary>Starts the refill when the player is short of chips, and ends it when the player has plenty.</summary>
     public void SetRewardRefillTime()
     {
         var hasPlenty = Wallet.GetAmount() >= Settings.m_ChipsWalletLimit;

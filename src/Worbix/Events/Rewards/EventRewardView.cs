@@ -101,7 +101,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
     }
 
     /// <param name="key">
-    /// Identifies the reward, so that it is paid only once. The player may be offered it again until the room knows of the claim.
+    /// Identifies the reward. The player may be able to claim it again before the room has stored the first claim, but each key is paid only once.
     /// </param>
     private void HandOver(string key)
     {

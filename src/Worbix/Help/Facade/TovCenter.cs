@@ -161,7 +161,7 @@ public sealed partial class TovCenter : BehaviourBase
         _container.SetActive(false);
     }
 
-    /// <summary>Screens are made when they are first asked for, so that they cost the game's start nothing.</summary>
+    /// <summary>Makes each screen only when it is first opened, so that the game starts faster.</summary>
     private T Wrapper<T>() where T : AbstractViewWrapper, new()
     {
         if (_container.GetInChildren<T>(includeInactive: true) is { } present)

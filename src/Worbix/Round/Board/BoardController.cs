@@ -21,7 +21,7 @@ public sealed class BoardController : BehaviourBase
 
     public BoardPicture Picture => field ??= Get<BoardPicture>()!;
 
-    /// <summary>Is told of every letter, and of the end of each word.</summary>
+    /// <summary>Is notified of each selected tile, and of the end of each word.</summary>
     public AbstractGameController? gameController { get; init; }
 
     /// <summary>Set before the tiles are given their letters.</summary>

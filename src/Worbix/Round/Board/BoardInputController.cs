@@ -8,11 +8,11 @@ namespace Worbix.Round;
 /// </summary>
 public sealed class BoardInputController : BehaviourBase
 {
-    /// <summary>The finger's way is tested at points this far apart.</summary>
+    /// <summary>The finger's path is tested at points this far apart.</summary>
     private const float Step = 10;
 
-    /// <summary>The finger's way since the last selected tile, as far as it wasn't searched for tiles yet.</summary>
-    private readonly List<Vector2> _way = [];
+    /// <summary>The part of the finger's path that hasn't been searched for tiles yet.</summary>
+    private readonly List<Vector2> _path = [];
     private bool _isTracking;
 
     private BoardController Board => field ??= Get<BoardController>()!;
@@ -21,7 +21,7 @@ public sealed class BoardInputController : BehaviourBase
     public void ClearTouch()
     {
         _isTracking = false;
-        _way.Clear();
+        _path.Clear();
         Board.ReleaseTouch();
     }
 
@@ -49,7 +49,7 @@ public sealed class BoardInputController : BehaviourBase
         {
             return;
         }
-        _way.AddRange(pointer.Path);
+        _path.AddRange(pointer.Path);
         var hasTaken = TakeNextTile();
         if (!pointer.IsDown)
         {
@@ -61,33 +61,35 @@ public sealed class BoardInputController : BehaviourBase
         }
     }
 
-    /// <summary>After a resize, other tiles lie on the finger's way.</summary>
-    protected override void OnEnabled() => Host.Current.Screen.Resized += _way.Clear;
+    /// <summary>After a resize, the stored path would cross other tiles.</summary>
+    protected override void OnEnabled() => Host.Current.Screen.Resized += _path.Clear;
 
     protected override void OnDisabled()
     {
-        Host.Current.Screen.Resized -= _way.Clear;
+        Host.Current.Screen.Resized -= _path.Clear;
         _isTracking = false;
-        _way.Clear();
+        _path.Clear();
     }
 
-    /// <summary>Selects the first tile on the way that may come next, and leaves the rest of the way for later.</summary>
+    /// <summary>
+    /// Selects the first tile that the finger crossed and that may come next in the word. The rest of the path waits for the next call.
+    /// </summary>
     private bool TakeNextTile()
     {
-        for (var i = 0; i < _way.Count; i++)
+        for (var i = 0; i < _path.Count; i++)
         {
-            var place = _way[Math.Max(0, i - 1)];
-            if (FindTile(ref place, _way[i]) is { } tile)
+            var place = _path[Math.Max(0, i - 1)];
+            if (FindTile(ref place, _path[i]) is { } tile)
             {
                 Board.TrySelect(tile);
-                _way.RemoveRange(0, i);
-                _way.Insert(0, place);
+                _path.RemoveRange(0, i);
+                _path.Insert(0, place);
                 return true;
             }
         }
-        if (_way.Count > 1)
+        if (_path.Count > 1)
         {
-            _way.RemoveRange(0, _way.Count - 1);
+            _path.RemoveRange(0, _path.Count - 1);
         }
         return false;
     }
