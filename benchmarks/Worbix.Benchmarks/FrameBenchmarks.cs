@@ -50,7 +50,7 @@ public class FrameBenchmarks
         Frame();
     }
 
-    /// <summary>The board is painted anew, with a longer or shorter path each time.</summary>
+    /// <summary>The board is painted again, with a longer or shorter path each time.</summary>
     [Benchmark]
     public void WordIsTraced()
     {

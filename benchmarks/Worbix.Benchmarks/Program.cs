@@ -15,7 +15,7 @@ switch (args)
         await ServerBenchmarks.RunAsync(serverArgs);
         break;
     default:
-        // In a process of their own, the benchmarks would lack the desktop program's runtime.
+        // The benchmarks run inside this process, because a separate one would lack the desktop program's runtime.
         BenchmarkSwitcher.FromAssembly(typeof(SolverBenchmarks).Assembly).Run([.. args, "--inProcess"]);
         break;
 }

@@ -57,7 +57,7 @@ public class RoundBenchmarks
         Frame();
     }
 
-    /// <summary>Starts the round's clock anew in time, since a benchmark has more frames than a round.</summary>
+    /// <summary>Restarts the round's clock before it ends, because a benchmark has more frames than a round.</summary>
     private void KeepRunning()
     {
         if (TimeController.Timer < 20)

@@ -9,9 +9,8 @@ using Worbix.Wire;
 namespace Worbix.Benchmarks;
 
 /// <summary>
-/// How many small requests one core of the game server answers in a second, beside a bare server on the same web framework that only
-/// decodes the request and encodes a fixed answer. Each server is a process of its own, charged for the processor time it uses, so that
-/// neither the client nor other work on the machine counts.
+/// Compares how many small requests per second the game server and a bare server answer on one core. The bare server uses the same web framework, but
+/// only decodes the request and encodes a fixed answer. Each server runs in its own process, and only the processor time of that process counts.
 /// </summary>
 internal static class ServerBenchmarks
 {

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Worbix.Benchmarks;
 
 /// <summary>
-/// Measures the time from the start of the process to the first picture, for the game and for a bare window, and what the game costs while
-/// nobody touches it. Needs a desktop, and a player who has logged in before, because the tiles of the login screen never rest.
+/// Measures the time from the start of the process to the first picture, for the game and for a bare window, and the processor time of an idle game.
+/// Needs a desktop, and a player who has logged in before: the login screen is never idle, because its tiles move.
 /// </summary>
 internal static class StartBenchmark
 {

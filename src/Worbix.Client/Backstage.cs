@@ -24,7 +24,7 @@ public static class Backstage
     /// <param name="place">Gets the services. It is destroyed at the logout.</param>
     /// <param name="offerMore">Shows the shop to a player who lacks a currency.</param>
     /// <param name="payInStore">Lets the player pay for a product in the store, and tells whether they have paid.</param>
-    /// <param name="explain">Tells the player what has become of a purchase.</param>
+    /// <param name="explain">Tells the player how a purchase has ended.</param>
     public static void Serve(
         SceneObject place, Action<CurrencyId>? offerMore = null, Func<ProductData, Task<bool>>? payInStore = null,
         Action<PurchaseNews, Func<bool>>? explain = null)

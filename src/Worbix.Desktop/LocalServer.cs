@@ -66,7 +66,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     /// <returns>False if another server uses the data.</returns>
     private async Task<bool> StartOrJoin()
     {
-        // Changes the settings of this computer. Those in use may by now be the ones of a friend's server.
+        // Changes the settings of this computer. The settings in use may belong to a friend's server.
         var settings = await deployment;
         while (true)
         {
@@ -105,7 +105,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         }
     }
 
-    /// <summary>Starts the server anew, because it listens either only to this computer or to all.</summary>
+    /// <summary>Restarts the server, because it can only change at its start whether it listens to other computers.</summary>
     private async Task LetFriendsIn(bool areWelcome)
     {
         if (areWelcome)

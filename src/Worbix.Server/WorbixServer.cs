@@ -21,7 +21,7 @@ public sealed class WorbixServer : IAsyncDisposable
     private WorbixServer(WebApplication web, Database database, string addressFile, string? publicAddress) =>
         (_web, _database, _addressFile, _publicAddress) = (web, database, addressFile, publicAddress);
 
-    /// <summary>What clients on this machine put before the path of a request.</summary>
+    /// <summary>The server's address for clients on this machine.</summary>
     public string Address => AddressAt(ListensToAll ? "127.0.0.1" : Url.Host);
 
     /// <summary>The same for clients on other machines; null when none can reach the server.</summary>
@@ -64,7 +64,7 @@ public sealed class WorbixServer : IAsyncDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // The next start writes the file anew.
+            // The next start writes the file again.
         }
         await _web.DisposeAsync();
         _database.Dispose();

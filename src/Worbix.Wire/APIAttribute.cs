@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Worbix.Wire;
 
-/// <summary>Says where a request record goes and how the executor treats it. Each record class carries its own.</summary>
+/// <summary>The path of a request, and how the executor treats the request. Each class of requests has this attribute.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class APIAttribute(string uri) : Attribute
 {
@@ -15,8 +15,8 @@ public sealed class APIAttribute(string uri) : Attribute
     public string? description { get; set; }
 
     /// <summary>
-    /// The player changes something by this request, so it is sent before all that change nothing. The verb in the path tells. A record
-    /// says it itself only where the path has no verb.
+    /// Whether the player changes something by this request. Such requests are sent before all others. The default comes from the verb in the path. A
+    /// record only sets this itself if its path has no verb.
     /// </summary>
     public bool isDeed { get; set; } = !QuietVerbs.Any(verb => uri.AsSpan(uri.LastIndexOf('/') + 1).StartsWith(verb, StringComparison.Ordinal));
 

@@ -118,7 +118,7 @@ public abstract class CacheableRequest<T> : Request<T>
     }
 }
 
-/// <summary>What the player is doing, told with every request.</summary>
+/// <summary>What the player is doing. It is sent with every request.</summary>
 public sealed class ApplicationActivityStatus
 {
     [JsonProperty("activityId")]

@@ -37,10 +37,10 @@ public class CacheEntryForRequest : CachedResponse
     public override object CacheIdentifier => throw new NotSupportedException();
 }
 
-/// <summary>What answers use of the client's store of answers.</summary>
+/// <summary>The part of the client's cache that answers use.</summary>
 public interface IResponseCache
 {
-    /// <summary>Stores a fresh answer, or gives back the copy held when the server says that it is still good.</summary>
+    /// <summary>Stores a fresh answer and returns it. If the server says that the stored copy is still good, returns that copy.</summary>
     T? DoCache<T>(T cachedResponse)
         where T : CachedResponse;
 }

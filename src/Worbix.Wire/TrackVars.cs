@@ -35,7 +35,7 @@ public sealed class TrackVars : IEnumerable<KeyValuePair<string, string?>>
     private TrackVars TrackVarIConvertible(string key, IConvertible? value) => Add(key, value?.ToString(CultureInfo.InvariantCulture));
 }
 
-/// <summary>A tracking variable that goes with every request; its value is read anew each time.</summary>
+/// <summary>A tracking variable that goes with every request; its value is read again each time.</summary>
 public sealed class GlobalTrackVar(string key, Func<object?> valueGetter)
 {
     public GlobalTrackVar(string key, object? value)

@@ -110,7 +110,7 @@ public sealed class Board
         return board;
     }
 
-    /// <summary>Begins the numbers of <see cref="Random"/> anew.</summary>
+    /// <summary>Restarts <see cref="Random"/> with this seed.</summary>
     public void RandomSeed(long seed) => _random = new BoardRandom(seed);
 
     /// <summary>The next of the numbers that boards are drawn with, 0 to 2³¹ − 1.</summary>

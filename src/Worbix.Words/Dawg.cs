@@ -73,7 +73,7 @@ public sealed class Dawg
     /// <summary>The bit that stands for a letter, 0 when no word has it.</summary>
     internal uint BitOf(char letter) => letter < _bits.Length ? _bits[letter] : 0;
 
-    /// <summary>Tells one state of a dictionary from another.</summary>
+    /// <summary>Changes whenever the dictionary changes.</summary>
     public uint ComputeChecksum() => Nodes.Aggregate(0u, BitOperations.Crc32C);
 
     /// <summary>Reads a dictionary resource: 4 bytes of no meaning, the length of the nodes in bytes, the nodes, all big-endian.</summary>

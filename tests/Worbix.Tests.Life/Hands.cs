@@ -7,8 +7,8 @@ using Worbix.Scenes;
 namespace Worbix.Tests.Life;
 
 /// <summary>
-/// The game in a player's hands, for days and in any weather. The test says where the player wants to be. They press the buttons that lead there, and
-/// write a diary. The date goes on with the game alone.
+/// Plays the game like a person, for days and on a good or bad connection. The test says which screen the player wants to reach. This class presses
+/// the buttons that lead there, and writes a diary. The date advances only while the game runs.
 /// </summary>
 public abstract class Hands : RealServer
 {
@@ -65,7 +65,7 @@ public abstract class Hands : RealServer
 
     protected bool IsInGame => Host.Scenes.Active.Name == MainScene.Name;
 
-    /// <summary>Begins the program anew on the same machine.</summary>
+    /// <summary>Starts the program again on the same machine.</summary>
     protected void Open()
     {
         StartProgram();

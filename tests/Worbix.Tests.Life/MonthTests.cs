@@ -368,7 +368,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
             Visit<EventListView>(() => Views.OpenViewOnClick(typeof(EventListView)));
             Pass(1);
         }
-        // When the clock is right again, the list is made anew. So the row is looked up with each try.
+        // When the clock is right again, the list is made again. So the row is looked up with each try.
         Visit<EventView>(() => FindCell(title)?.FireOnClick());
     }
 

@@ -129,7 +129,7 @@ internal static class Reports
         }
     }
 
-    /// <summary>Whether coins and chips are worth something: who lacks none, or has nothing left to buy, has won them for nothing.</summary>
+    /// <summary>Whether coins and chips are worth something. They are not if players never lack any, or have nothing left to buy.</summary>
     private static void ShowWishes(List<IGrouping<string, Player>> groups)
     {
         Table("saving", ["first lacked some on day", "never %", "bought in a week", "in a month", "days for each", "the longest", "unused after a week", "after a month",
@@ -183,7 +183,7 @@ internal static class Reports
                 Won("campaign"):0} | {Mean(static player => player.Notes.GetValueOrDefault("rivals beaten")):0.0} | {
                 100 * group.Average(static player => player.Notes.GetValueOrDefault("rivals beaten") == 16 ? 1.0 : 0):0} |");
 
-            // Without those who have nothing to tell.
+            // Leaves out players without a value.
             double Mean(Func<Player, double> read) => group.Select(read).Where(static value => value != 0 && double.IsFinite(value)).DefaultIfEmpty().Average();
 
             double PlaceIn(string id) =>

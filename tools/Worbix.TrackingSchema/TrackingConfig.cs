@@ -33,7 +33,7 @@ public sealed class TrackingConfig
         set => ParameterInterfaceName = value;
     }
 
-    /// <summary>Makes the standard lists anew. Parameters stay with all that was added to them, and events keep their ids.</summary>
+    /// <summary>Makes the standard lists again. Parameters stay with all that was added to them, and events keep their ids.</summary>
     public void SetStandardEvents()
     {
         var (events, parameters) = (GetTrackingEventsByName(), GetTrackingParametersByName());

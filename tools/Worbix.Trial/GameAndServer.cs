@@ -65,7 +65,7 @@ public abstract class GameAndServer() : GameTest(host: null)
         _server = null;
     }
 
-    /// <summary>Ends the running program, if any, and starts it anew on the same device, without anything in it yet.</summary>
+    /// <summary>Ends the running program, if any, and starts it again on the same device, without anything in it yet.</summary>
     public void StartProgram()
     {
         if (Host is not null)

@@ -69,7 +69,7 @@ public static class AchievementHelper
         }
     }
 
-    /// <summary>Brings the achievements in line with all that the server knows of the player.</summary>
+    /// <summary>Updates the achievements from the player's statistics on the server.</summary>
     public static void SyncAchievementsOnLogin(UserStatistics userStats)
     {
         var unified = GetUnifiedStatistic(userStats);

@@ -20,7 +20,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     /// <summary>The levels of each kind.</summary>
     public Dictionary<GameAchievement, List<Achievement>> MapAchievement { get; } = [];
 
-    /// <summary>The levels of each kind that the player is still to be told of.</summary>
+    /// <summary>The completed levels that the player hasn't been told about yet, grouped by kind.</summary>
     public List<List<Achievement>> NewlyCompletedAchievements { get; } = [];
 
     /// <summary>The finished games that the rules have seen.</summary>
@@ -52,7 +52,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         Synchronise().LogFailure();
     }
 
-    /// <summary>The next player must not be told of this player's achievements.</summary>
+    /// <summary>The next player must not be told about this player's achievements.</summary>
     public override void OnLogout(bool clearPersistence)
     {
         NewlyCompletedAchievements.Clear();
@@ -146,7 +146,8 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         if (achivementDone.IsCompleted)
         {
             ReportAchievementDone(achivementDone).LogFailure();
-            // The next start may check a round that was left, before the server's list is there. It must know then that this level is completed.
+            // After a restart, an unfinished round may be checked before the server's list has arrived. The cache then already knows this level as
+            // completed.
             Services.TessaryCache.PutCacheEntry(achivementDone);
             if (!NewlyCompletedAchievements.Exists(levels => levels[0].name == achivementDone.name))
             {
@@ -193,7 +194,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         RecallUntold();
     }
 
-    /// <summary>Stores which achievements the player has yet to be told of, because the game may end before that.</summary>
+    /// <summary>Stores the completed levels that the player hasn't been told about, because the game may end first.</summary>
     private void KeepUntold() => Preferences.SetTexts(UntoldKey, [.. NewlyCompletedAchievements.Select(static levels => levels[0].name!)]);
 
     private void RecallUntold()
@@ -202,7 +203,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         NewlyCompletedAchievements.AddRange(MapAchievement.Values.Where(levels => untold.Contains(levels[0].name) && AchievementsPartlyCompleted(levels)));
     }
 
-    /// <summary>What the player has reached since the list left the server stays reached.</summary>
+    /// <summary>Keeps the progress that the player has made since the server sent this list.</summary>
     private void KeepProgress(AchievementList list)
     {
         foreach (var level in list.achievement ?? [])
@@ -219,7 +220,9 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     /// <param name="games">Games that the rules may not have seen yet.</param>
     internal void CountGames(List<Game> games) => ReadStatistics(games).LogFailure();
 
-    /// <summary>The list of achievements comes first, so that the player isn't told again of what they have completed on another device.</summary>
+    /// <summary>
+    /// The list of achievements comes first, so that the player isn't told again about a level that they have completed on another device.
+    /// </summary>
     private async Task ReadStatistics(List<Game> games)
     {
         await GetAchievementList();

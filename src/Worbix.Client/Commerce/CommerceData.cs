@@ -142,7 +142,7 @@ public sealed class WalletData
     public CommerceWallet ToCommerceWallet() => new() { amount = Amount, autoRefillTimestamp = AutoRefillTimestamp, currency = Currency };
 }
 
-/// <summary>What the player has of one currency.</summary>
+/// <summary>How much the player has of one currency.</summary>
 public sealed class WalletPersistedData(SkylanceConfig.CurrencyId currencyId) : SkylancePersistedData<WalletData>($"wallet{(int)currencyId}")
 {
     public SkylanceConfig.CurrencyId GetCurrencyId() => currencyId;

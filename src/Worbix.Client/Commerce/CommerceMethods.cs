@@ -80,7 +80,7 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
     public void SubtractFromLocalWallet(CurrencyId currencyId, long amount) => GetPersistedWalletData(currencyId)?.SubtractAmount(amount);
 
     /// <summary>
-    /// Says that the local balance contains this change already. If the server sends a balance without the change, the local one stays.
+    /// Announces a change that the local balance contains already. If the server sends a balance without this change, the local balance stays.
     /// </summary>
     /// <returns>To be disposed of when the server has answered.</returns>
     public IDisposable Expect(CurrencyId currency, long change)

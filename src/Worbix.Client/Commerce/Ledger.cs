@@ -4,9 +4,9 @@ using Reward = Worbix.Client.Rooms.Reward;
 namespace Worbix.Client;
 
 /// <summary>
-/// Everything that the player buys or gets goes through the ledger. An entry says what is to be paid, which rewards the player gets, and
-/// what else follows. It is stored before the server hears of it. So if the program ends at any moment, the next start goes on from
-/// there, and nothing happens twice.
+/// Everything that the player buys or gets goes through the ledger. An entry says what is to be paid, which rewards the player gets, and what else
+/// follows. It is stored before the first request is sent. If the program ends at any moment, the next start continues the entry, and nothing happens
+/// twice.
 /// </summary>
 /// <example>
 /// When a feature is ready, it registers what to do with its kind of record. Then it can sell such records:
@@ -21,11 +21,14 @@ public sealed class Ledger : BehaviourBase
     /// <summary>Seconds that the player waits for an answer. A later answer still counts.</summary>
     private const float Patience = 5;
 
-    /// <summary>What to do with each kind of record, by the name of its type. Purchases wait until their feature has registered its deed.</summary>
+    /// <summary>
+    /// What to do after a purchase, by the type name of the record that was bought. A purchase waits until its feature has called
+    /// <see cref="Register{T}"/>.
+    /// </summary>
     private readonly Dictionary<string, TaskCompletionSource<Action<string>>> _deeds = [];
     private readonly Dictionary<LedgerEntry, Task<PurchaseResult>> _running = [];
 
-    /// <summary>Tells the player what has become of a purchase. If that has to wait, the function says whether it is still true later.</summary>
+    /// <summary>Tells the player how a purchase has ended. The message may have to wait. The function then says whether it is still true.</summary>
     public Action<PurchaseNews, Func<bool>>? Explain { get; init; }
 
     private static LedgerPersistedData Entries => Backend.Commerce.LedgerEntries;
@@ -77,7 +80,7 @@ public sealed class Ledger : BehaviourBase
     }
 
     /// <summary>Buys the entry to something that may begin later. The player pays for another ticket only after they have used this one.</summary>
-    /// <param name="ticket">The name of what the ticket admits to.</param>
+    /// <param name="ticket">The name of the ticket, which says what it is for.</param>
     /// <param name="product">The product whose price is paid.</param>
     /// <param name="reason">For tracking.</param>
     /// <param name="count">How many units of the product.</param>
@@ -88,7 +91,7 @@ public sealed class Ledger : BehaviourBase
     /// <summary>Whether such a ticket is paid and not used yet.</summary>
     public bool HasTicket(string ticket) => OwnEntries.Any(entry => entry is { IsUsed: false, Payment: null } && entry.Ticket == ticket);
 
-    /// <summary>Call it when what the ticket admits to has really begun, even if its payment is still on the way.</summary>
+    /// <summary>Call this when the player has really got what the ticket is for, even if the payment is still on its way.</summary>
     public void UseTicket(string ticket)
     {
         if (OwnEntries.FirstOrDefault(entry => !entry.IsUsed && entry.Ticket == ticket) is { } used)
@@ -163,7 +166,9 @@ public sealed class Ledger : BehaviourBase
     private static bool IsLookedFor(PurchaseReason reason) => reason is PurchaseReason.DailyRewardedVideoPopup or PurchaseReason.NonPayersReward
         or PurchaseReason.TeamChipsVideoReward or PurchaseReason.EventReward;
 
-    /// <summary>Goes on with what the last start left undone, and with what the server didn't give yesterday because of a daily limit.</summary>
+    /// <summary>
+    /// Continues the entries that the last run didn't finish, and those that the server put off yesterday because of a daily limit.
+    /// </summary>
     private void GoOnWithAll()
     {
         foreach (var entry in OwnEntries.Where(static entry => !IsForStore(entry)).ToArray())

@@ -15,7 +15,7 @@ public sealed class LedgerEntry
     /// <summary>The player has paid in the store.</summary>
     public bool IsPaidInStore { get; set; }
 
-    /// <summary>What the payment was for; null once it is done.</summary>
+    /// <summary>What to do after the payment; null once that is done.</summary>
     public Deed? Then { get; set; }
 
     /// <summary>The name of what the payment admits to. The entry stays until the ticket is used.</summary>
@@ -28,10 +28,13 @@ public sealed class LedgerEntry
 
     public PurchaseReason Reason { get; set; }
 
-    /// <summary>The player has been told that it comes later.</summary>
+    /// <summary>The player has been told that the rewards come later.</summary>
     public bool IsPromised { get; set; }
 
-    /// <summary>The server has not heard of this entry yet. Of an older entry, it may have done more than the device knows.</summary>
+    /// <summary>
+    /// This entry was made by the running program, and no request has been sent for it. For an older entry, the server may have done more than the
+    /// device knows.
+    /// </summary>
     [JsonIgnore]
     public bool IsNew { get; set; }
 

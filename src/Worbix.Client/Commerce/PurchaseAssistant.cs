@@ -36,7 +36,7 @@ public sealed class PurchaseAssistant : BehaviourBase
         string productName, CurrencyId currencyId, PurchaseReason reason, Action<PurchaseResult>? onPurchaseFinished) =>
         Add(new ConsumableBundlePurchaseOrder(productName, currencyId, reason), onPurchaseFinished);
 
-    /// <summary>Begins all orders in their sequence. None waits for the answer to another.</summary>
+    /// <summary>Begins all orders in this sequence, without waiting for answers in between.</summary>
     public void Purchase()
     {
         while (_orders is [var next, ..])

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>One purchase. It knows how it is paid.</summary>
+/// <summary>A purchase, and how it is paid.</summary>
 public interface IPurchaseOrder
 {
     string ProductName { get; }
@@ -86,7 +86,7 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
 }
 
 /// <summary>Buys a product in the currency of its price.</summary>
-/// <param name="isLocalOnly">Only the device counts the money: the server hears of it in another way.</param>
+/// <param name="isLocalOnly">True to change the balance only on the device. Another request tells the server.</param>
 /// <param name="requestId">The server does it once, however often an order with this id is sent.</param>
 /// <param name="mayBePaid">The order was sent before, so the server may have done it already.</param>
 public sealed class PurchaseOrder(

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>What became of a purchase. The names are tracked.</summary>
+/// <summary>How a purchase has ended. These names are sent to the tracking service.</summary>
 public enum PurchaseResult
 {
     Success,

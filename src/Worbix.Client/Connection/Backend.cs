@@ -6,8 +6,8 @@ public static class Backend
     static Backend() => Host.Resetting += static () => Changed = null;
 
     /// <summary>
-    /// Something that screens show is out of date, and the player has not changed it here: a new day has begun, an opponent has
-    /// played, the account has changed on another device, or a purchase has come through late. Screens follow with <c>ShowAndFollow</c>.
+    /// Raised when data on the screens is out of date for another reason than what the player does here: a new day has begun, an opponent has played,
+    /// the account has changed on another device, or a purchase has come through late. Screens follow with <c>ShowAndFollow</c>.
     /// </summary>
     public static event Action? Changed;
 

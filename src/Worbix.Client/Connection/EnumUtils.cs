@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Worbix.Client;
 
-/// <summary>Enumerations whose members have a text of their own on the wire.</summary>
+/// <summary>Enumerations whose members are sent to the server as texts.</summary>
 public static class EnumUtils
 {
     private static readonly Dictionary<Type, OrderedDictionary<Enum, string>> IdCache = [];

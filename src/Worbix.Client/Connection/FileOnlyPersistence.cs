@@ -165,7 +165,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
     }
 
     /// <summary>
-    /// Whether the file has this content already. Then it isn't written again, because the picture stands still while a slow disk writes.
+    /// Whether the file has this content already. Then it isn't written again, because the game would stand still while a slow disk writes.
     /// </summary>
     private static bool Holds(string path, byte[] content)
     {

@@ -32,7 +32,7 @@ public interface IQueueExecutor
     /// <summary>When true, nothing is sent any more.</summary>
     bool Stop { get; set; }
 
-    /// <summary>When true, answers that can't be read are told in the log.</summary>
+    /// <summary>When true, unreadable answers are written to the log.</summary>
     bool LogHTTPBodies { get; set; }
 
     int QueueSize { get; }
@@ -47,7 +47,7 @@ public interface IQueueExecutor
     void QueueRequestFirst<T>(Request<T> request, RequestReceiver<T>? receiver)
         where T : Response;
 
-    /// <summary>Requests waiting in all queues, without those on their way.</summary>
+    /// <summary>How many requests wait in all queues. Requests that were already sent don't count.</summary>
     int GetRequestsOut();
 
     /// <summary>Lets every queue take a step; called every frame.</summary>
@@ -65,7 +65,7 @@ public interface IQueueExecutor
 
     void UpdateApplicationActivity(ApplicationActivityStatus newApplicationActivityStatus, bool sendRequestChange);
 
-    /// <summary>Tells the listener every successful answer to requests of these classes, after the request's own receiver.</summary>
+    /// <summary>Calls the listener with every successful answer to requests of these classes, after the request's own receiver.</summary>
     void ListenToRequests(ResponseListener listener, params ReadOnlySpan<Type> requestTypes);
 
     void UnsubscribeFromRequests(ResponseListener listener, params ReadOnlySpan<Type> requestTypes);

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>The player's requests that outlive the program until the server has answered them. Each has a file of its own.</summary>
+/// <summary>
+/// The player's requests that stay on the disk until the server has answered them, even if the program ends before. Each has its own file.
+/// </summary>
 internal sealed class KeptRequests(IPersistence files)
 {
     /// <summary>The beginning of a kept request's file name. The player's id and a number follow.</summary>

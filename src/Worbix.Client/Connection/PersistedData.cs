@@ -22,8 +22,7 @@ public abstract class PersistedData
 }
 
 /// <summary>
-/// One value that outlives the program, in an encrypted file of its own. It is read when it is first asked for and written whole
-/// with every change.
+/// A value that is stored in its own encrypted file. The file is read when the value is first needed, and written as a whole with every change.
 /// </summary>
 public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     where T : class, new()

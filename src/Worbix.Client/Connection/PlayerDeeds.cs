@@ -1,8 +1,8 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// Follows what the player changes on the server. So the game knows which answers may be older than the player's last deed, and which
-/// request repeats one whose answer was lost.
+/// Remembers what the player has changed on the server. This shows which answers may be older than the latest change, and which request is a repeat
+/// because an answer was lost.
 /// </summary>
 internal sealed class PlayerDeeds
 {
@@ -34,7 +34,7 @@ internal sealed class PlayerDeeds
         }
         else if (job.Request.IsDeed)
         {
-            // The player has gone on: from now on, the same wish is a new one.
+            // The player has done something else since. From now on, an equal request is a new wish, and no repeat.
             _lost.Clear();
         }
     }

@@ -42,7 +42,9 @@ public sealed class QueueExecutor : IQueueExecutor
     /// <summary>The server has done a request that was kept from before the login. Nobody waits for its answer any more.</summary>
     public event Action? KeptRequestDone;
 
-    /// <summary>The server has ended the player's login, as after a new password on another device. Requests wait for the next login.</summary>
+    /// <summary>
+    /// The server has ended the player's login, for example after a new password on another device. Requests wait for the next login.
+    /// </summary>
     public event Action<ServerError>? SessionEndedEvent;
 
     public string? ApiUrl { get; set; }
@@ -156,7 +158,7 @@ public sealed class QueueExecutor : IQueueExecutor
         if (clearJobs)
         {
             _left = Host.Current.Scenes.Active;
-            // Requests that wait for a login go, too: the next login may be another player's.
+            // Requests that wait for a login are removed, too: the next login may be another player's.
             List<RequestJob> jobs = [.. _queues.SelectMany(static queue => queue.Jobs), .. _waitingForLogin];
             var kept = jobs.Where(job => _kept.Contains(job.Request)).ToHashSet();
             _queues.Clear();

@@ -9,7 +9,7 @@ public delegate void ResponseListener(Type request, Response response);
 /// <summary>Gets the text of an answer, or the error in its place. Returns the answer as an object.</summary>
 internal delegate Response? AnswerReceiver(string? body, Error? error);
 
-/// <summary>Reads the server's answers, and passes them to those who asked and to the listeners.</summary>
+/// <summary>Reads the server's answers, and passes them to the receivers of the requests and to the listeners.</summary>
 internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
 {
     private const int AesBlock = 16;
@@ -98,7 +98,7 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
         return answer;
     };
 
-    /// <summary>Tells all who have asked, and then the listeners, who share one answer.</summary>
+    /// <summary>Calls all receivers of the request, and then the listeners. The listeners share one answer object.</summary>
     public void Tell(RequestJob job, string? body, Error? error)
     {
         Response? answer = null;

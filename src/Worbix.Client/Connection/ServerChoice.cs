@@ -23,7 +23,7 @@ public static class ServerChoice
     /// <summary>The name of the friend's server that the player was on last. Null when there is none.</summary>
     public static string? FriendsServer => _visit is null ? null : Invitation.NameOf(_visit.Address);
 
-    /// <summary>Who has invited the player to this server, until they are friends.</summary>
+    /// <summary>The player who has invited this player to the server. Null once they are friends.</summary>
     public static string? Inviter => _visit is { IsThere: true } ? _visit.Inviter : null;
 
     /// <summary>The player knew the game before they came to this server, and needs no introduction.</summary>

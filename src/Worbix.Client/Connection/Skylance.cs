@@ -95,7 +95,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         Leave(_modules, clearPersistence, clearCache, clearQueueExecutorJobs, clearQueueExecutorListeners);
     }
 
-    /// <summary>The player's account was deleted, as they wished. Nothing of them stays on the device, nor what the server has yet to hear.</summary>
+    /// <summary>The player has asked to delete their account. Nothing of it stays on the device, not even requests that were never sent.</summary>
     public void Forget(long player)
     {
         Leave(_modules, clearPersistence: true, clearCache: true, clearJobs: true, clearListeners: false);
@@ -107,7 +107,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         Backend.Commerce.LedgerEntries.UpdateData(entries => entries.RemoveAll(entry => entry.Player == player));
     }
 
-    /// <summary>Gives what is on its way to the server a moment to arrive.</summary>
+    /// <summary>Waits a moment for requests that are on their way to the server.</summary>
     public async Task Deliver(Task last)
     {
         for (var end = Host.Current.Clock.Now + LogoutPatience; (!last.IsCompleted || QueueExecutor.IsDelivering) && Host.Current.Clock.Now < end;)

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Worbix.Client;
 
-/// <summary>What the backend client is set up with. The program may put other values in place before the first scene.</summary>
+/// <summary>The settings of the backend client. The program may replace them before the first scene.</summary>
 public sealed class SkylanceConfig
 {
     static SkylanceConfig() => Host.Resetting += static () => Instance = new SkylanceConfig();

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>What every backend module works with.</summary>
+/// <summary>What every backend module needs to work.</summary>
 public sealed record SkylanceMethodsParams(
     QueueExecutor QueueExecutor,
     IPersistence Persistence,
@@ -50,7 +50,7 @@ public abstract class SkylanceMethods
     {
     }
 
-    /// <summary>Asks anew for data that changes with the day. Screens show it when it has arrived.</summary>
+    /// <summary>Requests data that changes each day. Screens show it when it has arrived.</summary>
     public virtual Task OnDateChanged() => Task.CompletedTask;
 }
 

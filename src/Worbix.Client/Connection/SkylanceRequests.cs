@@ -51,7 +51,7 @@ public sealed class SkylanceRequestException(Error error) : Exception(error.Mess
 
 public static class UnawaitedTasks
 {
-    /// <summary>For a handler that can't wait itself: goes on with the result when it is there. A failure is logged.</summary>
+    /// <summary>For event handlers, which can't await a task: calls the action with the result. A failure is logged.</summary>
     public static void Then<T>(this Task<T> task, Action<T> goOn, [CallerFilePath] string caller = "")
     {
         GoOn().LogFailure(caller);

@@ -65,7 +65,7 @@ public sealed class TessaryCache(IPersistence persistence) : IResponseCache
         response => serializer.Serialize(response, this),
         key => persistence.Get<Dictionary<string, object?>>(key) is { } map ? serializer.DeSerialize(map, this) : null);
 
-    /// <summary>From now on, answers of this very type are stored in another form, for example as the ids of what they list.</summary>
+    /// <summary>From now on, answers of exactly this type are stored in another form, for example as the ids of what they list.</summary>
     public void RegisterCacheSerializerV2<TSerialized, TDeserialized>(ICacheSerializerV2<TSerialized, TDeserialized> serializer)
         where TDeserialized : CachedResponse =>
         _serializers[typeof(TDeserialized)] = (

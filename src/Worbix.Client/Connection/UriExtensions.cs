@@ -2,7 +2,7 @@ namespace Worbix.Client;
 
 public static class UriExtensions
 {
-    /// <summary>The parameters of a link, as they stand there. Several values of one name are joined by commas.</summary>
+    /// <summary>The parameters of a link, without decoding. Several values of one name are joined by commas.</summary>
     public static Dictionary<string, string> GetQueryParameters(this Uri uri) =>
         uri.Query.TrimStart('?').Split(['&', ';'], StringSplitOptions.RemoveEmptyEntries)
             .Select(piece => piece.Split('=', StringSplitOptions.RemoveEmptyEntries))

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>What only the device's own system can tell.</summary>
+/// <summary>Information that only the operating system has.</summary>
 public interface IUtils
 {
     string GetDeviceId();
@@ -65,7 +65,7 @@ public sealed class Utils(SkylanceConfig config, IUtils implementation)
 
     public string GetDeviceId() => string.IsNullOrEmpty(_deviceId) ? _deviceId = implementation.GetDeviceId() : _deviceId;
 
-    /// <summary>Empty when there is none, or when the player doesn't want it told.</summary>
+    /// <summary>Empty when there is no id, or when the player doesn't want to share it.</summary>
     public string GetAdvertisingId() => implementation.GetAdvertisingId() is { } id && id != $"{Guid.Empty}" ? id : "";
 
     public ClientGeneratedId GetClientGeneratedId() => _clientGeneratedId ??= implementation.GetClientGeneratedId();

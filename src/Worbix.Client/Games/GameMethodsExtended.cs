@@ -17,7 +17,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     static GameMethodsExtended() => Host.Resetting += static () => Instance = new GameMethodsExtended();
 
-    /// <summary>The server told something new about games.</summary>
+    /// <summary>Raised when the server has sent changes of games.</summary>
     public event Action? GameListRefreshedEvent;
 
     public static GameMethodsExtended Instance { get; private set; } = new();

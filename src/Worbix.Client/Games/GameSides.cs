@@ -16,7 +16,7 @@ public static class GameSides
                 ? player
                 : throw new InvalidOperationException("Not logged in (Skylance.UserMethods.Player) returned null");
 
-        /// <summary>What others have written and the player has not read.</summary>
+        /// <summary>Counts only messages from others.</summary>
         public static int GetNumberOfUnreadChatMessages(GameChatConversation? chatConversation) =>
             OwnId is var own ? chatConversation?.messages?.Count(message => !message.read && message.sender != own) ?? 0 : 0;
     }

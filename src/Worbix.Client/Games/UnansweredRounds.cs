@@ -31,7 +31,7 @@ internal static class UnansweredRounds
         where T : Game =>
         Rounds.Find(unanswered => unanswered.Copy is T own && own.id == copy.id && IsOpen(copy, unanswered.Round)).Copy as T ?? copy;
 
-    /// <summary>A tournament doesn't say which rounds it has counted, so the device's copy holds as long as any round is unanswered.</summary>
+    /// <summary>A tournament doesn't say which rounds it has counted, so the device's copy is used as long as any round is unanswered.</summary>
     public static Tournament? Newest(Tournament? copy) => Rounds.Find(static unanswered => unanswered.Copy is Tournament).Copy as Tournament ?? copy;
 
     private static bool IsOpen(Game copy, GameRound round)

@@ -6,7 +6,7 @@ public static class Consts
 {
     public const string LogTag = "CoreLocalNotifications";
 
-    /// <summary>Stands between the notifications in their file.</summary>
+    /// <summary>Separates the notifications in their file.</summary>
     public const string Splitter = "<-|-|-|->";
 
     public static string GetNotificationsSaveFileName() => App.ProductName + "-CoreLocalNotifications.dat";

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client.Notifications;
 
-/// <summary>Keeps the scheduled notifications over a restart, to know the one that opens the game again.</summary>
+/// <summary>Stores the scheduled notifications. After a restart, the game can then recognise the one that the player has opened.</summary>
 public static class DataHelper
 {
     public static string GetSerializedNotifications(IEnumerable<NotificationData> notifications) => string.Join(

@@ -69,7 +69,7 @@ public sealed class LocalNotificationsApi : IService
     /// <summary>The notification that the player opened the game by, or null.</summary>
     public static NotificationData? GetLastRespondedNotification() => NotificationUtils.LastRespondedNotification;
 
-    /// <summary>Away from the game the program may end without notice, so the notifications are saved when the focus goes.</summary>
+    /// <summary>Saves the notifications when the game loses the focus, because the program may then end without notice.</summary>
     public static void OnFocusChanged(bool hasFocus)
     {
         if (!hasFocus)

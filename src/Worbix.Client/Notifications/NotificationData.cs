@@ -23,7 +23,7 @@ public sealed class NotificationData
 
     public DateTime FireTime { get; set; }
 
-    /// <summary>What the device was given. Not known after a restart.</summary>
+    /// <summary>The notification as the device got it. Null after a restart.</summary>
     [JsonIgnore]
     public PlatformNotification? InternalNotification { get; set; }
 

@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>The way to the platform's own list of achievements.</summary>
+/// <summary>Opens the platform's own list of achievements.</summary>
 public static class GameCenterFactory
 {
     public static void AuthenticateGameCenter() => GooglePlayServices.AuthenticateGameCenter();

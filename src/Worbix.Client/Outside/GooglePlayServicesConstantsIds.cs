@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>What the platform calls the game's achievements.</summary>
+/// <summary>The platform's ids for the game's achievements.</summary>
 public static class GooglePlayServicesConstantsIds
 {
     public const string achievement_the_ultimate_move = nameof(achievement_the_ultimate_move);

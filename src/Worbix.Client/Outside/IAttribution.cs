@@ -10,7 +10,7 @@ public interface IAttribution
 
     void TrackAdRevenue(AdRevenue revenue);
 
-    /// <summary>Reports what each partner may be told.</summary>
+    /// <summary>Reports which data may be shared with each partner.</summary>
     void TrackPartnerSharing(PartnerSharing sharing);
 
     void TrackMeasurementConsent(bool isGiven);

@@ -9,7 +9,7 @@ public interface INotifications
     /// <summary>The number of the notification that the player opened the game by.</summary>
     int? OpenedBy { get; }
 
-    /// <summary>Tells the device what kind of messages will come. False when it takes none.</summary>
+    /// <summary>Registers a kind of notifications on the device. False when the device accepts none.</summary>
     bool OpenChannel(string id, string name, string description);
 
     /// <summary>Returns the notification's number.</summary>

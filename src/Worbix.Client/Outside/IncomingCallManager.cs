@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Tells whether a phone call has interrupted the game since it was last asked to forget.</summary>
+/// <summary>Remembers that a phone call has interrupted the game, until it is reset.</summary>
 public static class IncomingCallManager
 {
     public static bool IsCallingState() => Outside.Calls.HasInterrupted;

@@ -5,7 +5,7 @@ public static class ServerState
 {
     static ServerState() => Host.Resetting += static () => (Trouble, HasLostItsData, EndOfSession, News, LetFriendsIn) = (null, false, null, null, null);
 
-    /// <summary>The key of the text that says what is the matter; null while nothing is.</summary>
+    /// <summary>The key of a text that describes the server's problem; null without a problem.</summary>
     public static string? Trouble { get; set; }
 
     /// <summary>Gives the text that the home screen shows once: whether others can play here, or that nothing can be saved.</summary>
@@ -20,7 +20,7 @@ public static class ServerState
     /// <summary>Whether other machines can reach the server in this program.</summary>
     public static bool IsOpen { get; set; }
 
-    /// <summary>The file of the server in this program was damaged, and everybody begins anew.</summary>
+    /// <summary>The server in this program has lost its data, because its file was damaged. All players start again from nothing.</summary>
     public static bool HasLostItsData { get; set; }
 
     /// <summary>The player whom the server has logged out, and the key of the text that says why.</summary>

@@ -37,7 +37,7 @@ public class CorePlayerData
     [JsonIgnore]
     public bool IsOrganicInstall => string.IsNullOrEmpty(AdNetworkKey);
 
-    /// <summary>Takes over what everybody may know of a player.</summary>
+    /// <summary>Copies the public data of a player.</summary>
     public void Set(User user)
     {
         UserId = user.userId;

@@ -102,6 +102,6 @@ public sealed class WxUserWrapper(WorbixUser user) : IWxUser
     public IEnumerable<InventoryItemData> GetInventory() =>
         user.inventory?.Select(item => new InventoryItemData { Name = item.name, Quantity = item.count }) ?? [];
 
-    /// <summary>Only until the server tells of the player again.</summary>
+    /// <summary>This lasts only until the server sends the player's data again.</summary>
     public void AddItemToInventory(Item item) => (user.inventory ??= []).Add(item);
 }

@@ -117,7 +117,9 @@ public sealed partial class UserMethodsExtended : UserMethods
         PublishProgress();
     }
 
-    /// <summary>Takes over the server's progress unless it is lower. Then the answer is old, or other rounds are still on their way.</summary>
+    /// <summary>
+    /// Takes over the server's progress. A lower progress is ignored: it comes from an old answer, or the server hasn't received the latest rounds.
+    /// </summary>
     public void TakeProgress(UserProgress? progress)
     {
         if (progress?.userExperience >= Experience)

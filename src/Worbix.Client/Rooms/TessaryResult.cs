@@ -28,7 +28,7 @@ public sealed class TessaryResult<T>(T? result, Error? error)
         where TError : Error =>
         error as TError;
 
-    /// <param name="mark">A text for the exception, which tells where the call stands.</param>
+    /// <param name="mark">A text for the exception, to find the call in the code.</param>
     public TessaryResult<T> ThrowExceptionIfError(string mark) =>
         HasError() ? throw new InvalidOperationException($"mark={mark} failed with error {Error}") : this;
 

@@ -3,7 +3,7 @@ namespace Worbix.Client;
 /// <summary>The server's clock, and conversions between its times and local time.</summary>
 public static class CommonHelper
 {
-    /// <summary>In UTC. Until the server has told its time, the device's own stands for it.</summary>
+    /// <summary>In UTC. This is the device's time until the server has sent its own.</summary>
     public static DateTime GetCurrentServerTime()
     {
         if (SkylanceConfig.Instance.GetEnvironment() != SkylanceConfig.Environment.Production && Preferences.GetInt("forceLocalTime") > 0)

@@ -60,7 +60,7 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
         _receivedAt = null;
     }
 
-    /// <returns>Null, with an error in the log, when the server did not tell: the last settings stay in force.</returns>
+    /// <returns>Null, with an error in the log, when the server sent no settings. Then the last ones stay in use.</returns>
     public async Task<Settings?> RequestGetSettings()
     {
         try

@@ -94,7 +94,7 @@ public sealed class CommonMethodsExtended : CommonMethods
         }
     }
 
-    /// <summary>The default stands for a missing setting, for one that can't be read, and also for one that is false, 0 or nothing.</summary>
+    /// <summary>Returns the default if the setting is missing, unreadable, false, 0 or empty.</summary>
     public T GetSetting<T>(string key, Func<string, T?> converter, T defaultValue) =>
         Find(key) is { } property && property.Convert(converter) is { } value && !EqualityComparer<T>.Default.Equals(value, default)
             ? value

@@ -46,7 +46,7 @@ public sealed class GameConfiguration : CachedResponse
 
 public sealed class GameLevelConfiguration
 {
-    /// <summary>What can be had from this level on.</summary>
+    /// <summary>The features that players can use from this level on.</summary>
     public List<GameFeatureDefinition>? features { get; set; }
 
     public List<GameRewardDefinition>? rewards { get; set; }

@@ -117,7 +117,7 @@ public class SettingsPersistedData<TData>() : SkylancePersistedData<TData>("sett
     /// <summary>The JSON text of a setting; null when there is none.</summary>
     public string? TryGetClientPropertyRaw(string key) => GetOrCreateNew().GetSetting(key)?.Value is { Length: > 0 } value ? value : null;
 
-    /// <summary>The fallback also stands in for false, 0 and what can't be read.</summary>
+    /// <summary>Returns the default if the setting is missing, unreadable, false or 0.</summary>
     public T? GetClientProperty<T>(string key, T? def = default) =>
         GetOrCreateNew().GetSetting(key) is { } property && property.GetValue<T>() is { } value && !EqualityComparer<T>.Default.Equals(value, default)
             ? value
@@ -138,7 +138,7 @@ public sealed class Setting<T>(string key, SettingsPersistedData settingsData)
 
     public T? Get() => Read() ? _setting : default;
 
-    /// <summary>The fallback stands in only for a setting that doesn't exist.</summary>
+    /// <summary>Returns the default only if the setting doesn't exist.</summary>
     public T Get(T def) => Read() && _setting is { } value ? value : def;
 
     private bool Read()

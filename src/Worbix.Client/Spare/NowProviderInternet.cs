@@ -5,7 +5,7 @@ public sealed class NowProviderInternet : BehaviourBase, INowProvider
 {
     private DateTimeOffset? _startOfEngine;
 
-    /// <summary>Any server whose answers tell the date.</summary>
+    /// <summary>Any server whose answers contain the date.</summary>
     public required string Address { get; init; }
 
     public DateTimeOffset Now() =>

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Worbix.Client;
 
-/// <summary>What a component does in one of its states.</summary>
+/// <summary>The methods of a component for one of its states.</summary>
 public sealed class StateMapping(object? state)
 {
     /// <summary>Null before the first state.</summary>

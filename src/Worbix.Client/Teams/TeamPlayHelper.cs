@@ -100,7 +100,7 @@ public static class TeamPlayHelper
 
     public static bool IsTeamFull(Team team) => team.members?.Count >= MaxMemberCount;
 
-    /// <summary>What the finished league gives the player.</summary>
+    /// <summary>The player's reward for the finished league.</summary>
     public static int GetRewardAmount() =>
         Backend.Teams.ArchivedLeague?.teams is { } teams && GetMyTeamFromList(teams) is { } team
             ? (int)(FindPlayer(team.members)?.reward?.amount ?? 0)

@@ -46,7 +46,7 @@ public static partial class TournamentHelper
 
     public static int GetDailyPlacement() => GetUserPlacement(UserId, Backend.Tournaments.DailyResults);
 
-    /// <summary>The place by points. After the week, the place that the server has settled, because the reward depends on it.</summary>
+    /// <summary>During the week, the place by points. Afterwards, the final place from the server, because the reward depends on it.</summary>
     public static int GetWeeklyPlacement() =>
         GetMyWeeklyTournamentParticipant()?.stats?.place ?? GetUserPlacement(UserId, Backend.Tournaments.WeeklyResults);
 
@@ -141,7 +141,7 @@ public static partial class TournamentHelper
     /// <summary>The tournament is over, and the player hasn't claimed the reward.</summary>
     public static bool IsTournamentFinished() => IsTournamentAvailable() && Held is { state: Finished };
 
-    /// <summary>The time is up, but the server has not settled the places yet.</summary>
+    /// <summary>The tournament is over, but the server hasn't decided the final places yet.</summary>
     public static bool IsTournamentProcessing() => IsTournamentAvailable() && Held is { state: Running } && GetRemainingTimeSpan() < TimeSpan.Zero;
 
     public static bool HasPlayedDailyTournament() => UserId != 0 && GetMyDailyTournamentParticipant()?.stats?.dailyScore > 0;

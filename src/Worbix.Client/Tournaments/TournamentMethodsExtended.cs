@@ -4,7 +4,7 @@ using Worbix.Wire.Games;
 namespace Worbix.Client;
 
 /// <summary>
-/// The player's tournament and its two leaderboards. What a round changes shows at once, and the server's answer then replaces it.
+/// The player's tournament and its two leaderboards. A finished round changes them at once. Later, the server's answer replaces them.
 /// </summary>
 public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentRequests>
 {
@@ -22,7 +22,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     /// <summary>The leaderboards were rebuilt.</summary>
     public event Action? LeaderboardRefreshed;
 
-    /// <summary>A round could not count any more. The player has got back what it cost.</summary>
+    /// <summary>Raised when a round was too late to count. The player has got back the price of the round.</summary>
     public event Action? RoundCameTooLate;
 
     public static TournamentMethodsExtended Instance { get; private set; } = new();

@@ -50,7 +50,7 @@ public static partial class Tracking
             eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime()));
     });
 
-    /// <summary>When the room was opened. The room doesn't tell, but its end and the event's period do.</summary>
+    /// <summary>When the room was opened. The room doesn't store this, so it is calculated from the room's end and the event's period.</summary>
     public static DateTime RoomCreationDate(EventData data, EventRoom eventRoom)
     {
         var end = eventRoom.GetEndTime().ToUniversalTime();

@@ -14,7 +14,9 @@ public static partial class Tracking
 
     static Tracking() => Host.Resetting += static () => _customTrackingParameters = null;
 
-    /// <summary>Sets where standard events read the variables that are no arguments. Until then, they use the shared parameters.</summary>
+    /// <summary>
+    /// Sets where standard events find those variables that aren't passed as arguments. Without this call, they use the shared parameters.
+    /// </summary>
     public static void SetTrackingParameters(ICustomTrackingParameters customTrackingParameters) =>
         _customTrackingParameters = customTrackingParameters;
 

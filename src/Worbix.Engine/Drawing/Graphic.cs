@@ -16,8 +16,8 @@ public abstract class Graphic : Component
     public bool TakesPointer { get; set; }
 
     /// <summary>
-    /// Moves the object's children in the picture only, such as the text on a pressed button. Layout and pointer don't notice. y points
-    /// down.
+    /// Moves only the drawing of the object's children, such as the text on a pressed button. Layout and pointer still use their real places. y
+    /// points down.
     /// </summary>
     public SKPoint ContentShift { get; protected set => Set(ref field, value); }
 
@@ -30,7 +30,7 @@ public abstract class Graphic : Component
     /// <summary>Draws the component below the object's children.</summary>
     protected internal abstract void Paint(SKCanvas canvas, SKSize size);
 
-    /// <summary>Sets a property that <see cref="Paint"/> reads. A new value has the graphic drawn anew.</summary>
+    /// <summary>Sets a property that <see cref="Paint"/> reads. A new value makes the graphic draw itself again.</summary>
     protected void Set<T>(ref T field, T value)
     {
         if (Fields.Replace(ref field, value))

@@ -60,7 +60,7 @@ public sealed class Renderer
 
     internal void KeepLater(PaintMemory painted) => _toKeep.Enqueue(painted);
 
-    /// <summary>The picture as it stands, at the screen's pixel size.</summary>
+    /// <summary>The current picture, at the screen's pixel size.</summary>
     public SKImage Snapshot()
     {
         var screen = Host.Current.Screen;
@@ -84,7 +84,7 @@ public sealed class Renderer
         canvas.RestoreToCount(outermost);
     }
 
-    /// <summary>All layers that can be seen, the lowest first. The next call fills the same list anew.</summary>
+    /// <summary>All layers that can be seen, the lowest first. The next call reuses this list.</summary>
     internal List<Layer> FindLayers()
     {
         var scenes = Host.Current.Scenes;

@@ -18,7 +18,7 @@ public sealed class Sprite
     {
     }
 
-    /// <summary>For pictures that know how to draw themselves in a colour, as icons do.</summary>
+    /// <summary>For pictures that can draw themselves in any colour, such as icons.</summary>
     public Sprite(string name, float width, float height, Action<SKCanvas, SKSize, SKColor> draw) =>
         (Name, Size, _draw) = (name, new SKSize(width, height), draw);
 

@@ -41,7 +41,7 @@ public sealed class HeadlessHost : Host
     /// <summary>The player turns to another program, or comes back.</summary>
     public void SetFocus(bool hasFocus) => Hooks.FocusChanged(hasFocus);
 
-    /// <summary>Saves the picture as it stands now as a PNG file.</summary>
+    /// <summary>Saves the current picture as a PNG file.</summary>
     public void SavePicture(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);

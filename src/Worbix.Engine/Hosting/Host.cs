@@ -40,7 +40,7 @@ public class Host : IDisposable
     /// <summary>True from the request to quit on; the loop ends after the frame.</summary>
     public bool IsQuitting { get; private set; }
 
-    /// <summary>Whether the game begins anew, once it has ended.</summary>
+    /// <summary>Whether the game starts again after it has ended.</summary>
     public bool StartsAgain { get; private set; }
 
     public void Quit() => IsQuitting = true;

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Worbix.Engine;
 
-/// <summary>Hands on what the desktop tells a window: mouse, keys, size, focus.</summary>
+/// <summary>Passes the events of a window on to the game: mouse, keys, size, focus.</summary>
 internal sealed unsafe class WindowEvents
 {
     /// <summary>The shortest time between a release and the next press, in nanoseconds. No hand is faster.</summary>
@@ -32,7 +32,7 @@ internal sealed unsafe class WindowEvents
     /// <summary>See <see cref="WindowHost.LinkOpened"/>.</summary>
     public event Action<string>? LinkOpened;
 
-    /// <summary>The window has another size or was uncovered: the last picture no longer holds.</summary>
+    /// <summary>The window has another size or was uncovered, so the picture must be drawn again.</summary>
     public bool PictureIsLost { get; set; }
 
     /// <summary>How long the player has touched neither mouse nor keys.</summary>
@@ -150,8 +150,8 @@ internal sealed unsafe class WindowEvents
     }
 
     /// <summary>
-    /// The desktop also reports "restored" for a window that was maximised, and "maximised" for one that was minimised. So only its state
-    /// tells.
+    /// The desktop also reports "restored" for a window that was maximised, and "maximised" for one that was minimised. So only the window's state is
+    /// reliable.
     /// </summary>
     private void FollowMinimising()
     {

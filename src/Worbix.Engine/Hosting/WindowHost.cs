@@ -233,7 +233,7 @@ public sealed unsafe class WindowHost : Host
         }
         else
         {
-            // The frame took too long, or the display sets the pace. This clock would slowly drift away from the display, so it begins anew.
+            // The frame took too long, or the display sets the pace. This clock would slowly drift away from the display, so it is reset.
             _nextFrame = _time.Elapsed;
         }
     }

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Worbix.Engine;
 
-/// <summary>What SDL leaves to its callers on Linux's older desktop system, X11.</summary>
+/// <summary>Functions for X11, Linux's older desktop system, that SDL doesn't have.</summary>
 internal static unsafe partial class X11Window
 {
     private const string Library = "libX11.so.6";

@@ -1,8 +1,8 @@
 namespace Worbix.Engine;
 
 /// <summary>
-/// Protects the player from pressing what has just appeared by itself: they may have been about to press something else, and would buy or
-/// refuse unseen. For a moment, such a screen or popup takes no presses. What the player has asked for takes them at once.
+/// Protects the player from pressing a button that has just appeared by itself: they may have been about to press something else, and would buy or
+/// refuse something by mistake. For a moment, such a screen or popup takes no presses. A screen that the player has asked for takes them at once.
 /// </summary>
 public sealed class Attention
 {
@@ -13,7 +13,8 @@ public sealed class Attention
     private double _noticedAt;
 
     /// <summary>
-    /// Whether the player has acted in this frame, or has got the answer that they were waiting for. What appears now was asked for.
+    /// Whether the player has acted in this frame, or has got the answer that they were waiting for. If so, whatever appears in this frame was asked
+    /// for.
     /// </summary>
     private bool IsActing => _actedAt == Host.Current.Clock.Now;
 
@@ -30,8 +31,7 @@ public sealed class Attention
     }
 
     /// <summary>
-    /// Wraps an action that may have to wait for its turn. If the player has asked for it now, what it shows later doesn't appear by
-    /// itself.
+    /// Wraps an action that may run later. If the player has asked for the action, the screens that it opens also count as asked for.
     /// </summary>
     public Action Keep(Action action) => !IsActing ? action : () =>
     {

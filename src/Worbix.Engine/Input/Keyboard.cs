@@ -39,7 +39,7 @@ public sealed class Keyboard
     /// <summary>Whether the key that is being delivered repeats because it is held down.</summary>
     public bool IsRepeat { get; private set; }
 
-    // The window, or a test, tells what was typed; all of it reaches the scene in the next frame.
+    // The window, or a test, calls these methods. The scene gets the keys in the next frame.
 
     /// <summary>Also called for the repeats of a key that is held.</summary>
     public void Press(Key key, KeyModifiers modifiers = KeyModifiers.None) => _signals.Add(new Signal(key, modifiers));

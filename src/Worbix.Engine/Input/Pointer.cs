@@ -16,8 +16,8 @@ public sealed class Pointer
     public Vector2 Position { get; private set; }
 
     /// <summary>
-    /// The places that the pointer has passed since the last frame, in order, up to <see cref="Position"/>. A press begins the path anew,
-    /// and a release ends it. A fast swipe crosses several tiles in one frame.
+    /// The places that the pointer has passed since the last frame, in order, up to <see cref="Position"/>. A press starts a new path, and a release
+    /// ends it. A fast swipe crosses several tiles in one frame.
     /// </summary>
     public ReadOnlySpan<Vector2> Path => CollectionsMarshal.AsSpan(_path);
 
@@ -35,7 +35,7 @@ public sealed class Pointer
     /// <summary>How far, in world units, the pointer moves before a press becomes a drag.</summary>
     public float DragThreshold { get; set; } = 20;
 
-    // The window, or a test, tells what the mouse did, in window pixels; all of it reaches the scene in the next frame.
+    // The window, or a test, calls these methods. Places are in window pixels. The scene gets the events in the next frame.
 
     public void Move(Vector2 pixel) => _signals.Add(new Signal(Act.Move, pixel));
 

@@ -8,14 +8,14 @@ public sealed partial class Box
     private (int Round, float Width, Extent Extent) _askedHeight;
 
     /// <summary>
-    /// Something in this subtree is to be arranged anew. All active parents are marked, too, so that a layout pass finds the subtree.
+    /// Something in this subtree must be arranged again. All active parents are marked, too, so that a layout pass finds the subtree.
     /// </summary>
     internal bool NeedsLayout = true;
 
     /// <summary>The size for which the children were last arranged.</summary>
     internal Vector2 ArrangedSize = new(float.NaN);
 
-    /// <summary>Has this box's children, and the boxes around it, arranged anew before the next picture.</summary>
+    /// <summary>Makes the next layout pass arrange this box's children, and the boxes around it.</summary>
     public void InvalidateLayout() => LayoutPass.Invalidate(this);
 
     /// <summary>The size that the object's content, or its <see cref="LayoutItem"/>, asks for. It is worked out once in a round of layout.</summary>

@@ -40,7 +40,7 @@ public abstract class LayoutGroup : LayoutRule
 
     /// <summary>The room the children want, padding included.</summary>
     /// <param name="isHeight">False asks for the width.</param>
-    /// <param name="width">The settled width, when the height is asked for.</param>
+    /// <param name="width">The final width, when the height is asked for.</param>
     internal abstract Extent Measure(bool isHeight, float width);
 
     internal abstract void Arrange();

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>What an object asks of the layout group around it. NaN: it asks for nothing.</summary>
+/// <summary>The size that an object wants from the layout group around it. NaN means that it doesn't matter.</summary>
 public sealed class LayoutItem : LayoutRule
 {
     public float MinWidth { get; set => Change(ref field, value); } = float.NaN;

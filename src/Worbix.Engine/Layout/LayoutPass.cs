@@ -4,8 +4,7 @@ namespace Worbix.Engine;
 public sealed class LayoutPass
 {
     /// <summary>
-    /// A component may answer its new size with another change, which takes another round. After this many rounds, it waits for the next
-    /// frame.
+    /// When a component gets a new size, it may change again, which needs another round. After this many rounds, the rest waits for the next frame.
     /// </summary>
     private const int MostRounds = 8;
 

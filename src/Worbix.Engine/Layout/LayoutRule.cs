@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>Decides how boxes are arranged. After a change to it, the boxes around it are arranged anew.</summary>
+/// <summary>Decides how boxes are arranged. After a change to it, the boxes around it are arranged again.</summary>
 public abstract class LayoutRule : Component
 {
     protected internal override void OnEnabled() => Box.InvalidateLayout();

@@ -74,7 +74,7 @@ public abstract partial class Component
     /// <summary>Called after layout, when the object's box has another size than at the last call.</summary>
     protected internal virtual void OnResized() { }
 
-    /// <summary>The picture of this component changed and must be drawn anew.</summary>
+    /// <summary>Call this when the component looks different. It is then drawn again.</summary>
     public void Invalidate() => _object?.Invalidate();
 
     public void SetActive(bool active) => Object.SetActive(active);

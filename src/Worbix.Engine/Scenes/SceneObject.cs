@@ -154,7 +154,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>Has the object's graphics painted anew.</summary>
+    /// <summary>Makes the object's graphics paint themselves again.</summary>
     public void Invalidate()
     {
         for (var i = 0; i < _components.Count; i++)
@@ -164,7 +164,9 @@ public sealed partial class SceneObject
         Redraw();
     }
 
-    /// <summary>Has the picture drawn anew after the object came, went, moved or faded. Its own graphics still look the same.</summary>
+    /// <summary>
+    /// Draws the whole picture again after the object came, went, moved or faded. Its own graphics still look the same, and aren't painted again.
+    /// </summary>
     internal void Redraw()
     {
         if (IsActiveInTree)

@@ -17,7 +17,7 @@ public sealed class SceneSet
     /// <summary>A scene was replaced, and the creation hooks of the new one have run.</summary>
     public event Action<Scene>? ActiveChanged;
 
-    /// <summary>Tells how a scene is put together. The builder only makes objects; their hooks run afterwards.</summary>
+    /// <summary>Registers the method that builds a scene. That method only makes objects; their hooks run afterwards.</summary>
     public void Register(string name, Action<Scene> build) => _builders[name] = build;
 
     /// <summary>Replaces the running scene at the beginning of the next frame.</summary>

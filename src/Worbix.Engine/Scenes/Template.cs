@@ -1,8 +1,8 @@
 namespace Worbix.Engine;
 
 /// <summary>
-/// A recipe for an object subtree of which many copies are needed: rows, alerts, badges. Every copy is built anew, so its parts refer to
-/// each other and not to those of another copy.
+/// A recipe for an object subtree of which many copies are needed: rows, alerts, badges. Every copy is built separately, so its parts refer to each
+/// other and not to those of another copy.
 /// </summary>
 public sealed class Template<T>(Func<T> build) where T : Component
 {

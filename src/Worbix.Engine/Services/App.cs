@@ -28,7 +28,7 @@ public static class App
     /// <summary>The desktop's language as a two-letter code.</summary>
     public static string Language { get; set; } = "en";
 
-    /// <summary>The desktop's country as a two-letter code; empty when it doesn't tell.</summary>
+    /// <summary>The desktop's country as a two-letter code; empty when it is unknown.</summary>
     public static string Country { get; set; } = "US";
 
     /// <summary>The name of the graphics card; empty when the processor draws.</summary>

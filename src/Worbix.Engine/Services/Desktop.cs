@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>What the engine asks of the desktop around it. This class is for hosts without a desktop, as in tests.</summary>
+/// <summary>The functions of the desktop that the engine uses. This base class is for hosts without a desktop, such as tests.</summary>
 internal class Desktop
 {
     public virtual (string Language, string Country) Locale => ("en", "US");

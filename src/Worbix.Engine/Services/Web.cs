@@ -89,7 +89,7 @@ public static class Web
 /// <param name="Error">Why no answer came, else null.</param>
 public sealed record WebAnswer(int Status, byte[] Body, string? Error)
 {
-    /// <summary>The time by the other machine's clock, when it tells.</summary>
+    /// <summary>The time of the other machine's clock. Null when the answer doesn't contain it.</summary>
     public DateTimeOffset? Date { get; init; }
 
     public IReadOnlyDictionary<string, string> Headers { get; init; } = ReadOnlyDictionary<string, string>.Empty;

@@ -54,7 +54,7 @@ public abstract class Label : Graphic, IMeasured
     }
 }
 
-/// <summary>Shows its text as it stands.</summary>
+/// <summary>Shows its text as it is, without reading tags in it.</summary>
 public sealed class PlainLabel : Label
 {
     private protected override bool HasTags => false;

@@ -5,7 +5,7 @@ namespace Worbix.Engine;
 /// <summary>A text without its tags, cut into parts that have one look each. It knows the width of every character.</summary>
 internal sealed class TextContent
 {
-    /// <summary>Stands in the text for a picture.</summary>
+    /// <summary>Takes the place of a picture among the letters.</summary>
     public const char PictureMark = '\uFFFC';
 
     private readonly float[] _advances;

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>The player's time, which always goes on, and the game's, which can be held.</summary>
+/// <summary>The player's time, which never stops, and the game's time, which can be paused.</summary>
 public sealed class Clock
 {
     private const double LongestLeap = 0.1;
@@ -20,7 +20,7 @@ public sealed class Clock
     internal double Played { get; private set; }
 
     /// <summary>
-    /// The time that movements go by. After a frame that took long, it goes on only a little, so that the player misses no movement.
+    /// The time for movements. After a frame that took long, it advances only a little, so that the player sees the whole movement.
     /// </summary>
     internal double Smooth { get; private set; }
 

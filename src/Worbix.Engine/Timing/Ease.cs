@@ -1,6 +1,8 @@
 namespace Worbix.Engine;
 
-/// <summary>The course of a tween. Turns the part of the time that has passed into the part of the way, both from 0 to 1.</summary>
+/// <summary>
+/// The course of a tween. Takes the part of the time that has passed, and returns the part of the movement that is done. Both go from 0 to 1.
+/// </summary>
 public delegate float Ease(float t);
 
 public static class Eases

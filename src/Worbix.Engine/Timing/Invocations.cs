@@ -80,7 +80,7 @@ internal sealed class Invocations
 
         public bool Is(Component wantedOwner, Action wantedAction) => owner == wantedOwner && action == wantedAction;
 
-        /// <summary>Keeps the rhythm of a repeated call, but doesn't make up for calls that were missed while the program stood still.</summary>
+        /// <summary>Keeps the rhythm of a repeated call. Calls that were missed while the program stood still are left out.</summary>
         public void Reschedule(double now)
         {
             IsOver = interval <= 0;

@@ -54,7 +54,7 @@ public sealed class Sequence(object target)
 
     public Sequence Call(Action callback) => Append(Timer(0).Then(callback));
 
-    /// <summary>Plays n times (−1: for ever), each time from where everything stood at first.</summary>
+    /// <summary>Plays n times (−1: for ever). Each time, everything first returns to where it was at the beginning.</summary>
     public Sequence Loop(int times)
     {
         _runs = times;
@@ -78,7 +78,7 @@ public sealed class Sequence(object target)
 
     public void Kill() => _clock?.Kill();
 
-    /// <summary>Stops, with everything where it stood at first.</summary>
+    /// <summary>Stops, and returns everything to where it was at the beginning.</summary>
     public void Rewind()
     {
         Kill();

@@ -16,8 +16,8 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
     public bool CountsEveryClick { get; set; }
 
     /// <summary>
-    /// What a click has set off isn't done yet. Until then the button shows that it works, and takes no other click. <see cref="WaitFor"/>
-    /// sets this. Only the row of a list sets it by hand, when the row is filled anew while a request is under way.
+    /// The button waits for the work that a click has started. Until the work is done, the button looks busy and takes no other click.
+    /// <see cref="WaitFor"/> sets this. Only rows of lists set it directly, when they are filled again during a request.
     /// </summary>
     public bool IsWaiting
     {

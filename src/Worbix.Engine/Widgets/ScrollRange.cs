@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Engine;
 
-/// <summary>How a content lies in the view it is scrolled in.</summary>
+/// <summary>Where a scrolled content lies in its view.</summary>
 /// <param name="Start">The content's lower left corner, seen from the view's.</param>
 /// <param name="Room">How much larger the content is than the view.</param>
 internal readonly record struct ScrollRange(Vector2 Start, Vector2 Room)
@@ -23,7 +23,7 @@ internal readonly record struct ScrollRange(Vector2 Start, Vector2 Room)
         return new ScrollRange(box.Local - (size + missing) * box.Pivot - view.Min, Vector2.Max(room, Vector2.Zero));
     }
 
-    /// <summary>The way to the place with this <see cref="Normalised"/> position.</summary>
+    /// <summary>The movement that leads to this <see cref="Normalised"/> position.</summary>
     public Vector2 WayTo(Vector2 normalised) => -normalised * Room - Start;
 
     private static float Normalise(float start, float room) => room > 0.01f ? -start / room : start < 0 ? 1 : 0;

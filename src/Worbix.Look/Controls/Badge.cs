@@ -7,7 +7,7 @@ public sealed class Badge : Graphic
 
     public int Count { get; set => Set(ref field, value); }
 
-    /// <summary>The colour of the rim: that of whatever lies below.</summary>
+    /// <summary>The colour of the rim. It should be the colour of the surface below the badge.</summary>
     public SKColor Rim { get; set => Set(ref field, value); } = Palette.Rgb(0x0F2C2E);
 
     protected override void Paint(SKCanvas canvas, SKSize size)

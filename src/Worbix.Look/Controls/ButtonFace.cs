@@ -94,7 +94,7 @@ public sealed class ButtonFace : Pressable, IMeasured
         canvas.Write(text, x + Mark(style.Size), face.MidY, style, colour);
     }
 
-    /// <summary>Texts that lie over the button are hidden while it shows that it works.</summary>
+    /// <summary>Texts that lie over the button are hidden while the button is busy.</summary>
     private protected override void ShowWork()
     {
         foreach (var words in Object.Children.Where(static child => child.Get<Label>() is not null))

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>The ground of a message. The person who said it stands beside it.</summary>
+/// <summary>The background of a message. The person who said it stands beside it.</summary>
 public sealed class SpeechBubble : Surface
 {
     private const float Tip = 8;

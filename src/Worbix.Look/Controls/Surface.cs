@@ -1,8 +1,8 @@
 namespace Worbix.Look;
 
 /// <summary>
-/// Something that texts and icons stand on. Layouts always write in the colours for green (<see cref="Palette.Text"/>, <see
-/// cref="Palette.Text2"/>). An ivory surface gives what stands on it the colours for ivory.
+/// The ground for texts and icons. Layouts always use the text colours for green ground (<see cref="Palette.Text"/>, <see cref="Palette.Text2"/>). An
+/// ivory surface replaces them by the colours for ivory ground.
 /// </summary>
 public abstract class Surface : Graphic
 {
@@ -30,7 +30,7 @@ public abstract class Surface : Graphic
         }
     }
 
-    /// <summary>Whether what stands on this surface is written in ink.</summary>
+    /// <summary>Whether this surface is ivory, so that texts and icons on it are dark.</summary>
     private protected virtual bool IsIvory => false;
 
     protected override void OnCreated()

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>What one sees of a toggle: a switch, or a box or disc to tick with its text.</summary>
+/// <summary>The visible part of a toggle: a switch, or a box or disc to tick with its text.</summary>
 public sealed class ToggleFace : Surface, IMeasured
 {
     private const float Mark = 56;

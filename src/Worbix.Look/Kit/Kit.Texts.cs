@@ -26,7 +26,7 @@ public static partial class Kit
     /// <summary>The title of a popup, the player's own name.</summary>
     public static PlainLabel Heading(string text = "", Alignment alignment = Alignment.Centre) => Text(text, Styles.Heading, alignment);
 
-    /// <summary>What a card or row is about.</summary>
+    /// <summary>The main text of a card or row, such as a name.</summary>
     public static PlainLabel Name(string text = "", Alignment alignment = Alignment.Left) => Text(text, Styles.Name, alignment);
 
     /// <summary>A second, quieter line.</summary>

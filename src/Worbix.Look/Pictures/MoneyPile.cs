@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>Pictures of some coins or chips, the more the bigger the pile.</summary>
+/// <summary>Piles of coins or chips in five sizes.</summary>
 public static class MoneyPile
 {
     private const float Width = 180;

@@ -29,7 +29,7 @@ public static class Arrivals
             }
         }
 
-        /// <summary>Has the rows of a list rise one after another. Those beyond the first few come with the last of them.</summary>
+        /// <summary>Makes the rows of a list rise one after another. Those beyond the first few come with the last of them.</summary>
         public void RiseRows()
         {
             for (var i = 0; i < list.Object.Children.Count; i++)

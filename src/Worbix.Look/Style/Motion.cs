@@ -19,7 +19,7 @@ public static class Motion
     // ---- at the end of a round
     public const float BigCount = 0.6f;
 
-    /// <summary>Between the meters that fill one after another.</summary>
+    /// <summary>The delay between meters that fill one after another.</summary>
     public const float MeterDelay = 0.08f;
     public const float Stamp = 0.2f;
 
@@ -29,7 +29,7 @@ public static class Motion
     /// <summary>How many seconds of a tile's change of colour have passed when the player first sees it.</summary>
     public const float HeadStart = 0.03f;
 
-    /// <summary>The line on its way to the next tile.</summary>
+    /// <summary>The time that the line takes to the next tile.</summary>
     public const float Step = 0.07f;
 
     /// <summary>Between the tiles of a found word.</summary>
@@ -42,6 +42,6 @@ public static class Motion
     /// <summary>From coming to rest to falling.</summary>
     public const float FallDelay = 1.4f;
 
-    /// <summary>Between the rows of a list that rise one after another.</summary>
+    /// <summary>The delay between list rows that rise one after another.</summary>
     public const float RowDelay = 0.03f;
 }

@@ -78,7 +78,7 @@ internal sealed class Bots(Database database)
             """);
     }
 
-    /// <summary>What others are told of the way a bot plays.</summary>
+    /// <summary>The statistics of a bot that other players see.</summary>
     public static UserStatistic Describe(long bot, int rating)
     {
         var skill = GetSkill(rating);

@@ -13,8 +13,8 @@ internal static class CampaignCalendar
 
     /// <param name="settings">JSON with a list of campaigns, of which each has a last day such as "12-25".</param>
     /// <returns>
-    /// The next run of each campaign, and one more: when the first is over, clients still know its rivals. Each run is announced when the one
-    /// before is over.
+    /// The next run of each campaign, and one run more, so that clients still know the rivals of the run that has just ended. Each run is announced
+    /// when the one before is over.
     /// </returns>
     public static string Plan(string settings, DateTime now)
     {

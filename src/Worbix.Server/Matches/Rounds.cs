@@ -206,7 +206,7 @@ internal sealed class Rounds(
             """);
         var finished = games.Find(game);
 
-        // In short rounds people do better against bots than in those that the ratings are made for.
+        // Ratings are made for rounds of full length. In short rounds, people do better against bots.
         if (!IsShort(finished))
         {
             ratings.Update(finished);

@@ -1,6 +1,6 @@
 namespace Worbix.Server.Players;
 
-/// <summary>What players may ask about the data kept of them.</summary>
+/// <summary>Answers players' requests about the data that the server keeps of them.</summary>
 internal sealed class Privacy(Database database, TimeProvider clock, DataCopies copies, DoneRequests done)
 {
     private const string Removal = "removal";

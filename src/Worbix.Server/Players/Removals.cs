@@ -8,7 +8,7 @@ namespace Worbix.Server.Players;
 /// </summary>
 internal sealed class Removals(Database database, TimeProvider clock, GameRecords games, Rounds rounds, Keys keys)
 {
-    /// <summary>How long a player can take this wish back.</summary>
+    /// <summary>How long a player can take back the wish to delete their account.</summary>
     private static readonly TimeSpan Delay = TimeSpan.FromDays(14);
 
     /// <summary>

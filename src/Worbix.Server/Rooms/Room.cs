@@ -22,7 +22,7 @@ internal sealed class Room(StoredRoom stored, RoomTemplate template, long now)
 
     public IMultiplayerGameState State => _state;
 
-    /// <summary>Later with every request that changes something, so that clients can tell what they have missed.</summary>
+    /// <summary>Grows with every request that changes the room, so that clients can tell what they have missed.</summary>
     public long Changed { get; private set; } = stored.Changed;
 
     /// <summary>Later with every command.</summary>

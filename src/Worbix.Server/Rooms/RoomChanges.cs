@@ -8,7 +8,7 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
     /// <summary>How long a room is still listed after its game has ended.</summary>
     private const long Remembered = Clocks.Week;
 
-    /// <summary>All rooms and invitations of the player. Of rooms that the client knows, only what has changed.</summary>
+    /// <summary>All rooms and invitations of the player. For rooms that the client knows, the answer only contains changes.</summary>
     public MultiplayerRefreshResponse Refresh(long player, RequestMultiplayerRefresh request)
     {
         var known = request.roomCacheEntries.ToLookup(entry => entry.roomId);

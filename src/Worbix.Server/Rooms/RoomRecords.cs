@@ -83,7 +83,7 @@ internal sealed class RoomRecords(
 
     public MultiplayerRoomParticipant ReadPlayer(long player) => ReadPlayer(players.Read(player));
 
-    /// <summary>The whole room, but of its game's state only what the client doesn't know yet.</summary>
+    /// <summary>Reads the whole room. Of its game's state, only the part that the client doesn't know yet is included.</summary>
     public MultiplayerRoom Read(Room room, RoomCacheEntryMultiplayerRequest? known = null)
     {
         var members = database.All<(long Id, bool HasLeft)>(

@@ -1,8 +1,8 @@
 namespace Worbix.Server.Shop;
 
 /// <summary>
-/// Throttles the rewards of the game. Only the client knows whether they were earned, so the server gives a player no more of each product in
-/// a day than its limit. What has no limit is not given.
+/// Limits the rewards of the game. Only the client knows whether they were earned, so the server gives a player no more of each product in a day than
+/// its limit. What has no limit is not given.
 /// </summary>
 /// <param name="path">A JSON file with the limit of each product.</param>
 /// <param name="database">Keeps count.</param>

@@ -6,7 +6,7 @@ internal sealed partial class ClanChanges
 {
     private const int LongestEmoji = 50;
 
-    /// <summary>Messages are known by their time, so each has one of its own.</summary>
+    /// <summary>The time of a message is also its id, so no two messages have the same time.</summary>
     private void Say(long clan, long player, string message) => _database.Execute(
         $"""
         INSERT INTO clan_messages (clan, sender, time, message)

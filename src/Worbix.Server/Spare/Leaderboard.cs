@@ -5,7 +5,7 @@ namespace Worbix.Server.Spare;
 /// <summary>Players in the order of what was counted for them.</summary>
 internal sealed class Leaderboard(string name, Period period, PlayerRecords players, List<(long Owner, long Value, long Time)> places)
 {
-    /// <summary>What stands before the retention in the id of a leaderboard.</summary>
+    /// <summary>Separates the parts of a leaderboard's id. The retention follows it.</summary>
     public const char IdSeparator = '/';
 
     /// <summary>Shows the owner's place, the given numbers of places above and below it, and the top.</summary>

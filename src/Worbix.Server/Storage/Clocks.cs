@@ -11,7 +11,7 @@ internal static class Clocks
     /// <summary>How many turns of the given number of days have passed since a date. Below 0 when the clock shows an earlier date.</summary>
     public static int CountTurns(DateTime since, DateTime now, int days) => (int)Math.Floor((now - since).TotalDays / days);
 
-    /// <summary>Which of <paramref name="count"/> things has the turn with this number, when they take turns for ever.</summary>
+    /// <summary>The index of the thing whose turn this is, when <paramref name="count"/> things take turns for ever.</summary>
     public static int GetTurn(int number, int count) => ((number % count) + count) % count;
 
     extension(TimeProvider clock)
@@ -30,8 +30,9 @@ internal static class Clocks
         }
 
         /// <summary>
-        /// When the player did what the request tells of. The request may have waited for a connection, and the device's clock may be wrong: only how
-        /// long the request has waited counts. If that seems to be more than a year, the device's clock was changed meanwhile, and the time is now.
+        /// When the player did what the request reports. The request may have waited for a connection, and the device's clock may be wrong. So only
+        /// the length of the wait counts. If it seems to be more than a year, the device's clock was changed meanwhile, and the result is the current
+        /// time.
         /// </summary>
         public long GetTimeOf(Request request) => clock.EpochTimestamp - (
             long.TryParse(request.timestamp, out var sent) && sent - request.requestTime is >= 0 and <= Year and var waited ? waited : 0);

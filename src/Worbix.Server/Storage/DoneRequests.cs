@@ -1,8 +1,8 @@
 namespace Worbix.Server.Storage;
 
 /// <summary>
-/// Makes requests idempotent: they come again when their answers were lost, but are done once. What a player did without a connection
-/// comes late and in any order; this also tells what of it still counts.
+/// Makes sure that each request is done only once, though clients send it again when its answer was lost. Requests from a time without a connection
+/// arrive late and in any order. This class also decides which of them still count.
 /// </summary>
 internal sealed class DoneRequests(Database database, TimeProvider clock)
 {

@@ -2,7 +2,7 @@ namespace Worbix.Server.Storage;
 
 /// <summary>
 /// Repairs times that the server has stored while its clock was wrong. A time in the future comes from a clock that was fast. A time from before the
-/// game existed comes from a clock that began anew after an empty battery. Both become now.
+/// game existed comes from a clock that an empty battery has reset. Both are replaced by the current time.
 /// </summary>
 /// <param name="made">When this program was made. While the clock shows an earlier time, it is wrong itself, and nothing is repaired.</param>
 internal sealed class FastClock(Database database, TimeProvider clock, DateTime made)

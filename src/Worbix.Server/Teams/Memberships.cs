@@ -55,7 +55,7 @@ internal sealed class Memberships(
         EnrolBots();
     }
 
-    /// <summary>Everything a member needs to know; of other teams what everybody may see.</summary>
+    /// <summary>Members get all data of their team. Others only get what everybody may see.</summary>
     public TeamResult Read(long player, RequestReadTeam request)
     {
         if (request.teamId == 0 || teams.FindTeamOf(player) != request.teamId)

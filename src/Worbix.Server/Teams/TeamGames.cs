@@ -21,7 +21,7 @@ internal sealed class TeamGames(
     private const double LowestOdds = 2.1;
     private const double HighestOdds = 5;
 
-    /// <summary>Offers opponents. The same ones stand until one is accepted.</summary>
+    /// <summary>Offers opponents. The offer stays the same until the player accepts an opponent.</summary>
     public TeamResult Offer(long player, RequestRequestTeamGame request)
     {
         var team = teams.FindOwnTeam(player);

@@ -19,7 +19,7 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
     public long FindLeagueOf(long team) =>
         database.First<long>($"SELECT coalesce(max(league), 0) FROM league_teams WHERE team = {team}");
 
-    /// <summary>Reads a team. A team that was deleted has no members, which tells its last ones that they are in no team.</summary>
+    /// <summary>Reads a team. A deleted team has no members. So its former members see that they are in no team.</summary>
     public Team Read(long team, long reader) =>
         Read([team], league: null, reader).SingleOrDefault() ?? new Team { teamId = team, leagueId = -1, members = [] };
 
@@ -86,7 +86,7 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
         return sum;
     }
 
-    /// <summary>The members of each team, the captain first. Bots stand after all people, because they can't lead them.</summary>
+    /// <summary>The members of each team, the captain first. Bots come after all people, because a bot can't lead people.</summary>
     private ILookup<long, (long Id, int? BotRating)> ReadMembers(string teams) => database.All<(long Team, long Player, int? BotRating)>(
         $"""
         SELECT team, account, bot_rating FROM team_members JOIN accounts ON accounts.id = account

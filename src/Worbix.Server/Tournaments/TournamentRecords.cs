@@ -153,7 +153,7 @@ internal sealed class TournamentRecords(
         };
     }
 
-    /// <summary>What the player's place in a finished tournament gives.</summary>
+    /// <summary>The reward for the player's place in a finished tournament.</summary>
     public TournamentReward GetReward(StoredTournament tournament, long player) =>
         rewards[tournament.Division][ReadStandings(tournament).Find(standing => standing.Player == player)!.Place];
 

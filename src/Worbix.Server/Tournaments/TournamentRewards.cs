@@ -3,7 +3,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server.Tournaments;
 
-/// <summary>What each place of a division gets.</summary>
+/// <summary>The rewards for each place of each division.</summary>
 internal sealed class TournamentRewards
 {
     public const int Places = 20;

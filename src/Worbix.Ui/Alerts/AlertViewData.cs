@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>What an alert tells its caller while it comes and goes.</summary>
+/// <summary>Notifies the caller of an alert when the alert opens and closes.</summary>
 public class AlertViewData
 {
     public Action? OnWillShow { get; init; }

@@ -115,7 +115,7 @@ public sealed class GameRound
 
     public List<string>? player2Bonus { get; set; }
 
-    // From here to the ink: what the player who hands in the round has done in it.
+    // The numbers from here to the ink are about the player who hands in the round.
     public int wordsInRound { get; set; }
     public string? longestWord { get; set; }
     public string? bestWord { get; set; }

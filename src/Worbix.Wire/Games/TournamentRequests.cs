@@ -46,7 +46,7 @@ public sealed class TournamentAllRewards : TournamentGameResponse
     public List<RewardConfiguration>? rewardsConfiguration { get; set; }
 }
 
-/// <summary>What a division gives for each place.</summary>
+/// <summary>The rewards of a division for each place.</summary>
 public sealed class RewardConfiguration
 {
     /// <summary>The division's number as text.</summary>

@@ -63,7 +63,7 @@ public sealed class TournamentStats
     /// <summary>The best round of the day.</summary>
     public int dailyScore { get; set; }
 
-    /// <summary>The settled place of the week, counted from 0. Several players may share it. Null while the week runs.</summary>
+    /// <summary>The final place of the week, counted from 0. Several players may share it. Null while the week runs.</summary>
     public int? place { get; set; }
 }
 

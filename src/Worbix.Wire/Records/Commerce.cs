@@ -94,7 +94,7 @@ public sealed class CommerceProduct : Response
     /// <summary>What it costs in each currency.</summary>
     public List<CommercePrice>? prices { get; set; }
 
-    /// <summary>What consuming it pays back in each currency.</summary>
+    /// <summary>What the player gets back when the product is used up, in each currency.</summary>
     public List<CommercePrice>? sellPrices { get; set; }
 
     /// <summary>The name that all other records use for the product.</summary>

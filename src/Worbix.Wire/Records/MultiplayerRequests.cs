@@ -80,11 +80,11 @@ public sealed class InitEngineParameters
 /// <summary>A command to the game engine of a room.</summary>
 public sealed class EngineCommand
 {
-    /// <summary>JSON text of an object; null when there is nothing to tell.</summary>
+    /// <summary>JSON text of an object; null when there are no values.</summary>
     [JsonProperty("dictionaryPayload")]
     public string? genericPayload { get; set; }
 
-    /// <summary>Base64; null when there is nothing to tell.</summary>
+    /// <summary>Base64; null when there is no payload.</summary>
     [JsonProperty("bytePayload")]
     public string? payload { get; set; }
 

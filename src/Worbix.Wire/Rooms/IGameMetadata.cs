@@ -1,6 +1,6 @@
 namespace Worbix.Wire.Rooms;
 
-/// <summary>What was settled when the game in a room began.</summary>
+/// <summary>The settings of a room's game, which are fixed when the game begins.</summary>
 public interface IGameMetadata
 {
     /// <summary>In milliseconds since 1970 (UTC).</summary>

@@ -6,7 +6,7 @@ using Worbix.Events;
 
 namespace Worbix.Scenes;
 
-/// <summary>The game's own notifications. They are planned anew each time the player leaves, and never come at night.</summary>
+/// <summary>The game's own notifications. They are planned again each time the player leaves, and never come at night.</summary>
 public static class LocalNotificationWrapper
 {
     private const string Title = "Worbix";

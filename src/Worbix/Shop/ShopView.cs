@@ -139,7 +139,7 @@ public sealed class ShopView : ViewBase
         }
     }
 
-    /// <summary>Shows all bundles anew, because offers may have come or gone while the shop was hidden.</summary>
+    /// <summary>Shows all bundles again, because offers may have come or gone while the shop was hidden.</summary>
     private void ShowBundles()
     {
         if (!_isOpen)

@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>Knows which bundles the player is offered now.</summary>
+/// <summary>Chooses the bundles that the player is offered now.</summary>
 public static class BundleAvailabilityManager
 {
-    /// <param name="bundleData">The bundles to choose from. Without it, those in the remote settings.</param>
+    /// <param name="bundleData">The bundles to choose from. Null means the bundles in the remote settings.</param>
     public static IReadOnlyList<ProductBundle> GetAllAvailableBundles(BundleBehaviour bundleBehaviour, IEnumerable<ProductBundle>? bundleData = null) =>
         [.. (bundleData ?? GetConfiguredBundles()).Where(bundle => IsAvailable(bundleBehaviour, bundle))];
 

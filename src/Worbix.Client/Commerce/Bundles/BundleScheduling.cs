@@ -28,7 +28,7 @@ public sealed class BundleScheduling
     /// <summary>For how many days in a row the bundle is offered from this date on. Null when it always is.</summary>
     public int? GetActiveConsecutiveDays(DateTimeOffset utcDate)
     {
-        // The numbers of weeks begin anew each year, so after a year and a week every case has come up.
+        // Week numbers restart each year, so a year and a week cover every case.
         for (var days = 0; days < 366 + 7; days++)
         {
             if (!IsActive(utcDate.AddDays(days)))

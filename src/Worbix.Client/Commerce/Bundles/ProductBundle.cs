@@ -24,7 +24,7 @@ public sealed class ProductBundle
     /// <summary>In coins, for a virtual payment.</summary>
     public int CurrencyPrice { get; init; }
 
-    /// <summary>The product of the app store that stands for its price, for a real payment.</summary>
+    /// <summary>The app store's product that has the bundle's price, for payments with real money.</summary>
     public string InAppProductId { get; init; } = "";
 
     public BundleScheduling? Scheduling { get; init; }
@@ -53,7 +53,7 @@ public enum PaymentType
     Virtual,
 }
 
-/// <summary>The products of the app store that stand for the prices of bundles, cheapest first.</summary>
+/// <summary>The app store's products for the prices of bundles, cheapest first.</summary>
 public static class BundleIAPIds
 {
     public const string BUNDLE_00 = "bundle_price_00";

@@ -46,7 +46,7 @@ public sealed class ProductBundleFilter
 
     public bool IsTessaryTagsMatch(SegmentationPersistedData segmentationData) => IsTagFilterSatisfied(GetAllTagOccurrences(segmentationData));
 
-    /// <summary>Those of the bundle's tags that the player has.</summary>
+    /// <summary>The player's tags that the bundle has, too.</summary>
     public IReadOnlyList<string> GetAllTagOccurrences(SegmentationPersistedData segmentationData) =>
         [.. (TessaryTags ?? []).Distinct().Where(segmentationData.ContainsTag)];
 

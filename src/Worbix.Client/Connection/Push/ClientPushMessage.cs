@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>What the server tells without being asked.</summary>
+/// <summary>A message that the server sends without a request.</summary>
 public class ClientPushMessage
 {
     private static readonly Dictionary<string, Type> TypeMapping = new() { ["NOTIFY_OBSERVABLE"] = typeof(NotifyObservableMessage) };

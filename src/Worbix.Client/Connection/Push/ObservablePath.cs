@@ -7,7 +7,7 @@ public class ObservablePath(params IEnumerable<object> path)
 {
     public IReadOnlyList<string> Path { get; } = [.. path.Select(element => Convert.ToString(element, CultureInfo.InvariantCulture) ?? "")];
 
-    /// <summary>Whether the server can be asked for what stands there.</summary>
+    /// <summary>Whether the data at this path can be requested.</summary>
     public virtual bool IsRequestSupported() => true;
 
     public bool BeginsWith(ObservablePath prefix) => Path.Take(prefix.Path.Count).SequenceEqual(prefix.Path);

@@ -139,7 +139,7 @@ public static class LocalizationManager
     public static string LocaliseToEnglish(string input) =>
         (LanguageInApp == Language.English ? _dictionary : _fallbackdictionary).GetValueOrDefault(input, input);
 
-    /// <summary>Replaces the keys that stand on the labels of the loaded scenes by their texts.</summary>
+    /// <summary>Replaces the keys on the labels of the loaded scenes by their texts.</summary>
     public static void LocalizeLabels() => Localize(Host.Current.Scenes.FindAll<Label>());
 
     /// <summary>Views are made ready while they are hidden, so inactive labels count as well.</summary>
@@ -157,6 +157,6 @@ public static class LocalizationManager
 
     public static string GetCurrentCrossPromoLocale() => GetCrossPromoLocaleFromBoardLanguage(LanguageInApp);
 
-    /// <summary>What help and privacy pages call the desktop's language.</summary>
+    /// <summary>The name that help and privacy pages have for the desktop's language.</summary>
     public static string GetLanguageCulture() => (LanguageInfo.Find(App.Language) ?? LanguageInfo.All[0]).Help;
 }

@@ -4,8 +4,8 @@ using EngineLog = Worbix.Engine.Log;
 namespace Worbix.Client;
 
 /// <summary>
-/// The log of the core modules. Information and warnings cost nothing, not even the building of their texts, unless the build
-/// defines CORE_LOGS (or CORE_LOGS_W for warnings).
+/// The log of the core modules. It contains information and warnings only if the build defines CORE_LOGS (or CORE_LOGS_W for warnings). Otherwise not
+/// even their texts are built.
 /// </summary>
 public static class CoreLogger
 {

@@ -41,7 +41,7 @@ public abstract class Singleton<T> : BehaviourBase where T : Singleton<T>, new()
         }
     }
 
-    /// <summary>An override calls this first. If <see cref="Instance"/> is another object afterwards, it does nothing more.</summary>
+    /// <summary>Overrides must call this first. If <see cref="Instance"/> is another object afterwards, they must do nothing more.</summary>
     protected override void OnCreated()
     {
         if (!_instance.IsAlive())

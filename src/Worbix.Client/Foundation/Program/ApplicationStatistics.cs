@@ -65,7 +65,7 @@ public sealed class ApplicationStatistics : Singleton<ApplicationStatistics>, IL
         Preferences.Save();
     }
 
-    /// <summary>Begins anew when nothing readable is stored.</summary>
+    /// <summary>Starts with empty statistics when no readable ones are stored.</summary>
     [MemberNotNull(nameof(_data))]
     public void LoadData()
     {

@@ -9,7 +9,7 @@ public interface ILoadableSystem
 
     void StartLoad();
 
-    /// <summary>What must be loaded before.</summary>
+    /// <summary>The systems that must be loaded before this one.</summary>
     IReadOnlyCollection<ILoadableSystem> GetDependencies();
 }
 

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>What the game asks about the screen it runs on, and what an earlier version left on the device.</summary>
+/// <summary>The shape and size of the screen, and data that an earlier version of the game left on the device.</summary>
 public static class TOVUtils
 {
     public enum CameraAspect

@@ -2,17 +2,14 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// The date and the time of day, for everything that goes by them. The engine's own clock, which nobody can set, is for movements and
-/// waits.
-/// </summary>
+/// <summary>The date and the time of day. The engine's own clock, which nobody can set, is for movements and waits.</summary>
 public static class WallClock
 {
     static WallClock() => Host.Resetting += static () => (Source, DateChanged) = (Wire.Utils.ComputerClock, null);
 
     /// <summary>
-    /// The date has moved on: midnight has passed, here or in UTC, the computer has slept, or its clock was put right. What goes by
-    /// the day must be asked for and shown anew, also on a screen that stands open.
+    /// The date has moved on: midnight has passed, here or in UTC, the computer has slept, or its clock was put right. Data that depends on the day
+    /// must be requested and shown again, even on a screen that is open.
     /// </summary>
     public static event Action? DateChanged;
 

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>What only the player's own game reads and writes.</summary>
+/// <summary>The part of the player's state that only their own game reads and writes.</summary>
 public sealed class PrivateUserState
 {
     [JsonProperty("m_Campaigns")]

@@ -33,11 +33,13 @@ public sealed class ProgressUserState
     [JsonProperty("facelessGames")]
     public HashSet<long> FacelessGames { get; private set; } = [];
 
-    /// <summary>The marks of the last games whose result the player has been told.</summary>
+    /// <summary>Marks of the last games that have ended. The player has already seen their results.</summary>
     [JsonProperty("toldResults")]
     public HashSet<string> ToldResults { get; private set; } = [];
 
-    /// <summary>What has been introduced to the player, by the key of the preference that marks it on the device.</summary>
+    /// <summary>
+    /// The features that have been introduced to the player. Each is named by the key of the preference that the device keeps for it.
+    /// </summary>
     [JsonProperty("introduced")]
     public HashSet<string> Introduced { get; private set; } = [];
 

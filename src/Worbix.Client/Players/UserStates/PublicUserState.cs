@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>What a player shows to all others.</summary>
+/// <summary>The part of a player's state that everybody can see.</summary>
 public sealed class PublicUserState : IDated
 {
     /// <summary>The product of the badge the player wears; null or empty: none.</summary>

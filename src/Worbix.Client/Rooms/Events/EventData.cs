@@ -29,7 +29,7 @@ public sealed class EventData
     [JsonProperty("m_EndDt")]
     public DateTime EndDate { get; init; }
 
-    /// <summary>The event begins anew with every period between its start and its end.</summary>
+    /// <summary>The event starts again with every period between its start and its end.</summary>
     public bool IsRecurring { get; init; }
 
     /// <summary>How many seconds a round of the event lasts.</summary>
@@ -37,7 +37,7 @@ public sealed class EventData
 
     public EventPeriod EventPeriod { get; init; }
 
-    /// <summary>Whether players can enter the event again when it begins anew.</summary>
+    /// <summary>Whether players can enter the event again when it starts again.</summary>
     public bool MultipleEntry { get; init; }
 
     public Mode Mode { get; init; }

@@ -55,7 +55,7 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
         Rebind(MultiplayerMethods.CurrentRefreshResult.Rooms);
     }
 
-    /// <summary>What the room holds for everybody.</summary>
+    /// <summary>The room's data that all players share.</summary>
     public TBytePayload GetBytePayload() => BytePayloadUtil.FromJson<TBytePayload>(GameState.State);
 
     public string? GetEventId() => GameState.GameMetadata.ClientParameters.Get("eventId");

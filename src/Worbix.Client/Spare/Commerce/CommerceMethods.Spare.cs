@@ -36,7 +36,7 @@ public partial class CommerceMethods
             consumed.Product, answer.unsuccessfulCommerceRequests?.Contains(consumed.Product.Name!) != true));
     }
 
-    /// <returns>Null when the server did not tell.</returns>
+    /// <returns>Null when the server sent no history.</returns>
     public async Task<PurchaseHistoryData?> RequestGetPurchaseHistory()
     {
         try

@@ -51,7 +51,7 @@ public partial class UserMethods
 
     public virtual Task<UserList> RequestReadUsersByFacebookIds(List<string> facebookIds) => Requests.ReadUsersByFacebookIds(facebookIds);
 
-    /// <param name="activityId">What the player is doing from now on; all later requests tell it.</param>
+    /// <param name="activityId">What the player is doing from now on; all later requests contain it.</param>
     /// <param name="sendRequest">Whether to send a request for it at once.</param>
     public void RequestUpdatePlayerApplicationActivity(int activityId, bool sendRequest) =>
         Requests.UpdateApplicationActivity(activityId, sendRequest);

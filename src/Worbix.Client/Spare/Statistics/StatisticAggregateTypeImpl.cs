@@ -41,7 +41,7 @@ public sealed class StatisticAggregateTypeImpl
 
     public static readonly StatisticAggregateTypeImpl Streak = new(JoinStreaks);
 
-    /// <summary>Marks a streak that has begun anew.</summary>
+    /// <summary>Marks a streak that has started again.</summary>
     private const string ResetKey = "r";
 
     private const string LongestKey = "max";

@@ -24,7 +24,7 @@ public sealed record StatisticGetRequest(
     StatisticTimeType TimeType, StatisticAggregationPeriod AggregationPeriod, int AggregationPeriodOffset, StatisticOwner? Owner,
     List<StatisticName> Names);
 
-/// <summary>The values of one period, whose ends are told by the device's clock.</summary>
+/// <summary>The values of one period. Its start and end follow the device's clock.</summary>
 public sealed record StatisticGetResponse(int Offset, DateTime UtcFrom, DateTime UtcTo, Dictionary<StatisticName, StatisticEntry> Entries);
 
 /// <summary>Whose <see cref="Stats"/> to read.</summary>

@@ -43,7 +43,7 @@ public sealed class Stat(string prefix, StatisticAggregateType aggregateType) : 
     public bool Rivalry { get; set; }
 }
 
-/// <summary>What the server shall answer when the statistic is updated.</summary>
+/// <summary>Chooses what the server's answer contains when the statistic is updated.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class StatFetchOptions(
     bool fetchStatisticUpdates, bool fetchLeaderboardUpdates, StatisticTimeType timeType, params StatisticAggregationPeriod[] aggregations)
@@ -112,6 +112,6 @@ public sealed class StatEntry(PropertyInfo property, Stat stat, StatFetchOptions
 
     public void SetStatisticEntry(object record, StatisticEntry entry) => Property.SetValue(record, entry);
 
-    /// <param name="suffix">For statistics without a variant of their own.</param>
+    /// <param name="suffix">The variant, unless the statistic sets its own.</param>
     internal StatisticName GetName(string suffix) => StatisticName.Of(Prefix, string.IsNullOrEmpty(Suffix) ? suffix : Suffix);
 }

@@ -11,7 +11,7 @@ public sealed record CrossPromotionTimerSettings(
 /// <summary>How often other games have interrupted the player.</summary>
 public sealed class CrossPromoUsageData
 {
-    /// <summary>Counts from anew after a whole day without a promotion.</summary>
+    /// <summary>Restarts at 0 after a whole day without a promotion.</summary>
     [JsonProperty("m_ViewedAds")]
     public int ViewedAds { get; set; }
 

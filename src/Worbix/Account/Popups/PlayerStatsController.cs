@@ -2,7 +2,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Account;
 
-/// <summary>Where the player stands, and what each level brings.</summary>
+/// <summary>The player's level and experience, and the rewards of each level.</summary>
 public sealed class PlayerStatsController : ScreenBase
 {
     public PlayerStatsController() => this.With(Screen(new RewardsGridController().Fill(top: WorbixHeaderController.Height).WideAcross(top: WorbixHeaderController.Height)));
@@ -10,7 +10,7 @@ public sealed class PlayerStatsController : ScreenBase
     public void Open() => Navigation.Push(Controller);
 }
 
-/// <summary>What the levels bring, made anew whenever the screen opens.</summary>
+/// <summary>The rewards of all levels. The grid is filled again whenever the screen opens.</summary>
 public sealed class RewardsGridController : BehaviourBase
 {
     private readonly RewardsContentContoller _rewards = new RewardsContentContoller().Fill();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Account;
 
-/// <summary>What each level brings, on pages of sixteen. The last page only hints at what comes later.</summary>
+/// <summary>The rewards of each level, on pages of sixteen. The last page only hints at what comes later.</summary>
 public sealed class RewardsContentContoller : BehaviourBase
 {
     private const int LastLevel = 40;

@@ -65,7 +65,7 @@ public sealed class SettingsWidgetsController : BehaviourBase
         SetActive(_headerView.Object.IsActive);
     }
 
-    /// <summary>Switching on a third widget switches another one off, so all switches are shown anew.</summary>
+    /// <summary>Switching on a third widget switches another one off, so all switches are updated.</summary>
     private void OnToggleChanged() => Array.ForEach(_widgetToggles, static widget => widget.RefreshState());
 }
 

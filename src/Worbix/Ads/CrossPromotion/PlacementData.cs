@@ -7,7 +7,7 @@ public enum CappingTimeUnit
     Week,
 }
 
-/// <summary>How often a placement may be shown. The count begins anew when the placement wasn't shown for a whole unit of time.</summary>
+/// <summary>How often a placement may be shown. The count restarts when the placement wasn't shown for a whole unit of time.</summary>
 public sealed record CappingData(bool IsActive, ushort Impressions, CappingTimeUnit TimeUnit)
 {
     public bool IsActive { get; set; } = IsActive;

@@ -10,7 +10,7 @@ public sealed class CampaignSettings
 }
 
 /// <summary>
-/// A series of weeks against ever stronger opponents. The game may be open when the campaign begins or ends, so every check compares the dates anew.
+/// A series of weeks against ever stronger opponents. The game may be open when the campaign begins or ends, so every check compares the dates again.
 /// </summary>
 public sealed class CampaignData
 {

@@ -44,7 +44,7 @@ public sealed class Carousel : BehaviourBase
 
     public float m_AnimationDuration { get; init; } = 0.3f;
 
-    /// <summary>Whether the rest begins anew after the player has moved the cells.</summary>
+    /// <summary>Whether the pause between two moves restarts after the player has moved the cells.</summary>
     public bool m_ResetAnimationOnDrag { get; init; }
 
     private Stack Cells => _scrollRect.Content!.Get<Stack>()!;
@@ -72,7 +72,7 @@ public sealed class Carousel : BehaviourBase
     }
 
     /// <summary>
-    /// Makes the cells anew, because their width depends on the carousel's. That is unknown when a new level has just unlocked the carousel.
+    /// Makes the cells again, because their width depends on the carousel's. That is unknown when a new level has just unlocked the carousel.
     /// </summary>
     protected override void OnResized()
     {

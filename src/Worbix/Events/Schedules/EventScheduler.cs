@@ -6,10 +6,10 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>The events that the remote settings plan. They are read anew each time.</summary>
+/// <summary>The events in the remote settings. They are read again each time.</summary>
 public static class EventScheduler
 {
-    /// <summary>Stands for days that don't exist.</summary>
+    /// <summary>Replaces dates that don't exist, such as 30 February.</summary>
     public static readonly DateTime s_epoch = new(1970, 1, 1);
 
     public static IEnumerable<EventData> GetAllEvents() => SoloEventListBuilder.GetSoloEvents().Concat(ReapeatingEventListBuilder.GetRepeatingEvents());

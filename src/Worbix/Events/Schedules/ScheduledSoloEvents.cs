@@ -56,7 +56,7 @@ public sealed class SoloSharedData
     public List<int> Levels { get; init; } = [];
 }
 
-/// <summary>One solo event, with what it has of its own.</summary>
+/// <summary>The values of a single solo event.</summary>
 [JsonObject(NamingStrategyType = typeof(MemberNames))]
 public sealed class SoloIndividualData
 {

@@ -139,8 +139,8 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         var (met, now) = (progress.EnteringDateTime.ToUniversalTime(), CommonHelper.GetCurrentServerTime());
         if (met > now.AddMinutes(5))
         {
-            // If the stored time lies in the future, it came from a clock that was fast. The wait would begin anew with every visit, so there is
-            // none.
+            // If the stored time lies in the future, it came from a clock that was fast. The wait would restart with every visit, so the player
+            // doesn't have to wait.
             met = DateTime.UnixEpoch;
         }
         progress.EnteringDateTime = met < now ? met : now;

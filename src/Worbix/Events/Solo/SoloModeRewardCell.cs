@@ -3,7 +3,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>What a stage of a solo event brings once all its bots are beaten.</summary>
+/// <summary>The reward for beating all bots of a stage in a solo event.</summary>
 public sealed class SoloModeRewardCell : ViewPartBase
 {
     private readonly PlainLabel _defeatBotText = Note();

@@ -1,6 +1,6 @@
 namespace Worbix.Events;
 
-/// <summary>What every place of a division gets.</summary>
+/// <summary>Shows the reward for each place of a division.</summary>
 public sealed class TournamentAllRewardsController : ScreenBase
 {
     private readonly PlainLabel _divisionText = Caption();

@@ -191,7 +191,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
         }
     }
 
-    /// <summary>Bots that can't be read are made anew.</summary>
+    /// <summary>Bots that can't be read are created again.</summary>
     private void ReadCache()
     {
         _cachedBotVersion = Preferences.GetInt(CACHED_BOT_VERSION_KEY, None);

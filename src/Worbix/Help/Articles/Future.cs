@@ -50,7 +50,7 @@ public sealed class Future<T> : IFuture<T>
 
     public IFuture<T> OnComplete(FutureCallback<T> callback) => OnSuccess(callback).OnError(callback);
 
-    /// <summary>Works the value out on another thread.</summary>
+    /// <summary>Calculates the value on another thread.</summary>
     public IFuture<T> Process(Func<T> func)
     {
         Check("Cannot process a future that isn't in the Pending state.");

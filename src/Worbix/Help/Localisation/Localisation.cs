@@ -107,7 +107,7 @@ public static class Localisation
     public static Language ToLanguage(string culture) => (Language)Math.Max(0, Array.FindIndex(
         CultureName.LanguageCultureNames, name => name.StartsWith(culture.ToLowerInvariant(), StringComparison.Ordinal)));
 
-    /// <summary>The label is written anew whenever the language changes.</summary>
+    /// <summary>The label's text is updated whenever the language changes.</summary>
     public static void RegisterForUpdates(LocalisedString localisedString) => LocalisedStrings.Add(localisedString);
 
     public static void Dispose()

@@ -305,8 +305,8 @@ public sealed partial class MainTableViewContoller
     }
 
     /// <summary>
-    /// Returns the next row. A row that is still right stays, and so keeps its highlight under the mouse.
-    /// From the first wrong row on, all rows are made anew.
+    /// Returns the next row. A row that is still right stays, and so keeps its highlight under the mouse. From the first wrong row on, all rows are
+    /// made again.
     /// </summary>
     /// <param name="key">Tells the row from others of its kind.</param>
     /// <param name="column">Where a new row goes. Null for the column that is being filled.</param>

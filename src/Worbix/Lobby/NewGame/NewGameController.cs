@@ -83,7 +83,7 @@ public sealed partial class NewGameController : ScreenBase
         _carousel.ShowKnown();
         RefreshFrequency.Follow(Backend.Settings.MainRefreshTime);
 
-        // Makes the player's link anew, because this computer's address may have changed since the login.
+        // Makes the player's link again, because this computer's address may have changed since the login.
         ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().LogFailure();
     }
 

@@ -34,7 +34,7 @@ public sealed class RandomOpponentCellController : BehaviourBase
         this.Sized(height: 160).With(_face);
     }
 
-    /// <summary>The row was pressed. Tells the game that was found, or null when a search shall begin.</summary>
+    /// <summary>The row was pressed. Tells the game that was found, or null to begin a search.</summary>
     public event Action<Game?>? onCellClicked;
 
     public void OnGameListRefreshed(GameLists lists)

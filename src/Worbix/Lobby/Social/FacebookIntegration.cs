@@ -313,7 +313,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         });
     }
 
-    /// <summary>Starts the game anew, as the other player.</summary>
+    /// <summary>Restarts the game as the other player.</summary>
     private static async Task SwitchUser(SessionUser player)
     {
         await Skylance.Instance!.Logout(

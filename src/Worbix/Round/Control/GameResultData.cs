@@ -60,7 +60,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public int swipeDistance => (int)MathF.Round(_floatSwipeDistance);
 
-    /// <summary>Starts anew, with new lists. Others may still use the old ones.</summary>
+    /// <summary>Clears the result. The lists are replaced, because others may still use the old ones.</summary>
     public void ResetGameResultData()
     {
         _floatSwipeDistance = 0;

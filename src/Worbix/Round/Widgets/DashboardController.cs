@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>A bar of widgets. Each screen has a mode, which says what the bar holds.</summary>
+/// <summary>A bar of widgets. Each screen has a mode, which chooses the items of the bar.</summary>
 public sealed class DashboardController : BehaviourBase
 {
     public enum DashboardMode
@@ -11,7 +11,7 @@ public sealed class DashboardController : BehaviourBase
         Hidden,
     }
 
-    /// <summary>What the bar holds in one mode. Of the widgets, it only shows those that the player has chosen.</summary>
+    /// <summary>The items that the bar shows in one mode. Widgets are left out unless the player has chosen them.</summary>
     public sealed record DashboardModeOption(DashboardMode mode, params Component[] items);
 
     private DashboardMode _currentMode;
