@@ -29,7 +29,8 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     private bool _isOpen;
 
     /// <summary>
-    /// Whether the player's settings name a server elsewhere. Kept from the first start, because they later get the address of this one.
+    /// Whether the player's settings name a server elsewhere. This is remembered from the first start, because this server's address is later written
+    /// into the same settings.
     /// </summary>
     private bool? _isElsewhere;
 
@@ -72,7 +73,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         {
             try
             {
-                // A running server is kept, because it runs on while the player is on a friend's server.
+                // A server that already runs is used again. It keeps running while the player is on a friend's server.
                 if (await (_start = _start is { IsFaulted: false } ? _start : Task.Run(StartAsync)) is { } server)
                 {
                     settings.Address = server.Address;

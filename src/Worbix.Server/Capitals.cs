@@ -12,7 +12,7 @@ internal static class Capitals
     /// Gives the same text for names that differ only in capitals. Turkish has two letters i, each with its own capital. Greek capitals have no
     /// accents, and one S for two small ones.
     /// </summary>
-    /// <remarks>An index of the database holds names in this form. After a change here, a step of the schema must make that index anew.</remarks>
+    /// <remarks>An index of the database holds names in this form. After a change here, a step of the schema must make that index again.</remarks>
     public static string Ignore(string text) => Exchange(text.Replace('ı', 'i').Replace('İ', 'i').ToLowerInvariant(), Greek, GreekOfCapitals);
 
     /// <summary>Ignores accents, too. Many people leave them out when they type.</summary>

@@ -24,7 +24,7 @@ public sealed class WorbixServer : IAsyncDisposable
     /// <summary>The server's address for clients on this machine.</summary>
     public string Address => AddressAt(ListensToAll ? "127.0.0.1" : Url.Host);
 
-    /// <summary>The same for clients on other machines; null when none can reach the server.</summary>
+    /// <summary>The server's address for clients on other machines. Null when they can't reach the server.</summary>
     public string? NetworkAddress =>
         _publicAddress ?? (!ListensToAll ? Url.IsLoopback ? null : Address : LocalNetwork.FindAddress() is { } own ? AddressAt($"{own}") : null);
 

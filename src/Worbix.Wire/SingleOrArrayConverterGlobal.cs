@@ -36,7 +36,7 @@ public class SingleOrArrayConverterGlobal : JsonConverter
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => throw new NotImplementedException();
 }
 
-/// <summary>The same for lists of one type, such as a single property of a record that is no answer.</summary>
+/// <summary>Reads only lists of one type in this way, for example for a single property.</summary>
 public sealed class SingleOrArrayConverter<T> : SingleOrArrayConverterGlobal
 {
     public override bool CanConvert(Type objectType) => objectType == typeof(List<T>);

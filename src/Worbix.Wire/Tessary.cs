@@ -12,7 +12,7 @@ public static class Tessary
     /// <summary>The longest request the server reads, in bytes, before and after unzipping.</summary>
     public const int MaxRequestLength = 1 << 20;
 
-    /// <summary>The same for answers, which can hold years of a player's data.</summary>
+    /// <summary>The longest answer that a client reads, in bytes. It can contain years of a player's data.</summary>
     public const int MaxAnswerLength = 1 << 26;
 
     private static readonly Dictionary<Type, Type> Transitions = [];

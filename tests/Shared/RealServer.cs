@@ -17,7 +17,7 @@ public abstract class RealServer : GameAndServer
         return player;
     }
 
-    /// <summary>Lets the player save play money for so many weeks. Only the server's clock runs ahead, until it has paid.</summary>
+    /// <summary>Lets the player save play money for this many weeks. Only the server's clock runs ahead, until it has paid.</summary>
     protected void SavePlayMoney(int weeks)
     {
         var now = Clock.Ahead;

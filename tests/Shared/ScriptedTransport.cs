@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Worbix.Tests;
 
-/// <summary>A server as the executor sees it, whose every answer the test gives by hand.</summary>
+/// <summary>Takes the place of the server. The test itself gives the answer to each request.</summary>
 internal sealed class ScriptedTransport : HttpExecutor
 {
     public static readonly byte[] Key = Encryption.StringToByteArray(DeploymentSettings.Current.SharedKey);

@@ -70,7 +70,7 @@ public class RoomTests
         Assert.Equal("running", (await RefreshAsync(anna)).Single(room => room!.id == id)!.roomStatus);
         Assert.Equal(id, (await anna.SendAsync(alone)).roomId);
 
-        // A clock that was slow for a while ends no event for good.
+        // A clock that was slow for a while doesn't end an event for ever.
         server.Clock.Ahead += TimeSpan.FromDays(10);
         id = await JoinAsync();
         server.Clock.Ahead -= TimeSpan.FromDays(2);

@@ -51,7 +51,7 @@ public sealed class TestServer : Destination, IAsyncDisposable
         _server = null;
     }
 
-    /// <summary>Reads or changes the server's file while the server rests.</summary>
+    /// <summary>Reads or changes the server's file while the server is stopped.</summary>
     /// <returns>The first value of the first row.</returns>
     public async Task<object?> QueryAsync(string sql)
     {

@@ -57,7 +57,7 @@ public class TournamentTests
         var anna = await TestClient.RegisterAsync(server);
         var id = (await anna.SendAsync(Round(1, "early"))).tournament!.tournamentId;
 
-        // A clock that is fast for a while ends no tournament for good.
+        // A clock that is fast for a while doesn't end a tournament for ever.
         server.Clock.Ahead += TimeSpan.FromDays(8);
         Assert.Equal(2, (await RefreshAsync(anna))!.state);
         server.Clock.Ahead -= TimeSpan.FromDays(8);

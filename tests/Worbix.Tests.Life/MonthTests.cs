@@ -204,7 +204,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
     [GeneratedRegex("\"[a-zA-Z]*Shown\":(true|false),")]
     private static partial Regex Announcements { get; }
 
-    /// <summary>What a player finds on each of their machines.</summary>
+    /// <summary>Describes what the player sees. It must be the same on each of their machines.</summary>
     private static string Describe(long player)
     {
         var state = PrivateUserStatePersistedData.Instance.GetOrCreateNew();

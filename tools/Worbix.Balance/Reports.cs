@@ -4,13 +4,13 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Balance;
 
-/// <summary>What comes of it all, in tables.</summary>
+/// <summary>Writes the results of the simulations as tables.</summary>
 internal static class Reports
 {
     private static readonly Dictionary<long, int> Ratings = JArray.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets/Server/bots.json")))
         .ToDictionary(static bot => (long)bot["id"]!, static bot => (int)(bot["rating"] ?? bot["rivalRating"])!);
 
-    /// <summary>Everybody plays every bot, and how the bots play.</summary>
+    /// <summary>Lets each kind of player play against each bot, and reports the results and how the bots play.</summary>
     public static async Task DuelsAsync(Skill[] skills)
     {
         var players = await World.LiveAsync(Repeat(skills, 20), static async player =>
@@ -52,7 +52,7 @@ internal static class Reports
         }
     }
 
-    /// <summary>One game after the other.</summary>
+    /// <summary>Lets players play eight games, one after the other.</summary>
     public static async Task HourAsync(Skill[] skills)
     {
         const int Games = 8;
@@ -153,7 +153,7 @@ internal static class Reports
 
             double Has(Player player, int day) => currency == Player.Coins ? player.Evenings[day - 1].Coins : player.Evenings[day - 1].Chips;
 
-            // A day's, without what was spent on wishes.
+            // The income of a day, without what was spent on wishes.
             double GetIncome(Player player, List<Wish> own) => (Has(player, 30) + own.Sum(static wish => wish.IsBought ? wish.Price : 0)) / 30;
         }
         Console.WriteLine();

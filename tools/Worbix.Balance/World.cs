@@ -24,12 +24,12 @@ internal sealed class World : TimeProvider, IAsyncDisposable
     /// <summary>How long the server took for each request.</summary>
     public List<(int Day, string Path, double Milliseconds)> Answers { get; } = [];
 
-    /// <summary>Of the server's files, in bytes, at the end of each day.</summary>
+    /// <summary>The size of the server's files at the end of each day, in bytes.</summary>
     public List<long> Sizes { get; } = [];
 
     public override DateTimeOffset GetUtcNow() => _now;
 
-    /// <summary>Lets people live, each alone in a world or all in one.</summary>
+    /// <summary>Simulates players, each on their own server or all on one.</summary>
     public static async Task<List<Player>> LiveAsync(IEnumerable<Skill> people, Func<Player, Task> live, bool isTogether = false)
     {
         var players = new List<Player>();

@@ -49,7 +49,7 @@ public abstract partial class GameTest : IDisposable
     {
         foreach (var text in texts)
         {
-            // A button that still moves would be missed, so this waits until it rests.
+            // The press would miss a button that still moves, so this waits until the button stands still.
             Clickable? button = null;
             Vector2? place = null;
             Wait(
@@ -71,7 +71,7 @@ public abstract partial class GameTest : IDisposable
     /// <summary>Whether this screen or popup is the one on top.</summary>
     protected bool IsOn<T>() where T : Component => Host.Scenes.Find<ViewNavigationManager>()?.CurrentView?.Get<T>() is not null;
 
-    /// <summary>Waits until this screen or popup is on top and has come to rest.</summary>
+    /// <summary>Waits until this screen or popup is on top and has stopped moving.</summary>
     protected T Arrive<T>() where T : Component
     {
         Wait(IsOn<T>, $"No {typeof(T).Name}");

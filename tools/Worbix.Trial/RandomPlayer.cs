@@ -261,7 +261,7 @@ public abstract class RandomPlayer : GameAndServer
 
     // ---- what hands can reach
 
-    /// <summary>Touches something on the screen, more likely what was touched seldom.</summary>
+    /// <summary>Touches something on the screen. Things that were seldom touched before are more likely.</summary>
     private void Touch()
     {
         var things = Reachable();

@@ -31,9 +31,9 @@ public enum Strike
 }
 
 /// <summary>
-/// The connection between the game and its server. In fair weather, it passes everything on at once. Otherwise it delays and loses requests,
-/// as its seed says or as a test has planned. Delays run by the game's clock. The time that the server itself takes doesn't count on that
-/// clock, so that equal seeds give equal days.
+/// The connection between the game and its server. On a good connection, it passes everything on at once. Otherwise it delays and loses requests, as
+/// its seed says or as a test has planned. Delays run by the game's clock. The time that the server itself takes doesn't count on that clock, so that
+/// equal seeds give equal days.
 /// </summary>
 public sealed class Weather(int seed = 0) : HttpExecutor
 {
@@ -48,7 +48,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
     /// <summary>Whether all requests are answered at once.</summary>
     public bool IsFair { get; set; }
 
-    /// <summary>The share of requests that meet with a mishap.</summary>
+    /// <summary>The share of requests that are lost or get a wrong answer.</summary>
     public double Mishaps { get; set; }
 
     /// <summary>The most seconds that an answer takes. Most take far less.</summary>
@@ -63,7 +63,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
     /// <summary>The share of requests during which the server stops for a while, or the game ends.</summary>
     public double Strikes { get; set; }
 
-    /// <summary>The next strike and its time. <see cref="GameAndServer.TryAdvance"/> carries it out.</summary>
+    /// <summary>The next stop of the server or the game, and its time. <see cref="GameAndServer.TryAdvance"/> carries it out.</summary>
     public (Strike Kind, double Time) Next { get; set; }
 
     /// <summary>The paths of all requests that were made, with what became of them.</summary>
@@ -111,7 +111,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
         var seconds = Math.Max(LeastDelay, Math.Pow(slowness, 4) * LongestDelay);
         if (strike < Strikes && Next.Kind == Strike.None)
         {
-            // The strike comes before the request has left, while it is on its way, or just after the answer.
+            // The stop comes before the request has left, while it is on its way, or just after the answer.
             Next = ((Strike)_random.Next(1, 4), Host.Current.Clock.Now + when * (seconds + 0.5));
         }
         return (luck < Mishaps ? (Fate)kind : Fate.Answered, seconds);

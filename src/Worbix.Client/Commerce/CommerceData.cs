@@ -21,7 +21,7 @@ public sealed class CommerceData
 
     public OfferData? GetOfferForProduct(ProductData product) => Offers.Find(offer => offer.ProductNames.Exists(name => name == product.Name));
 
-    /// <summary>Takes over an answer; a list it lacks stays as it was.</summary>
+    /// <summary>Stores an answer. If the answer lacks a list, the known list stays.</summary>
     public void Set(CommerceDetails details)
     {
         Products = details.products?.ConvertAll(product => new ProductData(product)) ?? Products;
@@ -184,7 +184,7 @@ public static class CurrencyExtensions
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
 public sealed class PurchaseHistoryData
 {
-    /// <summary>No campaign brought the player.</summary>
+    /// <summary>True if no campaign has brought the player to the game.</summary>
     public bool IsOrganicUser { get; set; }
 
     public List<PurchaseData> HistoricPurchases { get; set; } = [];

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>The player's balances and belongings and the product catalogue, kept on the device in step with the server.</summary>
+/// <summary>
+/// The player's balances, the player's inventory and the product catalogue. They are kept on the device, and updated from the server's answers.
+/// </summary>
 public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
 {
     private const string Tag = "Commerce";
@@ -131,10 +133,10 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
         }
     }
 
-    /// <summary>An answer without balances changes none.</summary>
+    /// <summary>An answer without balances changes nothing.</summary>
     public void TryUpdateAllLocalWalletData(List<CommerceWallet>? wallets) => wallets?.ForEach(UpdateLocalWalletData);
 
-    /// <summary>An answer without belongings changes none.</summary>
+    /// <summary>An answer without an inventory changes nothing.</summary>
     public void TryUpdateLocalInventoryData(List<Item>? items)
     {
         if (items != null)

@@ -25,10 +25,10 @@ public sealed class CommerceMethodsExtended : CommerceMethods
 
     public static CommerceMethodsExtended Instance { get; private set; } = new();
 
-    /// <summary>The products that the store sells, once for each such price.</summary>
+    /// <summary>The products that the store sells. A product with several such prices is listed once for each.</summary>
     public List<CommerceProduct> IAPProducts { get; private set; } = [];
 
-    /// <summary>Hands over <see cref="IAPProducts"/> whenever they are known, or why they are not.</summary>
+    /// <summary>Passes on <see cref="IAPProducts"/> whenever they have been loaded, or the error if that has failed.</summary>
     public IObservable<List<CommerceProduct>> OnIapProductsLoaded => _onIAPProductsLoaded;
 
     public LedgerPersistedData LedgerEntries { get; } = new();

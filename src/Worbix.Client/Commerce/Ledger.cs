@@ -407,7 +407,7 @@ public enum PurchaseNews
     /// <summary>The player gets it as soon as the server can be reached.</summary>
     IsSaved,
 
-    /// <summary>The same, for a reward.</summary>
+    /// <summary>The player gets the reward as soon as the server can be reached.</summary>
     RewardIsSaved,
 
     /// <summary>The server gives no more of it today.</summary>

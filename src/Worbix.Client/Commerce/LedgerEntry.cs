@@ -18,7 +18,7 @@ public sealed class LedgerEntry
     /// <summary>What to do after the payment; null once that is done.</summary>
     public Deed? Then { get; set; }
 
-    /// <summary>The name of what the payment admits to. The entry stays until the ticket is used.</summary>
+    /// <summary>The ticket that the payment buys, by its name. This entry stays until the ticket is used.</summary>
     public string? Ticket { get; set; }
 
     public bool IsUsed { get; set; }
@@ -45,7 +45,9 @@ public sealed class LedgerEntry
     [JsonIgnore]
     public bool IsDone => !IsOwed && (Ticket is null || IsUsed);
 
-    /// <summary>Whether an order asks for the same as this entry. This entry may be paid already, and only wait for its deed.</summary>
+    /// <summary>
+    /// Whether an order asks for the same as this entry. This entry may be paid already, but what follows the payment isn't done yet.
+    /// </summary>
     public bool IsSame(LedgerEntry asked) => Payment is { } payment
         ? asked.Payment is { } other && !IsUsed && Ticket == asked.Ticket
             && (Ticket is not null || (payment.Name, payment.Amount, Then, BundleId) == (other.Name, other.Amount, asked.Then, asked.BundleId))

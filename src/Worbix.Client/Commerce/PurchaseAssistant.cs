@@ -26,7 +26,7 @@ public sealed class PurchaseAssistant : BehaviourBase
         string productName, PurchaseReason reason, Action<PurchaseResult>? onPurchaseFinished, bool isLocalOnly) =>
         AddPurchaseOrder(productName, 1, reason, onPurchaseFinished, isLocalOnly);
 
-    /// <summary>Prepares an order for so many units of a product. It begins with <see cref="Purchase"/>.</summary>
+    /// <summary>Prepares an order for this many units of a product. It begins with <see cref="Purchase"/>.</summary>
     public PurchaseAssistant AddPurchaseOrder(
         string productName, int numberOfProducts, PurchaseReason purchaseReason, Action<PurchaseResult>? onPurchaseProcessCompleted, bool isLocalOnly) =>
         Add(new PurchaseOrder(productName, numberOfProducts, purchaseReason, isLocalOnly), onPurchaseProcessCompleted);

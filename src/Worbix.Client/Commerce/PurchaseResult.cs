@@ -8,6 +8,6 @@ public enum PurchaseResult
     ServerException,
     IAPFailed,
 
-    /// <summary>The server has not answered yet. The ledger sees to it that nothing is lost.</summary>
+    /// <summary>The server has not answered yet. The ledger makes sure that nothing is lost.</summary>
     Pending,
 }

@@ -31,7 +31,7 @@ public sealed class EngineRequestHttpResponse(Task<WebAnswer> exchange) : HttpRe
 
     public string? GetHeader(string name) => Answer?.Headers.GetValueOrDefault(name);
 
-    /// <summary>Nothing is held any more once the answer is there.</summary>
+    /// <summary>Does nothing, because an answer that has arrived holds no connection open.</summary>
     public void Dispose()
     {
     }

@@ -25,7 +25,7 @@ public interface IPersistence
 
 public static class PersistenceFactory
 {
-    /// <param name="durable">False for what may be lost when the machine loses power, which is quicker to write.</param>
+    /// <param name="durable">True if a stored value must survive a power failure. False makes writing faster.</param>
     public static IPersistence Create(string basePath, byte[] sharedKey, bool durable = true) =>
         new FilePersistence(basePath, sharedKey, durable);
 }

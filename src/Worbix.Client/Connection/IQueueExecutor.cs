@@ -40,7 +40,7 @@ public interface IQueueExecutor
     void QueueRequest<T>(Request<T> request, RequestReceiver<T>? receiver = null)
         where T : Response;
 
-    /// <summary>Queues a request that gives up after so many retries.</summary>
+    /// <summary>Queues a request that gives up after this many retries.</summary>
     void QueueRequest<T>(Request<T> request, RequestReceiver<T>? receiver, bool limitedRetries, int retryLimit)
         where T : Response;
 

@@ -45,7 +45,7 @@ public abstract class SkylanceMethods
         }
     }
 
-    /// <summary>Asks for new data when the old has aged.</summary>
+    /// <summary>Asks for new data when the known data is too old.</summary>
     public virtual void TryRefreshData()
     {
     }

@@ -17,7 +17,9 @@ public abstract class SkylanceRequests(QueueExecutor queueExecutor, Utils utils)
         return answer.Task;
     }
 
-    /// <summary>For what the player waits for: it fails as soon as the server can't be reached, instead of trying on and on.</summary>
+    /// <summary>
+    /// For requests whose answer the player waits for. The task fails as soon as the server can't be reached, and the request isn't tried again.
+    /// </summary>
     public Task<T> SendOnce<T>(Request<T> request)
         where T : Response
     {
@@ -45,7 +47,7 @@ public sealed class SkylanceRequestException(Error error) : Exception(error.Mess
 {
     public Error Error { get; } = error;
 
-    /// <summary>The server's own word for what is wrong; null when it was not reached or not understood.</summary>
+    /// <summary>The server's error message. Null when the server was not reached, or its answer was not understood.</summary>
     public string? ServerMessage => (Error as ServerError)?.ServerMessage;
 }
 

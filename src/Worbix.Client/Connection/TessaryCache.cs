@@ -26,7 +26,7 @@ public sealed class TessaryCache(IPersistence persistence) : IResponseCache
         }
     }
 
-    /// <summary>The held answer. It is shared: callers don't change it.</summary>
+    /// <summary>The stored answer. All callers get the same object, so they must not change it.</summary>
     public T? GetCacheEntry<T>(object? id)
         where T : CachedResponse
     {
@@ -60,7 +60,7 @@ public sealed class TessaryCache(IPersistence persistence) : IResponseCache
         }
     }
 
-    /// <summary>From now on, answers of this very type are stored as a map of named values.</summary>
+    /// <summary>From now on, answers of exactly this type are stored as a map of named values.</summary>
     public void RegisterCacheSerializer(Type type, CacheSerializer serializer) => _serializers[type] = (
         response => serializer.Serialize(response, this),
         key => persistence.Get<Dictionary<string, object?>>(key) is { } map ? serializer.DeSerialize(map, this) : null);

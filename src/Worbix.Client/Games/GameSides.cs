@@ -68,7 +68,7 @@ public static class GameSides
     {
         private bool IsPlayer1 => round.Game is { } game && game.IsPlayer1;
 
-        /// <summary>Takes over what the player did.</summary>
+        /// <summary>Enters the player's result into the round.</summary>
         public void Enter(GameRoundResult result) => round.Enter(result, round.IsPlayer1);
 
         internal void Enter(GameRoundResult result, bool isPlayer1)

@@ -67,7 +67,7 @@ public sealed class FacebookData
     public string? Name { get; set; }
     public List<FacebookIdsForBusinessData> IdsForBusiness { get; set; } = [];
 
-    /// <summary>Takes over an answer; ids that it lacks stay as they were.</summary>
+    /// <summary>Stores the ids of an answer. If the answer lacks an id, the known one stays.</summary>
     public void Set(SessionUser user)
     {
         Id = user.facebookId;

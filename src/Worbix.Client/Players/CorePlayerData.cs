@@ -15,7 +15,7 @@ public class CorePlayerData
     public string? ApplicationAvatarUrl { get; set; }
     public string? Email { get; set; }
 
-    /// <summary>Already hashed, as it travels.</summary>
+    /// <summary>The password's hash, as it is sent to the server.</summary>
     public string? Password { get; set; }
 
     public string? Session { get; set; }
@@ -52,10 +52,10 @@ public class CorePlayerData
         PublicClientReadWriteState = user.publicClientReadWriteState;
     }
 
-    /// <summary>Takes over the player's own record from an answer.</summary>
+    /// <summary>Stores the player's own record from an answer.</summary>
     public virtual void Set(SessionUser user) => SetAccount(user);
 
-    /// <summary>Takes over only the account from an answer. A password, session or device that the answer lacks stays as it was.</summary>
+    /// <summary>Stores only the account from an answer. A password, session or device that the answer lacks stays as it was.</summary>
     public void SetAccount(SessionUser user)
     {
         Set((User)user);
@@ -70,7 +70,7 @@ public class CorePlayerData
         Payer = user.payer;
     }
 
-    /// <summary>Takes over what is given, and leaves the rest.</summary>
+    /// <summary>Stores the values that are given. Those that are null stay as they were.</summary>
     public void SetCredentials(long userId, string? username, string? email, string? password)
     {
         UserId = userId == 0 ? UserId : userId;

@@ -43,7 +43,7 @@ public sealed class CoreSessionPlayerPersistedData() : CorePlayerPersistedData<C
 
     public TeamDetails? GetTeamDetailsRequestObject() => Data.TeamDetails?.ToTeamDetails();
 
-    /// <param name="password">Already hashed, as it travels.</param>
+    /// <param name="password">The password's hash, as it is sent to the server.</param>
     public void SetPassword(string? password) => SetCredentials(0, null, null, password);
 
     public void SetUserName(string? userName)

@@ -1,8 +1,8 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// Logs the player in: with what the device remembers, else by asking the server whose device this is. Keeps the player's own
-/// records in step with the server's answers.
+/// Logs the player in: with what the device remembers, else by asking the server whose device this is. Updates the player's own records from the
+/// server's answers.
 /// </summary>
 public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 {
@@ -177,7 +177,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         SegmentationData.ClearMemoryAndFile();
     }
 
-    /// <summary>Takes over a player who has just logged in or registered.</summary>
+    /// <summary>Stores the record of a player who has just logged in or registered.</summary>
     public virtual void OnSessionUserReceived(SessionUser user) => UpdateLocalPlayerData(user);
 
     public void UpdateLocalPlayerData(SessionUser user)
@@ -190,8 +190,8 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     }
 
     /// <summary>
-    /// Takes over an answer to a change of the account, but only the account itself. The team, progress and inventory in the answer may be
-    /// older than what the player has done since.
+    /// Stores the account from an answer to a change of the account, but nothing else of the answer. The team, progress and inventory in the answer
+    /// may be older than what the player has done since.
     /// </summary>
     protected void TakeAccount(SessionUser user)
     {

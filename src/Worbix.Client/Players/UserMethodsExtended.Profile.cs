@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>The player's profile, belongings and levels, and the players whom they know or block.</summary>
+/// <summary>The player's profile, inventory and levels, and the players whom they know or block.</summary>
 public sealed partial class UserMethodsExtended
 {
     // ---- tests and belongings

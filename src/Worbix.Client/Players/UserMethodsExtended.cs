@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>The player's login and standing: experience and levels.</summary>
+/// <summary>The player's login, experience and levels.</summary>
 public sealed partial class UserMethodsExtended : UserMethods
 {
     /// <summary>The requests whose answers contain the player's experience. Some may have been made before the last start.</summary>
@@ -26,7 +26,7 @@ public sealed partial class UserMethodsExtended : UserMethods
 
     public CoreSessionPlayerPersistedData corePlayerData => CorePlayerData;
 
-    /// <summary>Hands over the player's level and experience at once, and again after each change.</summary>
+    /// <summary>Passes on the player's level and experience at once, and again after each change.</summary>
     public IObservable<UserProgressData> OnUserProgressRefreshed => _onUserProgressRefreshed;
 
     public int Experience => CorePlayerData.GetUserExperience();
@@ -103,7 +103,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         }
     }
 
-    /// <summary>Takes over the player's experience from an answer. Without an answer, publishes what is known.</summary>
+    /// <summary>Stores the player's experience from an answer. Without an answer, publishes what is known.</summary>
     public void OnUpdateUserProgress(Type? request = null, Response? response = null)
     {
         var progress = response switch
@@ -118,7 +118,7 @@ public sealed partial class UserMethodsExtended : UserMethods
     }
 
     /// <summary>
-    /// Takes over the server's progress. A lower progress is ignored: it comes from an old answer, or the server hasn't received the latest rounds.
+    /// Stores the server's progress. A lower progress is ignored: it comes from an old answer, or the server hasn't received the latest rounds.
     /// </summary>
     public void TakeProgress(UserProgress? progress)
     {

@@ -37,6 +37,6 @@ public abstract class RoomObject<TSelf>(MultiplayerMethods multiplayerMethods, I
     protected static List<AsyncInvokedCommand> ToInvokedCommands(IEnumerable<IEngineCommandRequest> commands) =>
         [.. commands.Select(static command => new AsyncInvokedCommand(command))];
 
-    /// <summary>Takes over the latest copy of the room, if the list has one.</summary>
+    /// <summary>Replaces the room by its latest copy, if the list has one.</summary>
     protected void Rebind(IEnumerable<IRoom> rooms) => Room = rooms.FirstOrDefault(room => room.Id == Room.Id) ?? Room;
 }

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The remote settings: fetched at every login and again when they have aged. A game may keep more of them than this.</summary>
+/// <summary>The remote settings: fetched at every login and again when they are too old. A game may keep more of them than this.</summary>
 public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
 {
     private readonly ISettingsStore _store;

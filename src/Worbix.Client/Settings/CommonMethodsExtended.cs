@@ -20,7 +20,7 @@ public sealed class CommonMethodsExtended : CommonMethods
 
     public static CommonMethodsExtended Instance { get; private set; } = new();
 
-    /// <summary>Hands over the last settings at once, and all later ones. When they can't be read, hands over the error.</summary>
+    /// <summary>Passes on the last settings at once, and later each new answer. If the settings can't be read, passes on the error.</summary>
     public IObservable<RemoteSettingsData> OnSettingsReceived => _onSettingsReceived;
 
     public RemoteSettingsPersistedData SettingsData { get; }

@@ -28,7 +28,7 @@ public class SettingsData
 
     public SettingsPropertyData? GetSetting(string key) => Properties.Find(property => property.Key == key);
 
-    /// <summary>Takes over an answer; a list it lacks stays as it was.</summary>
+    /// <summary>Stores an answer. If the answer lacks a list, the known list stays.</summary>
     public virtual void Set(Settings settings)
     {
         Timestamp = settings.timestamp;

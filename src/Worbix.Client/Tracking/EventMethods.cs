@@ -12,7 +12,7 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
     /// <summary>Keeps a request well below the server's limit, even after a long time without a server.</summary>
     private const int MostEventsInRequest = 200;
 
-    /// <summary>About a week without a server brings so many events. Then the oldest ones are dropped.</summary>
+    /// <summary>About a week without a server brings this many events. Then the oldest ones are dropped.</summary>
     private const int MostEvents = 5000;
 
     private double _sentAt;

@@ -22,7 +22,7 @@ public sealed class Renderer
     /// <summary>The colour behind all layers.</summary>
     public SKColor Surround { get; set; } = SKColors.Black;
 
-    /// <summary>False while the last picture still holds: nothing needs to be drawn or presented.</summary>
+    /// <summary>False while nothing has changed since the last picture.</summary>
     public bool NeedsDrawing { get; private set; } = true;
 
     /// <summary>Grows with each change of what can be seen.</summary>

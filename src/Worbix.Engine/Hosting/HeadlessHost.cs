@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Worbix.Engine;
 
-/// <summary>The engine without a window: the clock is stepped by hand, the pointer and keys are played, the picture is a PNG.</summary>
+/// <summary>The engine without a window. The caller moves the clock, the pointer and the keys, and can save pictures as PNG files.</summary>
 public sealed class HeadlessHost : Host
 {
     private readonly string _folder = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());

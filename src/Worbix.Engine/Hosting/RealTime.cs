@@ -27,8 +27,8 @@ internal sealed unsafe partial class RealTime
         }
     }
 
-    /// <param name="clock">Its number.</param>
-    /// <param name="time">Seconds, and nanoseconds of the next one.</param>
+    /// <param name="clock">The system's number for the clock.</param>
+    /// <param name="time">Gets the seconds, and the nanoseconds of the next one.</param>
     [LibraryImport("libc", EntryPoint = "clock_gettime")]
     private static partial int ReadClock(int clock, nint* time);
 }

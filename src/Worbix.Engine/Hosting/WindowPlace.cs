@@ -112,8 +112,7 @@ internal sealed unsafe partial class WindowPlace(string folder)
     }
 
     /// <summary>
-    /// Has the build generate the code that reads and writes the file. The published program is trimmed, and can't examine types at run
-    /// time.
+    /// Makes the build generate the code that reads and writes the file. The published program is trimmed, and can't examine types at run time.
     /// </summary>
     [JsonSerializable(typeof(Place))]
     private sealed partial class PlaceFormat : JsonSerializerContext;

@@ -133,7 +133,7 @@ public sealed partial class Box
         return point.X >= min.X && point.X <= max.X && point.Y >= min.Y && point.Y <= max.Y;
     }
 
-    /// <summary>Fills the parent, less the given margins.</summary>
+    /// <summary>Fills the parent, except for the given margins.</summary>
     public void Fill(float left = 0, float top = 0, float right = 0, float bottom = 0)
     {
         (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);

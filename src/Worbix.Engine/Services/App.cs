@@ -69,7 +69,7 @@ public static class App
     /// <summary>Resizes the window, as if the player had pulled at its edge.</summary>
     public static void ResizeWindow(int pixelWidth, int pixelHeight) => Desktop.Resize(pixelWidth, pixelHeight);
 
-    /// <summary>Takes over a real desktop's language and, unless the program chose others, its folders for a user's files.</summary>
+    /// <summary>Copies the language of a real desktop and, unless the program chose others, the folders for a user's files.</summary>
     internal static void RunOn(Desktop desktop)
     {
         Desktop = desktop;

@@ -74,7 +74,7 @@ public static class Preferences
         }
     }
 
-    /// <summary>Writes changes that are old enough. Called in each frame, so that a program that is killed has lost next to nothing.</summary>
+    /// <summary>Writes changes that are old enough. Called in each frame, so that almost nothing is lost when the program is killed.</summary>
     internal static void SaveInTime(double now)
     {
         if (!_isChanged)
@@ -134,7 +134,7 @@ public static class Preferences
         return [];
     }
 
-    // The file is read and written by hand: starting the serializer would take longer than the rest of the first screen.
+    // The file is read and written without a serializer: starting the serializer would take longer than the rest of the first screen.
 
     private static Dictionary<string, object>? Parse(byte[] json)
     {

@@ -17,7 +17,7 @@ public sealed class Sequence(object target)
 
     public bool IsRunning => _clock is { IsRunning: true };
 
-    /// <summary>Adds a tween behind everything so far.</summary>
+    /// <summary>Adds a tween that starts when everything added before has ended.</summary>
     public Sequence Append(Tween tween)
     {
         _lastStart = Length;

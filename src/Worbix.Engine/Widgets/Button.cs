@@ -33,7 +33,7 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     private protected override bool IsReady => base.IsReady && !IsWaiting;
 
-    /// <summary>Awaits what a click has set off. Until it has ended, however it ends, the button shows that it works.</summary>
+    /// <summary>Waits for the work that a click has started. The button looks busy until the work has succeeded or failed.</summary>
     public async Task<T> WaitFor<T>(Task<T> work)
     {
         await WaitFor((Task)work);

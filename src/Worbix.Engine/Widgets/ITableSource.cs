@@ -1,12 +1,12 @@
 namespace Worbix.Engine;
 
-/// <summary>What a table shows.</summary>
+/// <summary>The rows of a table.</summary>
 public interface ITableSource
 {
     int RowCount { get; }
 
     float RowHeight(int row);
 
-    /// <summary>A filled cell for the row, taken with <see cref="TableView.Reuse{T}"/> when there is one to spare.</summary>
+    /// <summary>A filled cell for the row. <see cref="TableView.Reuse{T}"/> may have an old cell to fill.</summary>
     TableCell Cell(TableView table, int row);
 }

@@ -37,7 +37,7 @@ public abstract class Widget : Component
 
     private protected virtual bool IsReady => IsInteractable;
 
-    /// <summary>The widget became usable or ceased to be.</summary>
+    /// <summary>Called when the widget can be used again, or can't be used any more.</summary>
     protected virtual void OnUseChanged() { }
 
     protected internal override void OnEnabled() => RefreshUse();

@@ -114,7 +114,7 @@ public sealed class ButtonFace : Pressable, IMeasured
         }
     }
 
-    /// <summary>The width at which the button shows its whole text, if need be in the next smaller size.</summary>
+    /// <summary>The width at which the button shows its whole text, if necessary in the next smaller size.</summary>
     public float LeastWidth(float height = Metrics.ButtonHeight)
     {
         var style = StyleFor(height);

@@ -24,7 +24,7 @@ public abstract class Pressable : Surface
     /// <summary>Whether the button looks disabled. If its own press has disabled it, it looks so only after <see cref="Patience"/>.</summary>
     protected bool IsDisabled => _button is { IsUsable: false, IsWaiting: false } && !_isAnswering;
 
-    /// <summary>Seconds since the button began to show that it works; below 0 while it doesn't show that.</summary>
+    /// <summary>Seconds since the button began to look busy. Below 0 while it doesn't.</summary>
     private protected float Work => (float)(Host.Current.Clock.Now - _worksSince);
 
     protected override void OnCreated()
@@ -99,7 +99,7 @@ public abstract class Pressable : Surface
         Invalidate();
     }
 
-    /// <summary>Updates what <see cref="Graphic.Paint"/> doesn't draw while the button shows that it works.</summary>
+    /// <summary>Updates what <see cref="Graphic.Paint"/> doesn't draw while the button is busy.</summary>
     private protected virtual void ShowWork() { }
 
     /// <summary>Explains a long wait, but not while something lies over the button, such as a bill to be paid.</summary>

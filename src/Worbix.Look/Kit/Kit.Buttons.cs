@@ -25,7 +25,7 @@ public static partial class Kit
     public static Button PriceButton(int price, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary) =>
         Press(new ButtonFace { Price = price, Kind = kind }, clicked);
 
-    /// <summary>96 × 96 by default.</summary>
+    /// <summary>The button is 96 × 96 units large by default.</summary>
     public static Button IconButton(Sprite icon, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary) =>
         Sign(new ButtonFace { Icon = icon, Kind = kind }, clicked).Sized(Metrics.Pressable, Metrics.Pressable);
 
@@ -44,7 +44,7 @@ public static partial class Kit
     /// <summary>A way into a part of the game: an icon on a coloured plate above its name. 237 × 216.</summary>
     public static Button ModeCell(Sprite icon, Tone plate, string text, Action? clicked = null) => ModeCell(Icon(icon, plate), text, clicked);
 
-    /// <summary>The same with any picture.</summary>
+    /// <summary>A way into a part of the game: any picture above its name. 237 × 216.</summary>
     public static Button ModeCell(Component picture, string text, Action? clicked = null) => Press(
         new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.Sized(237, 216).With(
             picture.Centred(104, 104, y: 32),

@@ -2,7 +2,7 @@ namespace Worbix.Look;
 
 public static partial class Kit
 {
-    /// <summary>92 to 104 high.</summary>
+    /// <summary>The tabs are 92 to 104 units high.</summary>
     public static Tabs Tabs(Action<int>? changed, params string[] titles)
     {
         var tabs = new Tabs { Titles = titles }.Sized(height: 104);
@@ -10,7 +10,7 @@ public static partial class Kit
         return tabs;
     }
 
-    /// <summary>124 × 72.</summary>
+    /// <summary>The switch is 124 × 72 units large.</summary>
     public static Toggle Switch(bool isOn = false, Action<bool>? changed = null) =>
         Toggle(new ToggleFace { Kind = ToggleKind.Switch }, isOn, changed);
 
@@ -43,7 +43,7 @@ public static partial class Kit
         CaretColour = Palette.Accent,
     };
 
-    /// <summary>The ground of a line to type in, 96 to 108 high: <c>Field(_name = Input("Your name"), Icons.Person)</c>.</summary>
+    /// <summary>A text field with its background, 96 to 108 units high: <c>Field(_name = Input("Your name"), Icons.Person)</c>.</summary>
     public static FieldFace Field(TextField input, Sprite? icon = null) =>
         new FieldFace { Icon = icon }.Sized(height: 104).With(input.Fill(icon is null ? 36 : 88, 0, 36, 0));
 

@@ -30,26 +30,26 @@ public static partial class Kit
 
     public static BonusMark BonusMark(char bonus) => new BonusMark { Bonus = bonus }.Sized(60, 60);
 
-    /// <summary>72 high. With a click handler, the counter shows a plus.</summary>
+    /// <summary>The counter is 72 units high. With a click handler, it shows a plus.</summary>
     public static Counter CoinCounter(int amount = 0) => new Counter { Amount = amount }.Sized(272, 72);
 
-    /// <summary>72 high. With a click handler, the counter shows a plus.</summary>
+    /// <summary>The counter is 72 units high. With a click handler, it shows a plus.</summary>
     public static Counter ChipCounter(int amount = 0) => new Counter { Amount = amount, Currency = Chip.Draw }.Sized(264, 72);
 
-    /// <summary>72 high. With a click handler, the counter shows a plus.</summary>
+    /// <summary>The counter is 72 units high. With a click handler, it shows a plus.</summary>
     public static Counter PlayMoneyCounter() => new Counter { Currency = PlayMoney.Draw }.Sized(200, 72);
 
     public static LevelRing LevelRing(int level = 0, float progress = 0) => new LevelRing { Level = level, Progress = progress }.Sized(112, 112);
 
-    /// <summary>16 to 24 high.</summary>
+    /// <summary>The bar is 16 to 24 units high.</summary>
     public static ProgressBar Progress(float value = 0, Tone? tone = null) =>
         new ProgressBar { Value = value, Tone = tone ?? Tone.Good }.Sized(height: 16);
 
-    /// <summary>480 × 270. Setting <see cref="Meter.Praise"/> marks a personal best.</summary>
+    /// <summary>The meter is 480 × 270 units large. Setting <see cref="Meter.Praise"/> marks a personal best.</summary>
     public static Meter Meter(Sprite icon, string label, string value = "", string unit = "", float fill = 0) =>
         new Meter { Icon = icon, Label = label, Value = value, Unit = unit, Fill = fill }.Sized(480, 270);
 
-    /// <summary>212 × 212 on the round's screen.</summary>
+    /// <summary>The clock is 212 × 212 units large on the round's screen.</summary>
     public static ClockFace Clock(float duration) => new() { Duration = duration, Remaining = duration };
 
     /// <summary>Appears only when the wait is not over in a moment.</summary>

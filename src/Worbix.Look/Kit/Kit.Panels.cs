@@ -52,7 +52,9 @@ public static partial class Kit
         return card;
     }
 
-    /// <summary>A way into a part of the game, as wide as the screen: a picture, what it is, and what stands at its end. 160 high.</summary>
+    /// <summary>
+    /// A way into a part of the game, as wide as the screen: a picture, a name with a note, and whatever belongs at the end. It is 160 units high.
+    /// </summary>
     public static Slab WideModeCell(Component picture, PlainLabel name, PlainLabel note, params ReadOnlySpan<Component?> end)
     {
         // Small letters need more light here than on a card.

@@ -32,14 +32,14 @@ public static class Motion
     /// <summary>The time that the line takes to the next tile.</summary>
     public const float Step = 0.07f;
 
-    /// <summary>Between the tiles of a found word.</summary>
+    /// <summary>The delay between the tiles of a found word.</summary>
     public const float TileDelay = 0.03f;
     public const float TileBack = 0.24f;
 
-    /// <summary>Between rows that come to rest.</summary>
+    /// <summary>The delay between rows of tiles when a round ends.</summary>
     public const float SinkDelay = 0.04f;
 
-    /// <summary>From coming to rest to falling.</summary>
+    /// <summary>The time that tiles lie still at the end of a round, before they fall.</summary>
     public const float FallDelay = 1.4f;
 
     /// <summary>The delay between list rows that rise one after another.</summary>

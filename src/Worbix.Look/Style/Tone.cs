@@ -22,7 +22,7 @@ public sealed record Tone(SKColor Top, SKColor Face, SKColor Edge, SKColor Label
 
     public static readonly Tone Good = new(Rgb(0x8EE2B4), Palette.Good, Rgb(0x2B8459), Rgb(0x06281A));
 
-    /// <summary>Good on ivory.</summary>
+    /// <summary>For good results on ivory.</summary>
     public static readonly Tone GoodDeep = new(Palette.GoodDeep, Palette.GoodDeep, Palette.GoodDeep, Palette.Ivory);
 
     public static readonly Tone Bad = new(Rgb(0xCF4156), Palette.Bad, Rgb(0x82182B), Rgb(0xFFF4EE), 0.3f);

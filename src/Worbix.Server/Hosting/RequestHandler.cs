@@ -40,7 +40,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         where T : Request =>
         MapOpen<T>((request, _) => handler(request));
 
-    /// <summary>The same for a handler that wants to know the address from which the request came.</summary>
+    /// <summary>An endpoint that needs no session. Its handler also gets the address from which the request came.</summary>
     public void MapOpen<T>(Func<T, IPAddress, Response> handler)
         where T : Request =>
         _endpoints.Add(GetPath<T>(), incoming =>
@@ -67,7 +67,10 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             });
         });
 
-    /// <summary>The same for a handler with slow work. It opens its transactions itself, so that other requests don't wait for all of it.</summary>
+    /// <summary>
+    /// An endpoint for players with a session, whose handler does slow work. The handler opens its transactions itself, so that other requests don't
+    /// wait for all of it.
+    /// </summary>
     public void MapLong<T>(Func<long, T, Response> handler)
         where T : Request =>
         _endpoints.Add(GetPath<T>(), incoming =>

@@ -68,7 +68,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         }
     }
 
-    /// <summary>Changes what the request names and leaves the rest.</summary>
+    /// <summary>Changes only what the request names.</summary>
     public SessionUser Update(long player, RequestUpdateUserDict request)
     {
         foreach (var (key, value) in request.user ?? [])

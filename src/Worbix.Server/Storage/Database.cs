@@ -4,8 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace Worbix.Server.Storage;
 
 /// <summary>
-/// The server's one file. Statements are written as interpolated texts, but their values never become part of the SQL:
-/// each travels as a parameter of its own.
+/// The server's one file. Statements are written as interpolated texts, but their values never become part of the SQL: each is passed as its own
+/// parameter.
 /// </summary>
 internal sealed partial class Database : IDisposable
 {

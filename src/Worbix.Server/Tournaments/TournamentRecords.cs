@@ -35,7 +35,7 @@ internal sealed class TournamentRecords(
 
     public TournamentAllRewards ReadRewards(long player, RequestTournamentRewards request) => new() { rewardsConfiguration = rewards.All };
 
-    /// <summary>The player's tournament, or a word that the client's copy is still good.</summary>
+    /// <summary>The player's tournament, or a short answer that the client's copy is still good.</summary>
     public Tournament? Refresh(long player, RequestRefreshCache request)
     {
         if (!request.includeTournaments)

@@ -50,7 +50,7 @@ public sealed class InfiniteHorizontalScroll : BehaviourBase
         foreach (var item in _items)
         {
             var x = item.Box.WorldCentre.X - _scrollRect!.Box.WorldCentre.X;
-            // The limit is half a cell further on one side. Otherwise a cell at the limit would jump to and fro.
+            // The limit is half a cell further on one side. Otherwise a cell at the limit would jump from side to side.
             var rounds = x > (round + _offsetX) / 2 ? -1 : x < -round / 2 ? 1 : 0;
             if (rounds != 0)
             {

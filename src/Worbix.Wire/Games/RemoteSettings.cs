@@ -13,7 +13,7 @@ public sealed class RemoteSettings : Settings
 {
     public List<Notification>? notifications { get; set; }
 
-    /// <summary>A reminder to come back, so many minutes after the player has left.</summary>
+    /// <summary>A reminder to come back, this many minutes after the player has left.</summary>
     public sealed class Notification
     {
         public int time { get; set; }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire.Rooms;
 
-/// <summary>A game state as it travels and is stored. Parts that the text leaves out are empty.</summary>
+/// <summary>A game state in the form in which it is sent and stored. Parts that the text leaves out are empty.</summary>
 public sealed class JsonMultiplayerGameState : IMultiplayerGameState
 {
     [JsonConstructor]

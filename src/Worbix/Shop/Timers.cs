@@ -24,7 +24,7 @@ public sealed class TessaryProductJSONINfo
     public int offerStayOfflineMinutes { get; set; }
 }
 
-/// <summary>Knows which special offers are on: each lasts for a while, stays away for a while, and comes again.</summary>
+/// <summary>Decides which special offers are shown now. Each offer lasts for a while. After a pause, it comes again.</summary>
 public sealed class Timers : BehaviourBase
 {
     internal const string WelcomePackOn = "WelcomePack_On";
@@ -75,7 +75,7 @@ public sealed class Timers : BehaviourBase
             : ScheduleNotification(WelcomePackOn, (float)Math.Ceiling(restarts.TotalSeconds)));
     }
 
-    /// <param name="offer">Says how long the offer lasts, and how long it stays away.</param>
+    /// <param name="offer">Says how long the offer lasts, and how long the pause after it is.</param>
     /// <param name="ends">How long the offer still lasts, if it is on.</param>
     /// <param name="restarts">How long it takes until the offer comes again.</param>
     internal bool IsOnOffer(TessaryProductJSONINfo offer, out TimeSpan ends, out TimeSpan restarts)

@@ -2,7 +2,7 @@ using Worbix.Shop;
 
 namespace Worbix.Tests.Shop;
 
-/// <summary>Whatever the weather, the player pays once and gets everything once.</summary>
+/// <summary>However bad the connection is, the player pays once and gets everything once.</summary>
 public sealed class LedgerTests : RealServer
 {
     private readonly List<PurchaseNews> _news = [];

@@ -63,7 +63,7 @@ public sealed class CrossPromotionTests : RealServer
         Assert.Equal(2, (int)JObject.Parse(Preferences.GetText(CrossPromoHelper.k_CrossUsageKey))["m_ViewedAds"]!);
     }
 
-    /// <summary>Makes the last showing so many minutes older.</summary>
+    /// <summary>Makes the last showing this many minutes older.</summary>
     private static void Age(int minutes)
     {
         if (Preferences.GetText(CrossPromoHelper.k_CrossUsageKey) is { Length: > 0 } text)

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>Bundles for players who have never paid are offered for a short while after they were first seen, and then rest.</summary>
+/// <summary>
+/// Bundles for players who have never paid. A bundle is offered for a short while after the player first sees it. Then there is a pause.
+/// </summary>
 public static class NonPayerBundleHelper
 {
     /// <summary>Popups offer a bundle once a day, and players who have never paid can buy it once a day.</summary>

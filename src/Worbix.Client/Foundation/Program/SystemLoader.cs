@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Worbix.Client;
 
-/// <summary>A part of the program that takes its time to get ready.</summary>
+/// <summary>A part of the program that needs some time to get ready.</summary>
 public interface ILoadableSystem
 {
     bool IsLoaded();

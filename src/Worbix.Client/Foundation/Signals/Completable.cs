@@ -13,7 +13,7 @@ public class Completable<T> : IClear, IObservable<T>, IObserver<T>
     private T? _value;
     private List<IObserver<T>>? _observers;
 
-    /// <summary>The held value, or T's default when there is none.</summary>
+    /// <summary>The stored value, or T's default when there is none.</summary>
     public T? GetValue() => _value;
 
     public virtual void Clear() => (_hasValue, _value) = (false, default);

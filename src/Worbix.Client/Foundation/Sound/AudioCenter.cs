@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The game's way to the loudspeakers: clips by number, and one switch that silences them all.</summary>
+/// <summary>Plays the game's sounds by their numbers. One switch silences them all.</summary>
 public static class AudioCenter
 {
     /// <summary>Loads a clip once in a process and gives its number.</summary>
@@ -12,7 +12,7 @@ public static class AudioCenter
 
     public static void playSound(int soundId, float volume) => Sounds.Play(soundId, volume);
 
-    /// <param name="priority">Has no effect: when too many clips sound at once, the one nearest to its end gives way.</param>
+    /// <param name="priority">Has no effect. When too many clips sound at once, the one that would end first is stopped.</param>
     /// <param name="loop">How often the clip is repeated. Nothing could stop an endless one, so a negative number plays it once.</param>
     public static void playSound(int soundId, float leftVolume, float rightVolume, int priority, int loop, float rate) =>
         Sounds.Play(soundId, leftVolume, rightVolume, Math.Max(0, loop), rate);

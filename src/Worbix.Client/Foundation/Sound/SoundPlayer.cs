@@ -49,7 +49,7 @@ public sealed class SoundPlayer : BehaviourBase
         _ => "clickSound7",
     });
 
-    /// <summary>From 1 for a modest word to 3 for a great one.</summary>
+    /// <summary>From 1 for a word with few points to 3 for one with many.</summary>
     public void PlayCorrectSound(int correctNumber) => Play("correctSound" + correctNumber);
 
     public void PlayRepeatSound() => Play("repeatSound");

@@ -27,7 +27,7 @@ public sealed class UserStateMethodsExtended
     /// <summary>The id of the player who is logged in or remembered; 0 for nobody.</summary>
     internal long Player => _executor?.UserId ?? 0;
 
-    /// <summary>Hands over the player's state once it has been read after the login, and whenever it is read again.</summary>
+    /// <summary>Passes on the player's state once it has been read after the login, and whenever it is read again.</summary>
     public IObservable<PrivateUserState> PrivateUserStateCompletable => _privateUserStateCompletable;
 
     /// <inheritdoc cref="PrivateUserStateCompletable"/>

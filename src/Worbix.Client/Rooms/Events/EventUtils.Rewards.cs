@@ -72,7 +72,7 @@ public static partial class EventUtils
         return rewards is not null;
     }
 
-    /// <summary>Finds the rewards of the last stage that is complete after so many beaten bots.</summary>
+    /// <summary>Finds the rewards of the last stage that is complete after this many beaten bots.</summary>
     public static bool HasReward(int position, IEnumerable<SoloStage> stages, [NotNullWhen(true)] out List<Reward>? rewards)
     {
         var bots = 0;

@@ -6,7 +6,7 @@ namespace Worbix.Client.Rooms;
 /// <summary>How long events last, and how much of it is left.</summary>
 public static partial class EventUtils
 {
-    /// <summary>A round must begin so many seconds earlier than its length requires, or its result could come too late.</summary>
+    /// <summary>A round must begin this many seconds earlier than its length requires, or its result could come too late.</summary>
     private const int SpareSeconds = 20;
 
     /// <summary>The kind of room that events of this length are played in.</summary>

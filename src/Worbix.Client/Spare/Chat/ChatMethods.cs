@@ -22,7 +22,7 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
 
     public bool refreshAtLogin { get; init; }
 
-    /// <summary>After so many seconds without a change, the server is asked anyway. Null for never.</summary>
+    /// <summary>After this many seconds without a change, the server is asked anyway. Null for never.</summary>
     public float? automaticRefreshInterval { get; init; } = 60;
 
     private TessaryCache Cache => Services.TessaryCache;

@@ -17,7 +17,7 @@ public class ObservableHandler
 
     /// <param name="clientPushHandler">Brings the server's announcements.</param>
     /// <param name="observablePathPrefix">The path that is watched, with all paths below it.</param>
-    /// <param name="minimumNotifyInSec">After so many seconds without a change, the listeners are told anyway. Null for never.</param>
+    /// <param name="minimumNotifyInSec">After this many seconds without a change, the listeners are told anyway. Null for never.</param>
     public ObservableHandler(ClientPushHandler clientPushHandler, ObservablePath observablePathPrefix, float? minimumNotifyInSec = null)
     {
         _clientPushHandler = clientPushHandler;

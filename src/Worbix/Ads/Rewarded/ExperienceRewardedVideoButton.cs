@@ -4,7 +4,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Ads;
 
-/// <summary>Doubles the experience of the round that has just ended, for a video. 92 high.</summary>
+/// <summary>Doubles the experience of the round that has just ended, when the player watches a video. The button is 92 units high.</summary>
 public sealed class ExperienceRewardedVideoButton : RewardedVideoController
 {
     private const float CheckInterval = 0.5f;

@@ -131,7 +131,7 @@ public sealed class CampaignData
     /// <returns>Whether a game costs something.</returns>
     public bool Charges(bool hasAll, int attempts) => !hasAll && (attempts > 0 || !FirstGameForFree);
 
-    /// <summary>Takes over the stored progress. Weeks and opponents that are missing in it stay as they are.</summary>
+    /// <summary>Copies the stored progress into the campaign. Weeks and opponents that are missing in it stay as they are.</summary>
     public void ImportUserState(CampaignUserState state)
     {
         (Completed, SpecialOfferPurchased, CampaignAnnouncedPopupShown) = (state.Completed, state.SpecialOfferPurchased, state.CampaignAnnouncedPopupShown);

@@ -72,7 +72,7 @@ public sealed partial class CampaignManager : BehaviourBase
     public static bool CampaignEnabled(CampaignData campaign) =>
         !campaign.Ended && (AppUtils.Platform == RuntimePlatform.Android ? campaign.AndroidEnabled : campaign.iOSEnabled);
 
-    /// <summary>Takes over the player's progress, and adds an empty entry to it for each new campaign.</summary>
+    /// <summary>Copies the player's progress into the campaigns, and adds an empty entry to it for each new campaign.</summary>
     public void UserStateReceived(PrivateUserState privateUserState)
     {
         var added = Campaigns.FindAll(static campaign => !State.GetCampaigns().Exists(state => state.Id == campaign.Id));
@@ -156,7 +156,7 @@ public sealed partial class CampaignManager : BehaviourBase
         }
     }
 
-    /// <summary>Takes over progress that a screen has stored. That screen may still show an older copy of the campaign.</summary>
+    /// <summary>Copies progress that a screen has stored into the campaigns. That screen may still show an older copy of the campaign.</summary>
     private void ImportProgress(PrivateUserState progress)
     {
         foreach (var campaign in Campaigns)

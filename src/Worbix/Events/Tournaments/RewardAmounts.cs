@@ -1,6 +1,6 @@
 namespace Worbix.Events;
 
-/// <summary>The reward of a place: badges, chips and coins, each in a column of its own. 420 wide.</summary>
+/// <summary>The reward of a place: badges, chips and coins, each in a column of its own. It is 420 units wide.</summary>
 internal sealed class RewardAmounts : Component
 {
     public const float Width = 420;

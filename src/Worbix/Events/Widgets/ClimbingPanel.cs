@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Worbix.Events;
 
 /// <summary>
-/// What a round did for the player's place: where they are now, and the participants around them, who climb to their new places. 984 wide.
+/// Shows how a round has changed the player's place. The player and the participants around them climb to their new places. The panel is 984 units
+/// wide.
 /// </summary>
 internal sealed class ClimbingPanel : Component
 {

@@ -9,7 +9,7 @@ public sealed class LabelTicker : BehaviourBase
 {
     private Routine? _routine;
 
-    /// <summary>Starts the countdown as soon as the label is shown.</summary>
+    /// <summary>The countdown that starts as soon as the label is shown.</summary>
     private Action? _tickerRequest;
 
     public void StartTicker(TimeSpan span, Action? onCompleted)

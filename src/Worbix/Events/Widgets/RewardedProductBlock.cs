@@ -4,7 +4,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>A reward: its picture and how much of it. 64 high.</summary>
+/// <summary>A reward: its picture and its amount. It is 64 units high.</summary>
 public sealed class RewardedProductBlock : ViewPartBase, IInitializeViewPart<Reward>, IInitializeViewPart<Reward, bool>
 {
     private readonly Avatar _rewardImage = new();

@@ -14,7 +14,7 @@ public sealed class ChatCellController : TableCell
     private const float Gap = 10;
     private const float DaystampHeight = 104;
 
-    /// <summary>For so many days, the date of a message names its weekday, too.</summary>
+    /// <summary>For this many days, the date of a message names its weekday, too.</summary>
     private const int DaysWithName = 7;
 
     private readonly AvatarImage _avatarImage = new();

@@ -31,7 +31,7 @@ public sealed partial class GameCardCellController : BehaviourBase
     /// <summary>The card was pressed.</summary>
     public event Action<CellKind, Game?>? onCellClicked;
 
-    /// <summary>After so many hours without a move the game is about to be lost.</summary>
+    /// <summary>After this many hours without a move the game is about to be lost.</summary>
     public int LastCallHourThreshold { get; private set; }
 
     /// <summary>The level that unlocks this way to play. 0 when it is unlocked.</summary>

@@ -23,7 +23,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
     /// <summary>The server looks for a random opponent.</summary>
     public static bool WaitingForRandomOpponent { get; set; }
 
-    /// <summary>After so many hours without a move a game is about to be lost.</summary>
+    /// <summary>After this many hours without a move a game is about to be lost.</summary>
     public static int LastCallHourThreshold => Backend.Settings.GetSetting("ClassicGameLastCallHour", int.Parse, 0);
 
     private CampaignManager CampaignManager => field ??= Locator.Get<CampaignManager>();

@@ -2,7 +2,7 @@ using Worbix.Events;
 
 namespace Worbix.Lobby;
 
-/// <summary>Puts the ways to play that the player has unlocked at the top of the list, and the others into a list of their own.</summary>
+/// <summary>Puts the ways to play that the player has unlocked at the top of the list, and the others into a second list.</summary>
 public sealed class LockableController : BehaviourBase
 {
     private IDisposable? _subscriptions;

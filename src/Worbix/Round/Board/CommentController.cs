@@ -36,7 +36,7 @@ public sealed class CommentController : BehaviourBase
         }
     }
 
-    /// <summary>Hides the praise. Points still fly to the score, but those that wait for their turn are no longer praised.</summary>
+    /// <summary>Hides the praise. Points of earlier words still fly to the score, but without praise.</summary>
     public void HideLabels() => _commentText.Text = _comment = "";
 
     private void ShowNext()

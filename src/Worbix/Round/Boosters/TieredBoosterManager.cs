@@ -43,7 +43,7 @@ public sealed class TieredBoosterManager : BehaviourBase
     /// <summary>What the last round used up.</summary>
     private readonly Dictionary<(BoosterPlacement Placement, BoosterType Type), BoosterSubtype> _used = [];
 
-    /// <summary>Whether to take over the boosters without levels that the device has kept.</summary>
+    /// <summary>Whether to convert the boosters without levels that the device still has.</summary>
     public bool m_Migrate { get; init; }
 
     /// <summary>What the boosters do. The server's settings may change it.</summary>

@@ -36,7 +36,7 @@ public sealed partial class GameController
 
     public void ResetMove() => currentMove = new GameRoundMove();
 
-    /// <summary>1 for a modest word, 3 for a great one.</summary>
+    /// <summary>From 1 for a word with few points to 3 for one with many.</summary>
     public static int GetSoundScore(int score) => score switch { >= 15 => 3, < 5 => 1, _ => 2 };
 
     private void CheckWord()

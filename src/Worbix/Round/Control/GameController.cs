@@ -4,8 +4,8 @@ using Worbix.Words;
 namespace Worbix.Round;
 
 /// <summary>
-/// Runs one round on the round's screen: opened with a game and a mode, it draws the board, starts the clock, judges the words and
-/// hands over to the screens that show the result.
+/// Runs one round on the round's screen. It draws the board, starts the clock and judges the words. At the end, it opens the screens that show the
+/// result.
 /// </summary>
 public sealed partial class GameController : AbstractGameController
 {

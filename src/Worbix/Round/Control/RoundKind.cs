@@ -3,7 +3,7 @@ using GameMode = Worbix.Round.AbstractGameController.GameMode;
 
 namespace Worbix.Round;
 
-/// <summary>The facts about a way to play. Code that depends on one of them reads it here, and doesn't compare modes.</summary>
+/// <summary>The facts about a way to play. Code must read these facts here instead of comparing modes.</summary>
 /// <param name="Seconds">How long a round lasts, unless its event says otherwise.</param>
 /// <param name="Placement">Which advertisement may follow when the player leaves the screens after the round.</param>
 /// <param name="TrackedName">The name in reports, if they mention this way to play.</param>

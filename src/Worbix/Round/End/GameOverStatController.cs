@@ -5,7 +5,7 @@ public sealed class GameOverStatController : BehaviourBase
 {
     private const float LeastFill = 0.3f;
 
-    /// <summary>After so many seconds, the slowest bar is full and its numbers can be read.</summary>
+    /// <summary>After this many seconds, the slowest bar is full and its numbers can be read.</summary>
     private const float BadgeDelay = 1.4f;
 
     /// <summary>What stands on the badge: a personal best, a new level.</summary>

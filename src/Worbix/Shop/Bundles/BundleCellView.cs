@@ -150,7 +150,7 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
             () => Report(BundleCellViewState.PurchaseFinished), "");
     }
 
-    /// <summary>The cell may be gone by now; the purchase counts all the same.</summary>
+    /// <summary>The cell may be gone by now; the purchase still counts.</summary>
     private void OnClaimingFinished(PurchaseBundleResult purchaseResult)
     {
         if (!purchaseResult.IsSuccessful)

@@ -1,6 +1,6 @@
 namespace Worbix.Shop;
 
-/// <summary>A cell of a popup that sells a product. 288 × 440.</summary>
+/// <summary>A cell of a popup that sells a product. It is 288 × 440 units large.</summary>
 public class ProductCellScript : CellScript
 {
     public ProductCellScript()

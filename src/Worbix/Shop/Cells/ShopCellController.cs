@@ -2,7 +2,7 @@ using Worbix.Account;
 
 namespace Worbix.Shop;
 
-/// <summary>Shows a feature of the game and sells it. 168 high.</summary>
+/// <summary>Shows a feature of the game and sells it. The cell is 168 units high.</summary>
 public sealed class ShopCellController : BehaviourBase
 {
     private readonly SharedCard _background = new();

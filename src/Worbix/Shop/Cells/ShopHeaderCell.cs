@@ -1,6 +1,6 @@
 namespace Worbix.Shop;
 
-/// <summary>The heading of a part of the shop. 108 high.</summary>
+/// <summary>The heading of a part of the shop. It is 108 units high.</summary>
 public sealed class ShopHeaderCell : BehaviourBase
 {
     private readonly Section _titleText = Section("");

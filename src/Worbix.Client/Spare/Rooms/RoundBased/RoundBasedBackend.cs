@@ -31,7 +31,7 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
 
     /// <param name="multiplayerMethods">The way to the rooms.</param>
     /// <param name="clientPushHandler">Brings the server's announcements.</param>
-    /// <param name="autoRefreshInSec">After so many seconds without a change, the server is asked anyway. Null for never.</param>
+    /// <param name="autoRefreshInSec">After this many seconds without a change, the server is asked anyway. Null for never.</param>
     protected RoundBasedBackend(MultiplayerMethods multiplayerMethods, ClientPushHandler clientPushHandler, float? autoRefreshInSec = null)
     {
         _multiplayerMethods = multiplayerMethods;
