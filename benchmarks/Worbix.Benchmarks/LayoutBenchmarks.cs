@@ -5,7 +5,7 @@ using static Worbix.Look.Kit;
 
 namespace Worbix.Benchmarks;
 
-/// <summary>What a frame costs before drawing: 200 list rows in a scroll view, or a table of 10,000.</summary>
+/// <summary>Measures a frame before its drawing: 200 list rows in a scroll view, or a table of 10,000.</summary>
 [MemoryDiagnoser]
 public class LayoutBenchmarks
 {

@@ -5,7 +5,7 @@ using Worbix.Words;
 
 namespace Worbix.Benchmarks;
 
-/// <summary>What the game does on its main thread to hand in a round of 60 words: record, signature, JSON, gzip and cipher.</summary>
+/// <summary>Measures the main thread's work for handing in a round of 60 words: record, signature, JSON, gzip and cipher.</summary>
 [MemoryDiagnoser]
 public class RequestBenchmarks
 {

@@ -3,7 +3,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Client;
 
-/// <summary>What runs behind the screens: the connection to the server, and the services of a logged-in player.</summary>
+/// <summary>The services behind the screens: the connection to the server, and whatever a logged-in player needs.</summary>
 public static class Backstage
 {
     /// <summary>Opens the connection to the server. It lasts until the program ends.</summary>
@@ -21,7 +21,7 @@ public static class Backstage
     }
 
     /// <summary>Adds the services that a player needs from login to logout. Each may need those before it.</summary>
-    /// <param name="place">Gets the services. It is destroyed at the logout.</param>
+    /// <param name="place">The object that the services are added to. It is destroyed at the logout.</param>
     /// <param name="offerMore">Shows the shop to a player who lacks a currency.</param>
     /// <param name="payInStore">Lets the player pay for a product in the store, and tells whether they have paid.</param>
     /// <param name="explain">Tells the player how a purchase has ended.</param>

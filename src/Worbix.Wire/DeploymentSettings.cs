@@ -6,8 +6,8 @@ using Newtonsoft.Json.Linq;
 namespace Worbix.Wire;
 
 /// <summary>
-/// What one game server and its clients must agree on. It stands in one file. The first of them to start creates the file, with new
-/// secrets. A client on another machine gets a copy of its server's file.
+/// The settings on which a game server and its clients must agree. They are stored in one file. The program that starts first creates the file, with
+/// new secrets. A client on another machine gets a copy of its server's file.
 /// </summary>
 public sealed class DeploymentSettings
 {

@@ -1,6 +1,6 @@
 namespace Worbix.Wire;
 
-/// <summary>What a receiver gets in place of an answer.</summary>
+/// <summary>A receiver gets this in place of an answer when a request has failed.</summary>
 public class Error(string message)
 {
     public string Message { get; } = message;
@@ -57,7 +57,7 @@ public sealed class ServerError(string? message, string? description)
     /// <summary>A key, not a message: the player's login is over, and nothing that needs one was done.</summary>
     public const string SESSION_ENDED = "session ended";
 
-    /// <summary>A key, not a message: the device's clock is so far behind that the server can't tell a request from an old one.</summary>
+    /// <summary>A key, not a message. The device's clock is so far behind that the server can't distinguish a new request from an old one.</summary>
     public const string WRONG_CLOCK = "wrong clock";
 
     public ServerError(ServerErrorResponse response)

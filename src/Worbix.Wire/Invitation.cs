@@ -15,7 +15,7 @@ namespace Worbix.Wire;
 /// <param name="Key">32 hexadecimal digits.</param>
 public sealed partial record Invitation(string Server, string Inviter, long End, string Key)
 {
-    /// <summary>The most letters that a link can have, and the most bytes of what the server tells.</summary>
+    /// <summary>The most letters that a link can have, and the most bytes of the server's answer to it.</summary>
     public const int MaxLength = 2048;
 
     private const int NonceLength = 12;
@@ -46,7 +46,7 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
     /// <summary>The name by which players know a server: its host alone, written so that no letter can pass for another.</summary>
     public static string NameOf(string server) => new Uri(server).IdnHost;
 
-    /// <summary>Whether the link leads to the server that has these settings, whatever its address.</summary>
+    /// <summary>Whether the link leads to the server that has these settings, even if its address has changed.</summary>
     public bool LeadsTo(DeploymentSettings settings) => Key == Create(settings, Server, Inviter, End).Key;
 
     public override string ToString() => $"{Server}promotions/worbix.html?invitedby={Inviter}&until={End}#{Key}";

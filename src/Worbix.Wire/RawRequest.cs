@@ -46,7 +46,7 @@ public sealed class RawRequest
     [JsonIgnore]
     public int Rank => IsDeed ? 0 : Endpoint!.isShown ? 1 : 2;
 
-    /// <summary>What the request is for: all but the fields that every request has.</summary>
+    /// <summary>Identifies the purpose of the request: all its fields, without those that every request has.</summary>
     [JsonIgnore]
     public string Wish =>
         URI + Worbix.Wire.Json.Write(new JObject(RequestData.Properties().Where(static part => !CommonFields.Contains(part.Name))));

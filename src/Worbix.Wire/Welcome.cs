@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Worbix.Wire;
 
-/// <summary>What a server tells new clients.</summary>
+/// <summary>The data that a server sends to new clients.</summary>
 /// <param name="Settings">What both must agree on.</param>
 /// <param name="Identity">The server's public key. Clients recognise the server by it, even at another address.</param>
 /// <param name="Address">Where the server says that clients reach it; null when it doesn't know.</param>

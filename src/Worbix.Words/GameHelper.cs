@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Worbix.Words;
 
-/// <summary>What the game and the server must agree on about a round's record.</summary>
+/// <summary>The format of a round's record, on which the game and the server must agree.</summary>
 public static class GameHelper
 {
     /// <summary>

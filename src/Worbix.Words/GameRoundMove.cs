@@ -1,6 +1,6 @@
 namespace Worbix.Words;
 
-/// <summary>One traced word. Moves over the same tiles are equal, whatever their word, time and score.</summary>
+/// <summary>One traced word. Moves over the same tiles are equal. Word, time and score don't matter.</summary>
 public sealed class GameRoundMove : IEquatable<GameRoundMove>
 {
     /// <summary>Tile indices in the order they were traced.</summary>

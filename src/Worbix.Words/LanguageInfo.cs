@@ -95,7 +95,7 @@ public sealed record LanguageInfo(Language Language, string NameKey, string Code
     /// <summary>The language's code in the help centre and its files.</summary>
     public string Help { get; init; } = Code;
 
-    /// <summary>What stands between the thousands of a number.</summary>
+    /// <summary>The character between the thousands of a number.</summary>
     public char Thousands { get; init; } = '.';
 
     /// <param name="code">The desktop's code for a language. The result is null when the game doesn't speak the language.</param>

@@ -14,7 +14,9 @@ internal sealed class ScriptedTransport : HttpExecutor
     /// </summary>
     public string[] Background { get; init; } = [];
 
-    /// <summary>The last part of each request's path since the last call, with the id of the player whom the request reports or invites.</summary>
+    /// <summary>
+    /// For each request since the last call: the last part of its path. If the request reports or invites a player, that player's id follows.
+    /// </summary>
     public string TakeSent()
     {
         var sent = string.Join(' ', _exchanges.Where(exchange => !exchange.Seen).Select(exchange => exchange.Name));

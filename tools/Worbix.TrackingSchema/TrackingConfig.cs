@@ -27,7 +27,7 @@ public sealed class TrackingConfig
 
     internal IEnumerable<TrackingParameter> AllParameters => TrackingParameters.Concat(StandardTrackingParameters);
 
-    /// <summary>What older files call <see cref="ParameterInterfaceName"/>.</summary>
+    /// <summary>The name that older files have for <see cref="ParameterInterfaceName"/>.</summary>
     public string CustomParameterInterfaceName
     {
         set => ParameterInterfaceName = value;

@@ -20,7 +20,7 @@ public sealed class TrackingParameter
 
     public ParameterType ParameterType { get; set; }
 
-    /// <summary>Its value comes from the provider interface.</summary>
+    /// <summary>Whether the parameter's value comes from the provider interface, not from an argument.</summary>
     public bool IsInterfaceParameter { get; set; }
 
     public List<StringAssertions> StringAssertions { get; set; } = [];
@@ -39,7 +39,7 @@ public sealed class TrackingParameter
 
     public string Group { get; set; }
 
-    /// <summary>What older files call <see cref="IsInterfaceParameter"/>.</summary>
+    /// <summary>The name that older files have for <see cref="IsInterfaceParameter"/>.</summary>
     public bool IsCustom
     {
         set => IsInterfaceParameter = value;
@@ -69,7 +69,7 @@ public enum ParameterType
     Decimal,
 }
 
-/// <summary>The local time as a number, and never the same one twice: ids are made of it.</summary>
+/// <summary>Numbers for ids, made from the local time. No number comes twice.</summary>
 internal static class ClockTicks
 {
     private static long _last;

@@ -88,7 +88,7 @@ public abstract partial class GameTest : IDisposable
         Host.Advance(0.6f);
     }
 
-    /// <summary>Presses where the target was, whatever is there now.</summary>
+    /// <summary>Presses the place where the target was, even if something else is there now.</summary>
     protected void PressBlindly(Component target)
     {
         var pixel = Host.Screen.WorldToPixel(target.Box.WorldCentre);
@@ -104,7 +104,7 @@ public abstract partial class GameTest : IDisposable
         Host.Frame();
     }
 
-    /// <summary>Lets the game run until something has come about, such as an answer of the server.</summary>
+    /// <summary>Lets the game run until something has happened, such as an answer of the server.</summary>
     protected void Wait(Func<bool> isDone, string fault = "It takes too long")
     {
         // Both limits must have passed, because little time passes in the game while the machine is busy.

@@ -3,7 +3,7 @@ using Worbix.Engine;
 
 namespace Worbix.Trial;
 
-/// <summary>What becomes of a request on its way to the server and back.</summary>
+/// <summary>The ways in which a request can end.</summary>
 public enum Fate
 {
     Answered,
@@ -21,7 +21,7 @@ public enum Fate
     LoginPage,
 }
 
-/// <summary>What happens to the machines meanwhile.</summary>
+/// <summary>The things that can happen to the machines during a request.</summary>
 public enum Strike
 {
     None,
@@ -66,12 +66,12 @@ public sealed class Weather(int seed = 0) : HttpExecutor
     /// <summary>The next stop of the server or the game, and its time. <see cref="GameAndServer.TryAdvance"/> carries it out.</summary>
     public (Strike Kind, double Time) Next { get; set; }
 
-    /// <summary>The paths of all requests that were made, with what became of them.</summary>
+    /// <summary>The paths of all requests, and how each has ended.</summary>
     public List<(string Path, Fate Fate)> Log { get; } = [];
 
-    /// <summary>Plans what happens to the next request whose path ends like this, whatever the seed says.</summary>
+    /// <summary>Plans what happens to the next request whose path ends like this, instead of what the seed would cause.</summary>
     /// <param name="path">For example "commerce/purchase2".</param>
-    /// <param name="fate">What becomes of the request.</param>
+    /// <param name="fate">How the request ends.</param>
     /// <param name="seconds">How long the game waits for the answer, or for the error.</param>
     public void Plan(string path, Fate fate, double seconds = 0) => _plans.Add((path, fate, seconds));
 

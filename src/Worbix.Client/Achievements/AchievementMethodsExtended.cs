@@ -23,7 +23,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     /// <summary>The completed levels that the player hasn't been told about yet, grouped by kind.</summary>
     public List<List<Achievement>> NewlyCompletedAchievements { get; } = [];
 
-    /// <summary>The finished games that the rules have seen.</summary>
+    /// <summary>The ids of the finished games that have already counted for achievements.</summary>
     public HashSet<string> CompletedGameIds { get; } = [];
 
     /// <summary>The finished games that the server has listed since the login.</summary>

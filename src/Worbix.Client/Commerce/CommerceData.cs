@@ -197,7 +197,7 @@ public sealed class PurchaseData
     public int PurchaseCount { get; set; }
 }
 
-/// <summary>What the player has bought so far.</summary>
+/// <summary>The player's purchases so far.</summary>
 public sealed class PurchaseHistoryPersistedData() : SkylancePersistedData<PurchaseHistoryData>("purchaseHistory")
 {
     public bool IsOrganicUser() => GetOrCreateNew().IsOrganicUser;

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>What the player owns and can buy.</summary>
+/// <summary>The player's money and inventory, and the products for sale.</summary>
 public sealed class CommerceMethodsExtended : CommerceMethods
 {
     public const string CHIP_PACK_1 = nameof(GameFeature.ChipsPack1);

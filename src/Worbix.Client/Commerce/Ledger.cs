@@ -114,7 +114,7 @@ public sealed class Ledger : BehaviourBase
     /// <param name="rewards">Products, with their numbers.</param>
     /// <param name="reason">For tracking.</param>
     /// <param name="key">Names what the rewards are for. The player gets the rewards of a key only once, even if they ask on several devices.</param>
-    /// <param name="onAnswer">Called for each product, with what has become of it.</param>
+    /// <param name="onAnswer">Called for each product, with the result.</param>
     public async Task<PurchaseResult> Give(
         IEnumerable<Reward> rewards, PurchaseReason reason, string? key = null, Action<string, PurchaseResult>? onAnswer = null)
     {
@@ -385,7 +385,7 @@ public sealed class Ledger : BehaviourBase
             Guard.Run((reward.Name, result), answer => onAnswer?.Invoke(answer.Name, answer.result));
             if (result == PurchaseResult.Pending)
             {
-                // The player may have logged out. What is ordered now would go to the next player.
+                // The player may have logged out. A new order would go to the next player.
                 return result;
             }
         }
@@ -401,7 +401,7 @@ public sealed class Ledger : BehaviourBase
     }
 }
 
-/// <summary>What the player may be told about a purchase.</summary>
+/// <summary>The messages that the player may get about a purchase.</summary>
 public enum PurchaseNews
 {
     /// <summary>The player gets it as soon as the server can be reached.</summary>

@@ -32,7 +32,7 @@ public sealed class ProductData
     /// <summary>The price of the product, in each currency.</summary>
     public List<PriceData> Prices { get; set; } = [];
 
-    /// <summary>What the player gets back when the product is used up.</summary>
+    /// <summary>The money that the player gets back when the product is used up.</summary>
     public List<PriceData> SellPrices { get; set; } = [];
 
     /// <summary>The name by which all other data refers to the product.</summary>

@@ -6,7 +6,9 @@ namespace Worbix.Client;
 /// </summary>
 internal sealed class PlayerDeeds
 {
-    /// <summary>For each queue, a number that grows when the player changes something, and again when the server has answered.</summary>
+    /// <summary>
+    /// Counts the player's changes for each queue. The number grows when the player changes something, and again when the server has answered.
+    /// </summary>
     private readonly Dictionary<string, int> _counts = [];
 
     /// <summary>The ids of requests that the server may have done though their answers were lost, by what the player wanted.</summary>

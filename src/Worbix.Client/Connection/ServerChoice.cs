@@ -33,7 +33,7 @@ public static class ServerChoice
 
     /// <summary>To be called when the program starts, before anything reads the player's data.</summary>
     /// <param name="home">The program's folder.</param>
-    /// <param name="isAtHome">Starts at home, whatever server the player was on last.</param>
+    /// <param name="isAtHome">True to start at home, even if the player was on a friend's server last.</param>
     /// <returns>The settings of the friend's server; null at home.</returns>
     public static DeploymentSettings? Enter(string home, bool isAtHome = false)
     {

@@ -52,7 +52,7 @@ public sealed class UtilsStub(SkylanceConfig config) : IUtils
     public string GetAdvertisingId() => "";
 }
 
-/// <summary>What the server is told about the device.</summary>
+/// <summary>The facts about the device that the server gets.</summary>
 public sealed class Utils(SkylanceConfig config, IUtils implementation)
 {
     private string? _deviceId;

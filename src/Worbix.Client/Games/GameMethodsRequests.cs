@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>What the game asks the server about games between two players.</summary>
+/// <summary>The requests about games between two players.</summary>
 public sealed class GameMethodsRequests(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<CacheableGameLists> RefreshCache(
@@ -26,7 +26,7 @@ public sealed class GameMethodsRequests(QueueExecutor queueExecutor, Worbix.Clie
         },
     });
 
-    /// <summary>A game against this very player.</summary>
+    /// <summary>A game against exactly this player.</summary>
     public Task<Game> CreateGame(int language, int dictionaryVersion, long opponent) => SendOnce(new RequestCreateGame
     {
         game = new Game { language = language, dictionaryVersion = dictionaryVersion, player2User = new WorbixUser { userId = opponent } },

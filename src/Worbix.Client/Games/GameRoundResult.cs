@@ -3,7 +3,7 @@ using Worbix.Words;
 
 namespace Worbix.Client;
 
-/// <summary>What the player did in a round, however it was played. Awards and services read it.</summary>
+/// <summary>The player's result in a round, in whatever way it was played. Awards and services read it.</summary>
 public sealed class GameRoundResult
 {
     public long SwipeDistance { get; set; }

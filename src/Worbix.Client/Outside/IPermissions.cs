@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>What the player allows the game to do on the device, by the platform's names.</summary>
+/// <summary>The permissions that the player can give the game on the device. They have the platform's names.</summary>
 public interface IPermissions
 {
     bool IsGranted(string permission);

@@ -5,7 +5,7 @@ public interface IPlatformUtils
 {
     bool CanOpenApplication(string appIdOrScheme);
 
-    /// <param name="canOpenDelegate">Learns whether the game is there, before it comes to the front.</param>
+    /// <param name="canOpenDelegate">Called with true if the game is there, before it comes to the front.</param>
     void TryOpenApplication(string appIdOrScheme, Action<bool> canOpenDelegate);
 }
 

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>What the player must know of the game server, beyond that it can't be reached.</summary>
+/// <summary>Facts about the game server that the player must know. That it can't be reached is not among them.</summary>
 public static class ServerState
 {
     static ServerState() => Host.Resetting += static () => (Trouble, HasLostItsData, EndOfSession, News, LetFriendsIn) = (null, false, null, null, null);

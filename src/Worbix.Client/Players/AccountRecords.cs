@@ -38,7 +38,7 @@ public sealed class InventoryItemData
     public int Quantity { get; set; }
 }
 
-/// <summary>What the player owns.</summary>
+/// <summary>The products that the player owns.</summary>
 public sealed class InventoryPersistedData() : SkylancePersistedData<InventoryData>("inventory")
 {
     static InventoryPersistedData() => Host.Resetting += static () => Instance = new InventoryPersistedData();

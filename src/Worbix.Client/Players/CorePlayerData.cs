@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>What the device keeps about a player's account.</summary>
+/// <summary>The data that the device keeps about a player's account.</summary>
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
 public class CorePlayerData
 {

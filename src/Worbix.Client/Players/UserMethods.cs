@@ -87,8 +87,8 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     }
 
     /// <summary>
-    /// Logs in with an account. Refused credentials are forgotten, and the server is asked once whose device this is before
-    /// registration is required.
+    /// Logs in with an account. If the server refuses the name and password, the device forgets them, and asks the server which account it belongs
+    /// to. Only if there is none must the player register.
     /// </summary>
     public Task<CorePlayerData> RequestLogin(SessionUser sessionUser) => Login(sessionUser, IdentifyUser);
 

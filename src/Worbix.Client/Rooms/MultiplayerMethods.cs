@@ -1,8 +1,8 @@
 namespace Worbix.Client.Rooms;
 
 /// <summary>
-/// Sends all requests about rooms. <see cref="CurrentRefreshResult"/> shows at once what the player does, as far as the client can predict
-/// the result. The next refresh brings the real result from the server.
+/// Sends all requests about rooms. When the player does something, <see cref="CurrentRefreshResult"/> changes at once, as far as the client can
+/// predict the result. The next refresh brings the real result from the server.
 /// </summary>
 public sealed partial class MultiplayerMethods
 {

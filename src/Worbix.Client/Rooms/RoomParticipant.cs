@@ -2,7 +2,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>A player in a room. Two are equal when they show the same player in the same state, whatever their metadata.</summary>
+/// <summary>A player in a room. Two are equal when they show the same player in the same state. Their metadata doesn't matter.</summary>
 public sealed class RoomParticipant : IParticipant, IEquatable<RoomParticipant>
 {
     /// <summary>The avatar's id when <see cref="AvatarUrl"/> has the picture's address.</summary>

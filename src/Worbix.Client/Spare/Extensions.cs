@@ -45,7 +45,7 @@ public static class DateTimeExtensions
 
 public static class RectTransformExtensions
 {
-    /// <summary>The size, also of a rectangle that stretches with its parent.</summary>
+    /// <summary>The rectangle's size, even if it stretches with its parent.</summary>
     public static Vector2 GetRealSizeForRectTransform(this Box rect) => rect.Size;
 }
 

@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>What players have achieved in their games. Only the player's own statistics are kept on the device.</summary>
+/// <summary>The statistics of players. Only the player's own statistics are kept on the device.</summary>
 public sealed class StatisticMethodsExtended : SkylanceMethods<StatisticMethodsRequests>
 {
     private const int UsualRanking = 1500;

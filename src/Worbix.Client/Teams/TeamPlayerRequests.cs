@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>What the game asks the server about teams.</summary>
+/// <summary>The requests about teams.</summary>
 public sealed class TeamPlayerRequests(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<TeamResult> ReadTeam(long teamId) => Send(new RequestReadTeam { teamId = teamId });

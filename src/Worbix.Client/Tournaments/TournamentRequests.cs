@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>What the game asks the server about tournaments.</summary>
+/// <summary>The requests about tournaments.</summary>
 public sealed class TournamentRequests(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<TournamentAllRewards> TournamentRewards() => Send(new RequestTournamentRewards());

@@ -23,7 +23,7 @@ public static partial class Tracking
     private static void Submit(string eventName, params IEnumerable<TrackedVariable?> variables) =>
         TrackingMethods.EvaluateAndSubmitEvent(eventName, variables.OfType<TrackedVariable>());
 
-    /// <summary>Sends a standard event. Its variables are in the order of their keys, whatever the order of the arguments.</summary>
+    /// <summary>Sends a standard event. Its variables are sorted by their keys. The order of the arguments doesn't matter.</summary>
     private static void Submit<T>(
         string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
         string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance,

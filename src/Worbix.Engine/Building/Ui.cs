@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Engine;
 
-/// <summary>Words that layouts are written with: <c>using static Worbix.Engine.Ui;</c></summary>
+/// <summary>Builders for layouts: <c>using static Worbix.Engine.Ui;</c></summary>
 public static class Ui
 {
     /// <summary>A plain area whose children place themselves.</summary>

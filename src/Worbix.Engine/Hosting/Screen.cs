@@ -24,7 +24,7 @@ public sealed class Screen
     /// <summary>How much the desktop enlarges everything, as it does on sharp monitors.</summary>
     public float DesktopScale { get; internal set; } = 1;
 
-    /// <summary>Always that of a phone of 5.5 inches, whatever the monitor, because tablets would get other layouts.</summary>
+    /// <summary>The density of a phone of 5.5 inches, on every monitor. Otherwise, large windows would get the layouts of tablets.</summary>
     public float Dpi => MathF.Sqrt(PixelWidth * PixelWidth + PixelHeight * PixelHeight) / 5.5f;
 
     /// <summary>Whether layers may be upright, wide, or both. With both, the shape of the window decides.</summary>

@@ -16,7 +16,7 @@ internal sealed class PointerRouter
     private bool _isDown;
     private double _pressedAt;
 
-    /// <summary>What took the last click, where, and when.</summary>
+    /// <summary>The target, the place and the time of the last click.</summary>
     private (SceneObject? Target, Vector2 Position, double Time) _click;
 
     /// <returns>The topmost object at this position.</returns>

@@ -26,7 +26,7 @@ public abstract partial class Component
 
     public Box Box => Object.Box;
 
-    /// <summary>False while this one component is switched off, whatever its object does.</summary>
+    /// <summary>False while this component itself is switched off. Its object may still be active.</summary>
     public bool IsEnabled
     {
         get;

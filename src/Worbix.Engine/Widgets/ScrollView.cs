@@ -10,7 +10,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
 {
     private const float UnitsPerNotch = 120;
 
-    /// <summary>What is left of the speed after a second of gliding.</summary>
+    /// <summary>The part of the speed that is left after gliding for a second.</summary>
     private const float Glide = 0.135f;
 
     /// <summary>Units per second. A slower content seems to stand still.</summary>
@@ -72,7 +72,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
         }
     }
 
-    /// <summary>The content moved, for whatever reason: once a frame, with the new <see cref="NormalisedPosition"/>.</summary>
+    /// <summary>Raised in each frame in which the content has moved, with the new <see cref="NormalisedPosition"/>.</summary>
     public event Action<Vector2>? Scrolled;
 
     public event Action? DragStarted;

@@ -10,6 +10,6 @@ public enum TileState
     /// <summary>Part of a word that was found before.</summary>
     Seen,
 
-    /// <summary>On small boards and in empty states.</summary>
+    /// <summary>For tiles that aren't in use: on small boards, and on screens without content.</summary>
     Resting,
 }

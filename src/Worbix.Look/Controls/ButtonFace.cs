@@ -10,7 +10,7 @@ public sealed class ButtonFace : Pressable, IMeasured
     /// <summary>Stands before the text, or alone in the middle.</summary>
     public Sprite? Icon { get; set => SetMeasured(ref field, value); }
 
-    /// <summary>What a press costs, shown as a coin and a number in place of a text.</summary>
+    /// <summary>The price of a press, shown as a coin and a number in place of a text.</summary>
     public int? Price { get; set => SetMeasured(ref field, value); }
 
     public ButtonKind Kind { get; set => Set(ref field, value); } = ButtonKind.Secondary;

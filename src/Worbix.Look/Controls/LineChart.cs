@@ -15,7 +15,7 @@ public sealed class LineChart : Graphic
     /// <summary>The numbers at which lines run across the chart, the highest first. The chart reaches from the last to the first.</summary>
     public IReadOnlyList<long> Levels { get; set => Set(ref field, value); } = [];
 
-    /// <summary>What stands below some of the values, each with the value's index.</summary>
+    /// <summary>The texts below some of the values, each with the value's index.</summary>
     public IReadOnlyList<(int Value, string Text)> Marks { get; set => Set(ref field, value); } = [];
 
     protected override bool IsCostly => true;

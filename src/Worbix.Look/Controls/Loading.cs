@@ -1,8 +1,8 @@
 namespace Worbix.Look;
 
 /// <summary>
-/// Four tiles that lift one after another while the player waits. A short wait shows nothing; a long one is explained, and offers a
-/// way out where the screen has no other.
+/// Four tiles that lift one after another while the player waits. They don't appear during a short wait. After a long wait, a text explains it. If
+/// the screen has no other way out, there is a button to leave.
 /// </summary>
 public sealed class Loading : Graphic
 {

@@ -59,7 +59,7 @@ public static partial class Kit
     /// <summary>For places that say by themselves what the player waits for.</summary>
     public static Loading SilentLoading() => new Loading { Explanation = "" }.Sized(288, 110);
 
-    /// <summary>What a list shows while it is empty: a short word on tiles, a title that says what is missing, and a note on what to do.</summary>
+    /// <summary>The content of an empty list: a short word on tiles, a title that says what is missing, and a note on what to do.</summary>
     public static Area EmptyState(string word, string title, string note) => Area(
         Tiles(word, 68, 14, TileState.Resting).AlongTop(100, 10),
         Text(title, Styles.Count, Alignment.Centre).AlongTop(48, 106, margin: 24),

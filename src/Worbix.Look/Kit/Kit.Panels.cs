@@ -15,7 +15,7 @@ public static partial class Kit
         note?.AlongTop(52, 112, margin: 168),
         action?.AtRight(48, 60, 96, 96)).AlongTop(192);
 
-    /// <summary>The main button of a screen, over the foot of its list.</summary>
+    /// <summary>The foot of a screen: its main button, and a fade for the end of the list below it.</summary>
     public static Area Foot(Button main) => Area(
         new FootFade().Fill(),
         main.AlongBottom(152, 48, Metrics.Margin)).AlongBottom(350);

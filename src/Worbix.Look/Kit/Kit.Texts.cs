@@ -1,12 +1,12 @@
 namespace Worbix.Look;
 
 /// <summary>
-/// The words that screens are written with: <c>using static Worbix.Look.Kit;</c>. Each builder gives back the part that a
-/// screen goes on to use, so an assignment in the middle of a layout keeps it: <c>_name = Name("Tobias")</c>.
+/// Builders for all parts of a screen: <c>using static Worbix.Look.Kit;</c>. Each returns the part that it has built, so that a layout can store the
+/// part right where it is used: <c>_name = Name("Tobias")</c>.
 /// </summary>
 /// <remarks>
-/// Layouts are written as if on green. What stands on ivory (a live card, a popup, a selected row) takes the colours for ivory
-/// by itself, buttons and fields included.
+/// Layouts always use the text colours for green ground. Everything on an ivory surface (a live card, a popup, a selected row) gets the colours for
+/// ivory automatically, including buttons and fields.
 /// </remarks>
 public static partial class Kit
 {

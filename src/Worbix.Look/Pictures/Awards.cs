@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>Badges, crests and cups: what players and teams are honoured with.</summary>
+/// <summary>Badges, crests and cups for successful players and teams.</summary>
 public static class Awards
 {
     private static readonly Tone Silver = new(Palette.Rgb(0xF2F6F7), Palette.Rgb(0xC3CFD4), Palette.Rgb(0x7D8E96), Palette.Rgb(0x2C3A40));

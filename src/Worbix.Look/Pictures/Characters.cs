@@ -32,7 +32,7 @@ public static class Characters
     /// <summary>The character without its background, to look over an edge.</summary>
     public static Sprite Peeking(int number) => Get(number, isFramed: false, Headwear.None);
 
-    /// <summary>Both show the same animal, whatever it wears.</summary>
+    /// <summary>Whether both show the same animal. Its clothes may differ.</summary>
     public static bool AreAlike(Sprite one, Sprite other) => one.Name.TrimEnd(Digits) == other.Name.TrimEnd(Digits);
 
     /// <summary>Four different animals.</summary>

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>What a character wears, so that sets of players' pictures can be told apart.</summary>
+/// <summary>The clothes and hats of a character, so that sets of players' pictures can be told apart.</summary>
 public enum Headwear
 {
     None, Flower, WitchHat, Crown, Antenna, ElfHat, Key, Antlers, SantaHat,

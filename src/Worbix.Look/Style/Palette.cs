@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>Every colour of the game. What belongs together on one surface is grouped as a <see cref="Tone"/>.</summary>
+/// <summary>Every colour of the game. The colours of one surface are grouped as a <see cref="Tone"/>.</summary>
 public static class Palette
 {
     // The screen's own radial gradient, from its centre outwards.

@@ -12,7 +12,7 @@ public sealed record Tone(SKColor Top, SKColor Face, SKColor Edge, SKColor Label
     /// <summary>Secondary buttons, and other things to press, on green.</summary>
     public static readonly Tone Second = new(Rgb(0x3A7577), Rgb(0x2F6668), Rgb(0x1A4244), Text, 0.16f);
 
-    /// <summary>What is live: your turn, the selected tab or row, toasts.</summary>
+    /// <summary>For things that need attention now: the player's turn, the selected tab or row, toasts.</summary>
     public static readonly Tone Ivory = new(Palette.Ivory, Rgb(0xF7EBD3), IvoryEdge, Ink, 0.9f);
 
     public static readonly Tone Popup = new(Rgb(0xFFFCF4), Rgb(0xFAF0DC), IvoryEdge, Ink, 0.9f);

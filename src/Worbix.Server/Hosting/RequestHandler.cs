@@ -79,7 +79,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             return handler(player, request);
         });
 
-    /// <summary>Adds work that the first request of each day sets off. When the clock is put back, the day starts again.</summary>
+    /// <summary>Adds work that starts with the first request of each day. When the clock is put back, the day starts again.</summary>
     /// <param name="work">Runs in a transaction.</param>
     /// <param name="delay">How long the work waits after that request. Meanwhile, the player's device can send the requests that it has kept.</param>
     public void EachDay(Action work, TimeSpan delay = default) => _chores.Add(new Chore(work, (long)delay.TotalMilliseconds));

@@ -5,7 +5,7 @@ using Worbix.Words;
 
 namespace Worbix.Server.Matches;
 
-/// <summary>What players do in their games.</summary>
+/// <summary>Carries out what players do in their games.</summary>
 internal sealed class Games(
     Database database, TimeProvider clock, GameRecords games, Rounds rounds, Boards boards, Progress progress,
     PlayerRecords players, Presence presence, Wallets wallets, CampaignPrizes prizes, DoneRequests doneRequests)

@@ -60,7 +60,7 @@ internal sealed class Matchmaking(
 
         players.Read(opponent);
 
-        // If the player left before the answer to an earlier request came, the game already exists.
+        // If the player never got the answer to an earlier request, the game already exists.
         if (FindGameWithRival(player, opponent, language) is > 0 and var running)
         {
             return running;

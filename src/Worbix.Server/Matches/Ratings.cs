@@ -11,7 +11,7 @@ internal sealed class Ratings(Database database)
     /// <summary>The lowest rating after a first game. Players who hardly played in that game must be able to recover from it.</summary>
     private const int Lowest = 500;
 
-    /// <summary>What a player can win or lose by one game.</summary>
+    /// <summary>The most points that a player can win or lose by one game.</summary>
     private const int Stake = 32;
 
     /// <summary>

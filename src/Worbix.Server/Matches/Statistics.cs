@@ -3,7 +3,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server.Matches;
 
-/// <summary>What players have achieved, worked out from the games they finished.</summary>
+/// <summary>Works out the players' statistics from the games that they have finished.</summary>
 internal sealed class Statistics(Database database, TimeProvider clock, Ratings ratings, PlayerRecords players)
 {
     private const int TopPlayers = 50;

@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server.Players;
 
-/// <summary>What there is to achieve, and how far each player has come. The client counts the steps.</summary>
+/// <summary>The game's achievements, and how far each player has come. The client counts the steps.</summary>
 internal sealed class Achievements(string path, Database database)
 {
     private const int PointsPerLevel = 10;

@@ -48,7 +48,7 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
     }
 
     /// <summary>
-    /// Finds a player by name, whatever its capitals. Accents may be missing if only one name then fits. 0 when there is no such player.
+    /// Finds a player by name. Capitals don't matter. Accents may be missing if only one name then fits. 0 when there is no such player.
     /// </summary>
     public long Find(string? name) =>
         database.First<long>($"SELECT id FROM accounts WHERE username = {name}") is not 0 and var player ? player

@@ -3,7 +3,7 @@ using System.Net.Mail;
 
 namespace Worbix.Server.Players;
 
-/// <summary>What players call themselves and how they look.</summary>
+/// <summary>The names and avatars of players.</summary>
 internal sealed class Profiles(Database database, TimeProvider clock, Keys keys, PlayerRecords records, DoneRequests doneRequests)
 {
     private const int SuggestedNames = 3;
@@ -201,7 +201,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         return names;
     }
 
-    /// <summary>Whether somebody else has the name, whatever its capitals.</summary>
+    /// <summary>Whether somebody else has the name. Capitals don't matter.</summary>
     private bool IsTaken(string username, long player = 0) =>
         database.Any($"SELECT 1 FROM accounts WHERE lower(username) = lower({username}) AND id <> {player}");
 }

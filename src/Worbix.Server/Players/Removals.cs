@@ -32,7 +32,7 @@ internal sealed class Removals(Database database, TimeProvider clock, GameRecord
             rounds.Resign(game, player);
         }
 
-        // Clients know that nobody can meet players with ids below -1.
+        // This id is below -1. Clients can't invite such players, or open their profiles.
         var nobody = database.Insert(
             $"""
             INSERT INTO accounts (id, avatar_id, invited_by)

@@ -28,7 +28,7 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
         }
     }
 
-    /// <summary>Plays the rounds that have become due for the bots since somebody last looked. Each bot spreads its rounds over the event.</summary>
+    /// <summary>Plays the rounds that the bots should have played by now. Each bot spreads its rounds over the event.</summary>
     public void Play(Room room, EventDictionaryState times)
     {
         var passed = Math.Min(1, (room.Now - times.StartedEventAtUtc) / (double)(times.WillEndEventAtUtc - times.StartedEventAtUtc));

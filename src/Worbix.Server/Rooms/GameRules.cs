@@ -9,7 +9,7 @@ internal abstract class GameRules
     /// <summary>Does what a player wants, or refuses.</summary>
     public abstract void Run(Room room, RoomCommand command);
 
-    /// <summary>Does what has become due since somebody last looked.</summary>
+    /// <summary>Brings the room up to date: does everything that was due since the last request.</summary>
     public abstract void MoveOn(Room room);
 
     protected static RefusedException Refuse() => new(ServerError.ENTITY_NOT_FOUND);

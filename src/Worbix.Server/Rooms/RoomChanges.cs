@@ -2,7 +2,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Server.Rooms;
 
-/// <summary>What players do with rooms.</summary>
+/// <summary>Carries out what players do with rooms.</summary>
 internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRecords records, DoneRequests doneRequests)
 {
     /// <summary>How long a room is still listed after its game has ended.</summary>

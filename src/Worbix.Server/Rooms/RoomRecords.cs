@@ -39,7 +39,7 @@ internal sealed class RoomRecords(
         return Find(id)!;
     }
 
-    /// <summary>The room, after everything that has become due in it. Null when there is none.</summary>
+    /// <summary>Finds a room, and brings it up to date by its rules. Null when there is none.</summary>
     public Room? Find(long id)
     {
         var stored = database.First<StoredRoom>(

@@ -2,7 +2,7 @@ namespace Worbix.Server.Shop;
 
 /// <summary>
 /// Limits the rewards of the game. Only the client knows whether they were earned, so the server gives a player no more of each product in a day than
-/// its limit. What has no limit is not given.
+/// its limit. Products without a limit are not given.
 /// </summary>
 /// <param name="path">A JSON file with the limit of each product.</param>
 /// <param name="database">Keeps count.</param>

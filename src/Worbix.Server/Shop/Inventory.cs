@@ -2,7 +2,7 @@ using Worbix.Server.Players;
 
 namespace Worbix.Server.Shop;
 
-/// <summary>What players own beside money, and what they do with it.</summary>
+/// <summary>The products that players own. They can get them, open bundles and use products up.</summary>
 internal sealed class Inventory(Database database, Catalogue catalogue, Wallets wallets, PlayerRecords records, DoneRequests doneRequests)
 {
     public const int OneTime = 1;

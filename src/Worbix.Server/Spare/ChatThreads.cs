@@ -3,7 +3,7 @@ using static Worbix.Wire.ChatRequests;
 
 namespace Worbix.Server.Spare;
 
-/// <summary>What players write to each other apart from games and teams, in threads of two or more.</summary>
+/// <summary>The messages between players outside of games and teams, in threads of two or more players.</summary>
 internal sealed class ChatThreads(Database database, TimeProvider clock, PlayerRecords players, DoneRequests doneRequests)
 {
     private const int MessagesShown = 200;

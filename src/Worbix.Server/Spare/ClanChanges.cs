@@ -4,8 +4,8 @@ using static Worbix.Wire.ClanRequests;
 namespace Worbix.Server.Spare;
 
 /// <summary>
-/// What players do to clans. A request lists actions, of which all are done or none. Members talk and keep the clan's notes,
-/// moderators decide who is in it, and the leader alone decides who moderates and leads.
+/// Carries out what players do with clans. A request lists actions, of which all are done or none. Members talk and keep the clan's notes, moderators
+/// decide who is in it, and the leader alone decides who moderates and leads.
 /// </summary>
 internal sealed partial class ClanChanges
 {

@@ -6,7 +6,7 @@ namespace Worbix.Server.Spare;
 /// <summary>Maps the requests that no screen makes today to the methods that answer them.</summary>
 internal static class SpareEndpoints
 {
-    /// <param name="handler">Gets the endpoints.</param>
+    /// <param name="handler">The endpoints are added to this handler.</param>
     /// <param name="database">Keeps what players do.</param>
     /// <param name="clock">Tells the time.</param>
     /// <param name="players">All players.</param>

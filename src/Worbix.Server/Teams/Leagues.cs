@@ -226,7 +226,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         INSERT INTO league_results (league, team, account, result, points) VALUES ({league}, {team}, {player}, {result}, {points})
         """);
 
-    /// <summary>Adds the games that bots have played since somebody last looked.</summary>
+    /// <summary>Adds the games that the bots should have played by now.</summary>
     private void LetBotsPlay(long league, long started, int division)
     {
         var end = Math.Min(clock.EpochTimestamp, started + Week);

@@ -6,7 +6,7 @@ using Worbix.Words;
 
 namespace Worbix.Server.Teams;
 
-/// <summary>Games against players of other teams, in which chips are at stake. A player has one at a time.</summary>
+/// <summary>Games against players of other teams, with a bet in chips. A player has one at a time.</summary>
 internal sealed class TeamGames(
     Database database, TimeProvider clock, GameRecords games, Rounds rounds, Ratings ratings, Statistics statistics, Progress progress, Wallets wallets,
     TeamRecords teams, Leagues leagues, DoneRequests doneRequests)

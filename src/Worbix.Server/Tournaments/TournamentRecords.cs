@@ -342,7 +342,7 @@ internal sealed class TournamentRecords(
             {tournament.Id}, {player}, {day}, {score}, {round.wordsInRound}, {round.longestWord}, {round.bestWord}, {round.bestWordScore})
         """);
 
-    /// <summary>Plays the rounds that have become due for the bots since somebody last looked: one a day, each bot at its own hour.</summary>
+    /// <summary>Plays the rounds that the bots should have played by now: one a day, each bot at its own hour.</summary>
     private void LetBotsPlay(StoredTournament tournament)
     {
         if (tournament.DaysPassed > 0)

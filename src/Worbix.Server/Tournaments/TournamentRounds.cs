@@ -4,7 +4,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server.Tournaments;
 
-/// <summary>What players do in their tournaments.</summary>
+/// <summary>Carries out what players do in their tournaments.</summary>
 internal sealed class TournamentRounds(
     Database database, TimeProvider clock, TournamentRecords tournaments, PlayerRecords players, Progress progress, Catalogue catalogue,
     Wallets wallets, Inventory inventory, DoneRequests doneRequests)

@@ -28,7 +28,7 @@ public sealed class MessageChoiceAlertData : ChoiceAlertData
     /// <summary>If true, confirming gives something up, so "cancel" is the main button.</summary>
     public bool IsWarning { get; init; }
 
-    /// <summary>What the confirmation starts, if that takes time. The alert shows that it is running, and stays until it is done.</summary>
+    /// <summary>The work that a confirmation starts, if it takes time. The alert shows that it is running, and stays until it is done.</summary>
     public Func<Task>? WaitsFor { get; init; }
 
     public string titleText { get; init; } = "";

@@ -5,7 +5,7 @@ using static Worbix.Look.Kit;
 
 namespace Worbix.Ui;
 
-/// <summary>What the game's alerts have in common.</summary>
+/// <summary>The common layout of the game's alerts.</summary>
 internal static class AlertLayout
 {
     private const float LongestList = 1000;

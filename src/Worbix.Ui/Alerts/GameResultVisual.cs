@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>What the alert at the end of a game shows. The texts are keys.</summary>
+/// <summary>The content of the alert at the end of a game. The texts are keys.</summary>
 internal sealed record GameResultVisual(string Title, string BodyText, string Tiles, TileState TileState, Sprite Icon, Tone Band, bool HasConfetti = false)
 {
     private static readonly GameResultVisual Won =

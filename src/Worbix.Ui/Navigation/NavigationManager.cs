@@ -11,7 +11,9 @@ public class NavigationManager : BehaviourBase
 {
     private readonly Queue<Action> _waiting = [];
 
-    /// <summary>What waits because it would have disturbed the player. What came during a round waits for the home screen.</summary>
+    /// <summary>
+    /// Views and messages that would disturb the player now, so they wait. Those that came during a round wait for the home screen.
+    /// </summary>
     private readonly List<(Action Show, bool WaitsForHome)> _later = [];
     private readonly List<ViewController> _views = [];
     private bool _isCatchingUp;

@@ -74,7 +74,7 @@ public sealed class AvatarImage : BehaviourBase
 
     public void SetAvatarImage(WorbixUser user) => SetAvatarImage(user.avatarId);
 
-    /// <summary>Shows the picture of the social network, whatever the player chose.</summary>
+    /// <summary>Shows the picture of the social network, even if the player has chosen an avatar.</summary>
     public void ForceFacebookAvatar(IWxUser user)
     {
         HideDecorations();

@@ -1,6 +1,6 @@
 namespace Worbix.Wire.Games;
 
-/// <summary>What a player has achieved, for each language and type of game.</summary>
+/// <summary>A player's statistics, for each language and type of game.</summary>
 public sealed class UserStatistics : CachedResponse
 {
     public List<UserStatistic>? statistics { get; set; }

@@ -1,7 +1,7 @@
 namespace Worbix.Wire.Games;
 
 /// <summary>
-/// What a won team game pays. The team and the player get half each. The player also gets an odd chip, and never less than the wager.
+/// The chips that a won team game pays. The team and the player get half each. The player also gets an odd chip, and never less than the wager.
 /// </summary>
 public readonly record struct Winnings
 {

@@ -91,7 +91,7 @@ public sealed class CommerceProduct : Response
     /// <summary>1 one-time purchase, 2 consumable, 3 wallet deposit, 4 client-defined, 5 paywall, 6 social connect, 7 bundle, 8 subscription.</summary>
     public int type { get; set; }
 
-    /// <summary>What it costs in each currency.</summary>
+    /// <summary>The price in each currency.</summary>
     public List<CommercePrice>? prices { get; set; }
 
     /// <summary>What the player gets back when the product is used up, in each currency.</summary>
@@ -103,7 +103,7 @@ public sealed class CommerceProduct : Response
     /// <summary>Its id in the app store.</summary>
     public string? foreignId { get; set; }
 
-    /// <summary>What it puts into a wallet.</summary>
+    /// <summary>The amount that the product adds to a wallet.</summary>
     public CommercePrice? walletAmount { get; set; }
 
     /// <summary>JSON text of further settings.</summary>
@@ -229,7 +229,7 @@ public sealed class CommerceProductOffer
     internal bool Lists(string? productName) => productNames?.Exists(name => name == productName) == true;
 }
 
-/// <summary>What a player owns of one currency.</summary>
+/// <summary>How much a player owns of one currency.</summary>
 public sealed class CommerceWallet : CachedResponse
 {
     public long userId { get; set; }

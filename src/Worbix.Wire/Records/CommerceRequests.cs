@@ -88,7 +88,7 @@ public sealed class RequestConsumeBundleProduct : Request<CommerceConsumeBundleR
 {
     public string? productName { get; set; }
 
-    /// <summary>What the bundle must not award.</summary>
+    /// <summary>The products that the bundle must not award.</summary>
     public List<string>? productBlacklist { get; set; }
 }
 

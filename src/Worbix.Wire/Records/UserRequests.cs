@@ -145,7 +145,7 @@ public enum ReportContextType
     OTHER,
 }
 
-/// <summary>What a player reports about another.</summary>
+/// <summary>A player's complaint about another player.</summary>
 public sealed class ReportContext
 {
     public ReportContextType type { get; set; }

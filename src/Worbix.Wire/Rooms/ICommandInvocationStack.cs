@@ -1,6 +1,6 @@
 namespace Worbix.Wire.Rooms;
 
-/// <summary>What was done in a room, in order.</summary>
+/// <summary>The commands that were run in a room, in order.</summary>
 public interface ICommandInvocationStack
 {
     /// <summary>How many invocations the stack holds. The oldest may be missing.</summary>

@@ -1,8 +1,8 @@
 namespace Worbix.Wire.Rooms;
 
 /// <summary>
-/// All that a room knows of its game: what was settled at the start, the state for everybody, the state of each participant, and what was
-/// done.
+/// The whole state of a room's game: the settings from its start, the state that all players share, the state of each participant, and the commands
+/// so far.
 /// </summary>
 public interface IMultiplayerGameState
 {

@@ -11,7 +11,7 @@ public sealed record CommonParticipant(long UserId) : IParticipant;
 /// <summary>A participant of whom only the id is known.</summary>
 public sealed record UserIdParticipant(long UserId) : IParticipant;
 
-/// <summary>What a room holds for one participant.</summary>
+/// <summary>The data that a room stores for one participant.</summary>
 public interface IParticipantState : IParticipant
 {
     IGenericPayload GenericState { get; }

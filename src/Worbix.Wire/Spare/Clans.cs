@@ -90,7 +90,7 @@ public sealed class ClanResult(Clan? clan) : CachedResponse
 
     public override object CacheIdentifier => cacheKey ?? $"clan_{clan?.Id}";
 
-    /// <summary>What players outside the clan ask of it.</summary>
+    /// <summary>Requests to a clan from players who are no members.</summary>
     public List<NonClanMemberRequest> getNonMemberRequests() =>
         clan?.NonMemberActionList?.ConvertAll(text => new NonClanMemberRequest(Json.Read<Dictionary<string, object?>>(text)!)) ?? [];
 }

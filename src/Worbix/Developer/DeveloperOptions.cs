@@ -11,7 +11,7 @@ using Worbix.Wire;
 
 namespace Worbix.Developer;
 
-/// <summary>What testers can change and try. In the console, they step through the numbers and press the methods.</summary>
+/// <summary>Options for testers. In the console, they step through the numbers and press the methods.</summary>
 public sealed class DeveloperOptions : INotifyPropertyChanged
 {
     private const string Levels = "Developer Tools Levels";

@@ -8,8 +8,7 @@ public interface ISharing
 }
 
 /// <summary>
-/// A desktop has no common way to share. So the text goes to the clipboard and the picture to the player's pictures, and the
-/// player is told.
+/// A desktop has no common way to share. So the text goes to the clipboard and the picture to the player's pictures, and the player sees a message.
 /// </summary>
 public sealed class ClipboardSharing : ISharing
 {

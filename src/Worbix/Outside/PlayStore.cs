@@ -13,7 +13,7 @@ public sealed class PlayStore : IStore, IStoreController
 
     private static WalletPersistedData Wallet => Backend.Commerce.GetPersistedWalletData(CurrencyId.IAP)!;
 
-    /// <summary>Whether the player has enough of whatever the product costs. A store for real money finds out by itself.</summary>
+    /// <summary>Whether the player can pay the product's price. For real money this is always true, because the store itself finds out.</summary>
     public static bool CanPay(ProductData product) => product.Prices is [var price, ..]
         && (price.CurrencyId == CurrencyId.IAP ? !IsOpen || Wallet.GetAmount() >= price.Amount : Backend.Commerce.CanAffordProduct(product, price.CurrencyId, 1));
 

@@ -5,7 +5,7 @@ using Worbix.Lobby;
 
 namespace Worbix.Scenes;
 
-/// <summary>What comes before the game, and again after each logout: the player logs in, and the server's settings arrive.</summary>
+/// <summary>The scene before the game, which also follows each logout: the player logs in, and the server's settings arrive.</summary>
 public static class IntroScene
 {
     public const string Name = "IntroScene";

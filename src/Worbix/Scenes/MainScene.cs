@@ -81,8 +81,8 @@ public static class MainScene
     }
 
     /// <summary>
-    /// Tells the player what has become of a purchase. If they are waiting in a popup of the shop, they are told at once, else when no
-    /// other screen needs them.
+    /// Tells the player how a purchase has ended. The message comes at once if they are waiting in a popup of the shop. Otherwise it waits until it
+    /// doesn't disturb them.
     /// </summary>
     private static void TellOfPurchase(PurchaseNews news, Func<bool> isStillTrue)
     {

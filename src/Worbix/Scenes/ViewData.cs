@@ -2,7 +2,7 @@ using Worbix.Ads;
 
 namespace Worbix.Scenes;
 
-/// <summary>What a scene says about one of its screens or popups.</summary>
+/// <summary>A scene's description of one of its screens or popups.</summary>
 internal sealed record ViewData(Func<Component> Create)
 {
     /// <summary>Lies over the view below it, which stays.</summary>

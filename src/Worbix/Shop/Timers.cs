@@ -4,7 +4,7 @@ using Worbix.Wire;
 
 namespace Worbix.Shop;
 
-/// <summary>What the catalogue says about a product that is on offer for a while.</summary>
+/// <summary>The catalogue's settings for a product that is offered for a while.</summary>
 public sealed class TessaryProductJSONINfo
 {
     public string id { get; set; } = "";

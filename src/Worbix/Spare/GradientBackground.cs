@@ -2,7 +2,7 @@ using Worbix.Shop;
 
 namespace Worbix.Spare;
 
-/// <summary>Darkens the screen behind a popup. What a press on it does is up to the popup.</summary>
+/// <summary>Darkens the screen behind a popup. The popup decides what a press on it does.</summary>
 public sealed class GradientBGScript : BehaviourBase
 {
     public GradientBGScript()

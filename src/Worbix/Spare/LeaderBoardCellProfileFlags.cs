@@ -1,6 +1,6 @@
 namespace Worbix.Events;
 
-/// <summary>What all rows of a leaderboard share.</summary>
+/// <summary>A flag that all rows of a leaderboard share.</summary>
 public static class LeaderBoardCellProfileFlags
 {
     static LeaderBoardCellProfileFlags() => Host.Resetting += static () => IsFetchingProfile = false;

@@ -22,7 +22,7 @@ public sealed class ExperienceTests : GameTest
 
     private static (int, int) Standing => (Backend.Player.corePlayerData.GetUserLevel(), Backend.Player.Experience);
 
-    /// <param name="sent">The experience that the server is told. 0 when it is told nothing.</param>
+    /// <param name="sent">The experience that is reported to the server. 0 when nothing is reported.</param>
     [Theory]
     [InlineData(1, 50, 50, 50, 1)]
     [InlineData(1, 50, 51, 51, 2)]

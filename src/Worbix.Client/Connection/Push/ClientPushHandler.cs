@@ -17,7 +17,7 @@ public sealed class ClientPushHandler
     private readonly Queue<string> _seen = [];
 
     /// <param name="messageType">The class of the messages.</param>
-    /// <param name="listener">Gets that class and the message.</param>
+    /// <param name="listener">Called with that class and the message.</param>
     public void RegisterListener(Type messageType, MessageListener listener) =>
         Register(messageType, listener, message => listener(messageType, message));
 

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>A moment from which time is counted, whatever becomes of the computer's date meanwhile.</summary>
+/// <summary>A moment from which time is counted. A change of the computer's date makes no difference.</summary>
 public readonly record struct TimeMark(double Second)
 {
     public static TimeMark Now => new(Host.Current.Clock.Now);

@@ -8,7 +8,7 @@ public static class WallClock
     static WallClock() => Host.Resetting += static () => (Source, DateChanged) = (Wire.Utils.ComputerClock, null);
 
     /// <summary>
-    /// The date has moved on: midnight has passed, here or in UTC, the computer has slept, or its clock was put right. Data that depends on the day
+    /// Raised when midnight has passed, here or in UTC, when the computer has slept, and when its clock was corrected. Data that depends on the day
     /// must be requested and shown again, even on a screen that is open.
     /// </summary>
     public static event Action? DateChanged;

@@ -53,7 +53,7 @@ public sealed class ChipsRewardUserState
 {
     public int m_WatchedVideos { get; set; }
 
-    /// <summary>Since when chips have been piling up; null while the player has plenty.</summary>
+    /// <summary>The time since which free chips have been piling up. Null while the player has plenty.</summary>
     public DateTimeOffset? m_AutoRefillStartTime { get => field = WallClock.NotAfterNow(field); set; }
 }
 

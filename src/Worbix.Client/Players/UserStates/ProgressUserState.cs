@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>What the player has reached in all rounds, on all devices. It only grows.</summary>
+/// <summary>The player's progress and personal bests, from all rounds on all devices. The values only grow.</summary>
 public sealed class ProgressUserState
 {
     /// <summary>The best accuracy of a round, in per cent.</summary>

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>What the rewards are and who gets them, and the number of a week.</summary>
+/// <summary>Finds out which rewards an event has, and who gets them.</summary>
 public static partial class EventUtils
 {
     public const string COINS_PRODUCT = "AddOneCoin";

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>What all screens of events need to know. This part tells whether the player has rewards to collect.</summary>
+/// <summary>Answers questions that all screens of events have. This part finds out whether the player has rewards to collect.</summary>
 public static partial class EventUtils
 {
     /// <param name="includeAllStates">Whether to count rewards even while the event still runs.</param>

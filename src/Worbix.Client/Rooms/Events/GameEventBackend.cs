@@ -11,7 +11,7 @@ public sealed class GameEventBackend(MultiplayerMethods multiplayerMethods)
     /// <param name="eventData">The event. Everybody plays a solo event in a room of their own.</param>
     /// <param name="maxParticipants">How many players compete in a room.</param>
     /// <param name="playerState">The player's state at the beginning.</param>
-    /// <param name="callback">Gets the room. Not called when there is none.</param>
+    /// <param name="callback">Called with the room. Not called when there is none.</param>
     /// <param name="failed">Called when there is no room.</param>
     public void JoinOrCreateRoom(
         string roomTemplate, EventData eventData, long maxParticipants, EventPlayerState playerState, Action<EventRoom> callback, Action? failed = null)
@@ -46,7 +46,7 @@ public sealed class GameEventBackend(MultiplayerMethods multiplayerMethods)
 
     /// <param name="eventRoom">The room of the event.</param>
     /// <param name="score">Replaces the last score.</param>
-    /// <param name="callback">Gets the room. Not called when the score didn't reach the server.</param>
+    /// <param name="callback">Called with the room. Not called when the score didn't reach the server.</param>
     public void SubmitScore(EventRoom eventRoom, int score, long userId, Action<EventRoom>? callback = null)
     {
         var state = eventRoom.GetAllPlayerStates().GetValueOrDefault(userId) ?? new();

@@ -28,7 +28,7 @@ public class MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(Mu
     /// <param name="matchmakerName">The server's way to find a room.</param>
     /// <param name="eventId">Players of the same event meet.</param>
     /// <param name="maxParticipants">How many players the room can take.</param>
-    /// <param name="callback">Gets the id of the room.</param>
+    /// <param name="callback">Called with the id of the room.</param>
     /// <param name="parameters">More parameters for the room.</param>
     public void CustomJoinMultiplayerEvent(
         string matchmakerName, string eventId, long maxParticipants, Action<TessaryResult<string>>? callback,

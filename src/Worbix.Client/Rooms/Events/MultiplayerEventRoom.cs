@@ -44,7 +44,7 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
         : EventStatus.Ongoing;
 
     /// <param name="playerState">Replaces the state that the room holds for the player.</param>
-    /// <param name="callback">Gets this very room.</param>
+    /// <param name="callback">Called with this room.</param>
     /// <param name="updateRoomWithResult">When false, the room keeps the state that the client has predicted.</param>
     public void UpdateMyPlayerState(TPlayerState playerState, Action<TessaryResult<TSelf>>? callback, bool updateRoomWithResult) =>
         InvokeEngineCommands([MultiplayerEventCommands.CreatePlayerUpdateCommand(playerState)], Answer(callback, updateRoomWithResult));

@@ -21,7 +21,6 @@ public sealed class CommonEngineCommandRequest(string command) : IEngineCommandR
     public IMutableGenericPayload GenericPayload { get; } = new DictionaryGenericPayload();
 }
 
-/// <summary>The result of a command.</summary>
 public interface IEngineCommandResponse
 {
     event Action<IEngineCommandResponse>? ReceivedCallback;

@@ -1,8 +1,8 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// What some players write to each other. A thread that the player has just started has no id until the server has confirmed it.
-/// Until then, messages to the thread wait.
+/// The messages between some players. A thread that the player has just started has no id until the server has confirmed it. Until then, messages to
+/// the thread wait.
 /// </summary>
 public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache, string? type)
 {

@@ -31,7 +31,7 @@ public sealed record RankingOwner(string Type, string Id)
     public override string ToString() => $"{Type}:{Id}";
 }
 
-/// <summary>What others are told about the player's activity.</summary>
+/// <summary>The player's activity, as others see it.</summary>
 public enum OnlineApplicationActivity
 {
     Online,

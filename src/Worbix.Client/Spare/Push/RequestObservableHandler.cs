@@ -24,7 +24,7 @@ public class RequestObservableHandler<TRequest, TResponse> : ObservableHandler
     /// <param name="clientPushHandler">Brings the server's announcements.</param>
     /// <param name="observablePathPrefix">The path that is watched, with all paths below it.</param>
     /// <param name="requestGenerator">Makes the request for the data at a path.</param>
-    /// <param name="responseReceiver">Gets the answer, or null when the request failed.</param>
+    /// <param name="responseReceiver">Called with the answer, or with null when the request failed.</param>
     /// <param name="minimumNotifyInSec">After this many seconds without a change, the server is asked anyway. Null for never.</param>
     public RequestObservableHandler(
         IQueueExecutor queueExecutor, ClientPushHandler clientPushHandler, ObservablePath observablePathPrefix,

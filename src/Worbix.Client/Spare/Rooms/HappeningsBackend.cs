@@ -16,7 +16,7 @@ public class HappeningsBackend<TPlayerState, TRoomObject, TBytePayload>(Multipla
     /// <param name="languageCode">Players of the same language meet.</param>
     /// <param name="happeningNamespace">Keeps rooms of different purposes apart.</param>
     /// <param name="parameters">More parameters for the room. They must not repeat the other arguments.</param>
-    /// <param name="callback">Gets the room, or null if the server has sent none.</param>
+    /// <param name="callback">Called with the room, or with null if the server has sent none.</param>
     public void JoinHappening(
         string happeningInstanceId, string languageCode, string happeningNamespace, IDictionary<string, string?>? parameters,
         Action<TessaryResult<TRoomObject?>>? callback)

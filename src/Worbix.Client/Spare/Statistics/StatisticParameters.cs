@@ -16,7 +16,7 @@ public sealed class UserStatisticsParameters
     public List<StatisticName> StatisticNames { get; init; } = [];
 }
 
-/// <param name="ResultAction">Gets the task for these parameters, before the request is sent.</param>
+/// <param name="ResultAction">Called with the task for these parameters, before the request is sent.</param>
 public sealed record UserStatisticsParametersInBatch(
     UserStatisticsParameters Parameters, Action<Task<List<StatisticGetResponse>>>? ResultAction = null);
 
@@ -93,7 +93,7 @@ public sealed class UpdateGetRequestParameters
     public StatisticOwner? Rival { get; init; }
 }
 
-/// <summary>What an update has changed.</summary>
+/// <summary>The changes that an update has made.</summary>
 public sealed record UpdatedStatisticResponse(
     GetUpdatedStatisticResponse GetUpdatedStatisticResponse,
     List<GetUpdatedLeaderboardPositionResponse> GetUpdatedLeaderboardPositionResponses);

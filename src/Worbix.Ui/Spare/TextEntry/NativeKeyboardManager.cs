@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>What a keyboard writes into.</summary>
+/// <summary>A field that a keyboard writes into.</summary>
 public interface INativeInputField
 {
     void TextUpdated(string newText);

@@ -7,17 +7,17 @@ namespace Worbix.Account;
 /// <summary>The login. If the device knows the player, it needs no question.</summary>
 public sealed partial class BootManager
 {
-    /// <summary>What players read when their login has ended, such as after a new password on another device.</summary>
+    /// <summary>The message for players whose login has ended, such as after a new password on another device.</summary>
     internal const string LoginEnded = "LOGIN_ENDED";
 
     private const string AccountDeleted = "ACCOUNT_DELETED";
 
     private bool _isTellingNoConnection;
 
-    /// <summary>What players read when the server no longer has their account.</summary>
+    /// <summary>The message for players whose account the server no longer has.</summary>
     internal static string AccountGone => Backend.Player.corePlayerData.IsRemovalRequested() ? AccountDeleted : "SERVER_FORGOT_ACCOUNT";
 
-    /// <summary>What players read when no server lets them in.</summary>
+    /// <summary>The message for players when no server lets them in.</summary>
     internal static string WhyNoConnection => ServerChoice.IsAway && ServerState.Trouble is null
         ? string.Format(Localize("VISIT_NO_SERVER"), ServerChoice.FriendsServer)
         : Localize(ServerState.Trouble ?? "Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi");
@@ -192,7 +192,7 @@ public sealed partial class BootManager
         return user;
     }
 
-    /// <summary>Closes the message once there is a connection, or the player has turned to something else.</summary>
+    /// <summary>Closes the message once there is a connection, or the player has started to do something else.</summary>
     internal void StopTellingNoConnection()
     {
         if (_isTellingNoConnection)

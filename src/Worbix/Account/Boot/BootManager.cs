@@ -28,7 +28,7 @@ public sealed partial class BootManager : BehaviourBase
 
     private Entrance Entrance => LoginViewController.Entrance;
 
-    /// <summary>What the game needs before it can open. Each part comes from a source of its own, in any order.</summary>
+    /// <summary>The data that the game needs before it can open. Each part comes from its own source, in any order.</summary>
     [Flags]
     public enum BootState
     {
@@ -136,7 +136,7 @@ public sealed partial class BootManager : BehaviourBase
         }
     }
 
-    /// <summary>What the player sees until the login is asked for or the game opens.</summary>
+    /// <summary>The screen that the player sees until they are asked to log in, or the game opens.</summary>
     /// <param name="leave">Called if the player doesn't want to wait any longer. Null offers no such way.</param>
     internal static Component Splash(Action? leave = null)
     {

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>What follows the request for an email address, depending on where it is made.</summary>
+/// <summary>How the game goes on after asking for an email address. This depends on where it asks.</summary>
 public sealed class RequestEmailPopupConfig
 {
     public static readonly RequestEmailPopupConfig MainView = new()
@@ -25,7 +25,7 @@ public sealed class RequestEmailPopupConfig
     public required Action OnDismiss { get; init; }
 }
 
-/// <summary>What follows the thanks for an email address.</summary>
+/// <summary>How the game goes on after the thanks for an email address.</summary>
 public sealed class RequestEmailThanksPopupConfig
 {
     public static readonly RequestEmailThanksPopupConfig MainView = new() { OnAccept = static () => { }, OnDismiss = UpdateCheckInTime };
@@ -54,7 +54,7 @@ public sealed class RequestEmailThanksPopupConfig
     private static void UpdateCheckInTime() => Locator.FindReference<EmailRequesterManager>()?.UpdateCheckInTime();
 }
 
-/// <summary>What a player gets for their email address. The shop's product for it holds these values.</summary>
+/// <summary>The reward for an email address. The shop's product for it holds these values.</summary>
 public sealed record RequestEmailRewardsConfig(
     [property: Newtonsoft.Json.JsonProperty("m_ChipsAmount")] int ChipsAmount,
     [property: Newtonsoft.Json.JsonProperty("m_CoinsAmount")] int CoinsAmount,

@@ -74,7 +74,7 @@ internal sealed class LoginAttempt
 
     public LoginState State { get; set; }
 
-    /// <summary>False once the player has turned to something else, or begun another try.</summary>
+    /// <summary>Whether the player still waits for this login. False if they do something else, or have begun another login.</summary>
     public bool IsAwaited => State != LoginState.Free;
 }
 

@@ -47,7 +47,7 @@ public sealed class CrossPromoHelper : ICrossPromotion
         }
     }
 
-    /// <summary>Promotions that interrupt the player keep to the pace that the server sets.</summary>
+    /// <summary>Promotions that interrupt the player come only as often as the server's settings allow.</summary>
     public bool IsInterstitialReady(AdPlacement placement) => Initialised
         && (placement != AdPlacement.xpromo || TimerAllowsCrossPromo())
         && Api.IsInterstitialReady($"{placement}", GetCrossPromoLocale());

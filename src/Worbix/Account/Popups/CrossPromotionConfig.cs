@@ -38,7 +38,7 @@ public sealed class CrossPromotionConfig
     /// <summary>The name of the view that tells more about the game.</summary>
     public string PopupPrefabName { get; init; } = nameof(CrossPromotionPopup);
 
-    /// <summary>What the server's settings say about the game.</summary>
+    /// <summary>The server's settings for the promoted game.</summary>
     public CrossPromotionOstrevelData? OstrevelData { get; set; }
 }
 

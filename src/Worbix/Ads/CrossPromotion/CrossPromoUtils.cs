@@ -2,7 +2,7 @@ namespace Worbix.Ads.CrossPromo;
 
 public interface ICrossPromoUtils
 {
-    /// <param name="callback">Told whether the game is installed, before it opens.</param>
+    /// <param name="callback">Called with true if the game is installed, before it opens.</param>
     void TryOpenApplication(string? appIdOrScheme, Action<bool> callback);
 
     bool CanOpenApplication(string? appIdOrScheme);

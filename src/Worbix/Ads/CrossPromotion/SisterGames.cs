@@ -91,7 +91,7 @@ public static class SisterGames
 
     /// <summary>Draws letters side by side, in the middle of the picture's width.</summary>
     /// <param name="place">
-    /// Gets a letter's number, counted from the word's middle. Returns how far the letter moves sideways, and its height from the top.
+    /// Called with a letter's number, counted from the word's middle. Returns how far the letter moves sideways, and its height from the top.
     /// </param>
     private static void DrawWord(SKCanvas canvas, string word, float side, float gap, Func<float, SKPoint> place)
     {

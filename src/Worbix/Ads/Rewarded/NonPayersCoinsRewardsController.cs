@@ -48,7 +48,7 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
         Debug.Log("Skipped counter updated");
     }
 
-    /// <summary>Called when the offer is closed, in whatever way.</summary>
+    /// <summary>Called whenever the offer has been closed.</summary>
     public async void RegistryDisplayAction()
     {
         State.SetNonPayersRewardedVideoLastDisplayTime();

@@ -118,8 +118,8 @@ public sealed partial class CampaignManager : BehaviourBase
         GetCampaignData(userId)?.Weeks.SelectMany(static week => week.Bots).First(bot => bot.Id == userId);
 
     /// <summary>
-    /// Ends games that still run after the end of their campaign. The player is told, and gets back what the game cost. The server is asked first,
-    /// since the game may have ended on another device.
+    /// Ends games that still run after the end of their campaign. The player gets a message, and the price of the game back. The server is asked
+    /// first, since the game may have ended on another device.
     /// </summary>
     private async Task EndLateGames()
     {

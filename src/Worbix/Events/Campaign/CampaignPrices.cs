@@ -6,8 +6,8 @@ namespace Worbix.Events;
 internal static class CampaignPrices
 {
     /// <summary>
-    /// The text about a bot's prize. A player who won the avatar in an earlier run of the campaign gets only coins. The inventory can't tell that: it
-    /// may contain the avatar before the player is told of this win.
+    /// The text about a bot's prize. A player who won the avatar in an earlier run of the campaign gets only coins. The inventory doesn't show this,
+    /// because it may contain the avatar before the player sees the result of this win.
     /// </summary>
     public static string DescribePrize(BotData bot)
     {

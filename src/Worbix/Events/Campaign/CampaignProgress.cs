@@ -38,7 +38,7 @@ public static class CampaignProgress
     }
 
     /// <summary>
-    /// Stores that the player has bought one chapter or all of them. The ledger calls this as soon as the purchase is paid, whatever screen is open.
+    /// Stores that the player has bought one chapter or all of them. The ledger calls this as soon as the purchase is paid, on any screen.
     /// </summary>
     public static void Open(int campaign, Action<CampaignUserState> open)
     {

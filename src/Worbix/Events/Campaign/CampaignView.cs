@@ -139,7 +139,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         }
     }
 
-    /// <summary>Ignores the result of a purchase if the player has turned to another chapter before it arrives.</summary>
+    /// <summary>Ignores the result of a purchase if the player has opened another chapter before it arrives.</summary>
     private Action<PurchaseResult> ForThisChapter(Action<PurchaseResult> follow)
     {
         var week = _campaignWeek;

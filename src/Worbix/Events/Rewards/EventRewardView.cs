@@ -36,7 +36,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
         ShowNextOrClaim();
     }
 
-    /// <summary>The rewards are the player's from here on, whether the server can be reached or not.</summary>
+    /// <summary>From now on, the rewards belong to the player, even if the server can't be reached.</summary>
     public void Claim()
     {
         if (_isClaimed)

@@ -2,7 +2,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>Makes the events of every day from the remote settings.</summary>
+/// <summary>Makes the daily events from the remote settings.</summary>
 public static class ReapeatingEventListBuilder
 {
     public static IEnumerable<EventData> GetRepeatingEvents()

@@ -3,7 +3,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>The solo events, as the remote settings plan them.</summary>
+/// <summary>The solo events, as the remote settings describe them.</summary>
 public sealed class ScheduledSoloEvents
 {
     [JsonProperty("m_SharedData")]
@@ -15,7 +15,7 @@ public sealed class ScheduledSoloEvents
     public static ScheduledSoloEvents Get() => Backend.Settings.GetSetting<ScheduledSoloEvents>(ServerSettings.ScheduledSoloEvents)!;
 }
 
-/// <summary>What all solo events have in common. Lists with a value for each bot go on from stage to stage.</summary>
+/// <summary>The values that all solo events share. Lists with a value for each bot contain the bots of all stages, one after the other.</summary>
 [JsonObject(NamingStrategyType = typeof(MemberNames))]
 public sealed class SoloSharedData
 {

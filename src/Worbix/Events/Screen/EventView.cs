@@ -179,7 +179,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
                 _endsAt = refreshed.GetEndTime().ToUniversalTime();
                 Show(Data, refreshed);
                 BuildList();
-                // The player's row stays in sight, unless the player has scrolled away.
+                // The player's row stays visible, unless the player has scrolled away.
                 if (!Controls.ScrollRectTargetMover.IsMovedByPlayer)
                 {
                     RenderView();

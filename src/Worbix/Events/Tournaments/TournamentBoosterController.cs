@@ -3,7 +3,7 @@ using Worbix.Shop;
 
 namespace Worbix.Events;
 
-/// <summary>The last stop before a round of the tournament: the player chooses boosters, and pays.</summary>
+/// <summary>The last screen before a round of the tournament. The player chooses boosters, and pays.</summary>
 public sealed class TournamentBoosterController : ScreenBase
 {
     private const BoosterPlacement Placement = BoosterPlacement.Tournament;

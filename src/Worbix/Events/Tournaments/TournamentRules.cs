@@ -3,13 +3,13 @@ namespace Worbix.Events;
 /// <summary>How a tournament goes, line by line.</summary>
 internal static class TournamentRules
 {
-    /// <summary>How to play.</summary>
+    /// <summary>Explains how to play.</summary>
     public static Stack Playing() => Column(Metrics.Gap,
         Rule(Icons.Play, "TOURNAMENT_RULE_ROUNDS"),
         Rule(Icons.Calendar, "TOURNAMENT_RULE_WEEK"),
         Rule(Icons.Chips, "TOURNAMENT_RULE_TICKET"));
 
-    /// <summary>What the player can win.</summary>
+    /// <summary>Explains what the player can win.</summary>
     public static Stack Winning() => Column(Metrics.Gap,
         Rule(Icons.Reward, "TOURNAMENT_RULE_REWARDS"),
         Rule(Icons.Up, "TOURNAMENT_RULE_DIVISIONS"));

@@ -62,7 +62,7 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
         AnimateShown();
     }
 
-    /// <summary>Keeps the player's row in sight after the lists have changed, unless the player has scrolled away.</summary>
+    /// <summary>Keeps the player's row visible after the lists have changed, unless the player has scrolled away.</summary>
     public void FollowPlayer()
     {
         if (!_mover.IsMovedByPlayer && (IsDaily ? _dailyCell : _weeklyCell) is { } cell)

@@ -3,7 +3,7 @@ using Worbix.Shop;
 
 namespace Worbix.Events;
 
-/// <summary>What the player pays for a round. The first round of a week is free. An unused ticket is good for the next round.</summary>
+/// <summary>The payment for a round of the tournament. The first round of a week is free. An unused ticket is good for the next round.</summary>
 internal static class TournamentTicket
 {
     private const string Name = "Tournament";

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Help;
 
-/// <summary>Reads help articles. What was read once is kept, in each language.</summary>
+/// <summary>Reads help articles. Each article is loaded once for each language, and then kept.</summary>
 public sealed class RequestManager
 {
     private static RequestManager? _requestManager;

@@ -3,7 +3,7 @@ using static Worbix.Help.Localisation;
 
 namespace Worbix.Help;
 
-/// <summary>What players can do about the data that is kept about them.</summary>
+/// <summary>Lets players manage the data that is kept about them.</summary>
 public sealed class DataManagementWrapper : AbstractViewWrapper
 {
     private readonly PlainLabel _title = Title();

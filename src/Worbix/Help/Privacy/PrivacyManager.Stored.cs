@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>What the device stores.</summary>
+/// <summary>The values that are stored on the device.</summary>
 public sealed partial class PrivacyManager
 {
     public bool HasAcceptedTermsOfService

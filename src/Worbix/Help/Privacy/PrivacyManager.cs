@@ -11,8 +11,8 @@ public interface IPrivacyManager
 }
 
 /// <summary>
-/// What players have agreed to, and what they ask about their data. The device stores their answers. Whether they have accepted the terms
-/// of service is up to the game server.
+/// The player's consent to the use of data, and requests about their data. The device stores the answers. Only the game server decides whether the
+/// terms of service are accepted.
 /// </summary>
 public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
 {

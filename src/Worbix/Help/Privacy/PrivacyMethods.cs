@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Help;
 
-/// <summary>What players can ask the game server about the data that it keeps about them.</summary>
+/// <summary>The requests about the data that the game server keeps about a player.</summary>
 public sealed class PrivacyMethods(IQueueExecutor queueExecutor)
 {
     /// <summary>Tries only once, because the player is waiting for the answer.</summary>

@@ -4,7 +4,9 @@ using Worbix.Wire;
 
 namespace Worbix.Help;
 
-/// <summary>What the game's makers choose for the centre. It stands in a file of the assets; what that leaves out has a default.</summary>
+/// <summary>
+/// The settings of the centre, which the game's makers choose. They are read from a file of the assets. Missing settings have a default.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class TovCenterSettings
 {

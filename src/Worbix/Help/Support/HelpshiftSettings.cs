@@ -2,7 +2,7 @@ using static Worbix.Help.HelpshiftConfig;
 
 namespace Worbix.Help;
 
-/// <summary>What the support service is told about the game and the player's spending.</summary>
+/// <summary>The facts about the game and the player's spending that the support service gets.</summary>
 public sealed class HelpshiftSettings(HelpshiftConfig helpshiftConfig)
 {
     public Dictionary<string, object> GetInstallConfig() => new() { ["enableLogging"] = helpshiftConfig.EnableLogging };

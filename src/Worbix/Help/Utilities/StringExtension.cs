@@ -5,7 +5,7 @@ namespace Worbix.Help;
 
 public static class StringExtension
 {
-    /// <summary>This option keeps the search fast, whatever a help article holds.</summary>
+    /// <summary>This option keeps the search fast, for any text of a help article.</summary>
     private static readonly Regex Openings = new("(<(?:div|span|p|font|ol|li|em|img|h[1-6]|a))[^>]*>", RegexOptions.NonBacktracking);
 
     // The order counts: "&amp;gt;" becomes "&gt;" first, and then ">".

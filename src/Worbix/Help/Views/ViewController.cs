@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>What a page is about.</summary>
+/// <summary>The subject of a page.</summary>
 public interface IViewModel
 {
     long Id { get; set; }

@@ -2,7 +2,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Lobby;
 
-/// <summary>What the two players of a game, or the members of a team, write to each other.</summary>
+/// <summary>The chat between the two players of a game, or between the members of a team.</summary>
 public sealed class ChatController : ScreenBase, ITableSource
 {
     private static readonly RefreshFrequency RefreshFrequency = new();

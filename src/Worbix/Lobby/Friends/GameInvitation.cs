@@ -70,7 +70,7 @@ internal static class GameInvitation
     });
 
     /// <summary>When the other player is one of the server's own, or has invited this player too, the game begins at once. Home shows it.</summary>
-    /// <returns>False when the server refuses. Then the player has been told.</returns>
+    /// <returns>False when the server refuses. Then the player has seen a message.</returns>
     public static async Task<bool> Send(long userId, int language)
     {
         var invitation = Backend.Games.SendGameInvite(userId, language);

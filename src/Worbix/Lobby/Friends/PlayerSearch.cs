@@ -4,7 +4,7 @@ namespace Worbix.Lobby;
 
 /// <summary>Finds friends by their names, or by the invitations that they have sent. Only the last search counts.</summary>
 /// <param name="loading">Shows that a search is running.</param>
-/// <param name="found">Gets the player who has the name.</param>
+/// <param name="found">Called with the player who has the name.</param>
 /// <param name="readFriends">Reads the player's friends again, because an invitation may have brought a new one.</param>
 internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Func<Task> readFriends)
 {
@@ -12,7 +12,7 @@ internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Fu
 
     public bool IsRunning => loading.Object.IsActive;
 
-    /// <summary>Drops a running search, because the player has turned to something else.</summary>
+    /// <summary>Drops a running search, because the player does something else now.</summary>
     public void Forget()
     {
         _last++;

@@ -73,7 +73,7 @@ public class UserCellController : TableCell
     }
 
     /// <summary>Lets the button show that it waits, until the server has answered.</summary>
-    /// <returns>Whether the request was successful. If not, the player has been told.</returns>
+    /// <returns>Whether the request was successful. If not, the player has seen a message.</returns>
     public Task<bool> Await(Task request) => _playButton.WaitFor(request.OrConnectionError());
 
     public void OnPlayClicked() => onUserCellClicked?.Invoke(Row);

@@ -61,8 +61,8 @@ public static class Visits
     }
 
     /// <summary>
-    /// Whether the player is on the invitation's server. The keys tell, with two exceptions. A friend's server may have got another address, and must
-    /// be visited again. Another machine of the player may have a copy of their own server, with the same keys.
+    /// Whether the player is on the invitation's server. The server's keys show this, with two exceptions. A friend's server may have got another
+    /// address, and must be visited again. Another machine of the player may have a copy of their own server, with the same keys.
     /// </summary>
     internal static bool IsHere(Invitation invitation) => invitation.LeadsTo(DeploymentSettings.Current)
         && (ServerChoice.IsAway ? invitation.Server == DeploymentSettings.Current.Address : !IsNeighbour(new Uri(invitation.Server).Host));
@@ -101,7 +101,7 @@ public static class Visits
         return Task.CompletedTask;
     }).LogFailure();
 
-    /// <summary>If the disk is full, the player stays where they are, and is told.</summary>
+    /// <summary>If the disk is full, the player stays on the same server, and sees a message.</summary>
     private static async Task Try(Func<Task> travel)
     {
         try

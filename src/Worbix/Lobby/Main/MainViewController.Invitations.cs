@@ -97,7 +97,7 @@ public sealed partial class MainViewController
         });
     }
 
-    /// <summary>If the invitation can't be accepted, the player is told. As long as it stands, they will be asked again.</summary>
+    /// <summary>If the invitation can't be accepted, the player sees a message. They are asked again as long as the invitation exists.</summary>
     private async Task Accept(Game game, Func<Game, Task> accept)
     {
         Settle(game);

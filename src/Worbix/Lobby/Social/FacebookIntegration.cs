@@ -66,7 +66,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     private static ViewNavigationManager? Navigation =>
         ViewNavigationManager.Initialized ? Locator.FindReference<ViewNavigationManager>() : null;
 
-    /// <param name="callback">Gets whether the player is logged in to the network now.</param>
+    /// <param name="callback">Called with true if the player is logged in to the network now.</param>
     public void Login(OnFacebookLoggedIn callback)
     {
         _facebookLoginCallback = callback;
@@ -86,7 +86,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
 
     /// <summary>Lets the player log in to the network if necessary, and finds out which friends play this game.</summary>
     /// <param name="found">Called when <see cref="WorbixUsers"/> is known or can't be had. Not called without a login.</param>
-    /// <param name="loggedIn">Gets whether the login was successful. Not called when none was necessary.</param>
+    /// <param name="loggedIn">Called with true if the login was successful. Not called when none was necessary.</param>
     public void FindFriends(OnFacebookReceivedAllDataDone found, OnFacebookLoggedIn? loggedIn = null)
     {
         if (Network.Account is not null && WorbixUsers.Count > 0)

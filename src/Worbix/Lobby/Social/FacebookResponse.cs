@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Worbix.Lobby;
 
-/// <summary>What any answer of the social network may contain.</summary>
+/// <summary>The fields that any answer of the social network may have.</summary>
 public sealed class FacebookResponse
 {
     [JsonProperty("error")]

@@ -53,6 +53,6 @@ public sealed class LeagueViewController : BehaviourBase
 
     public static string GetDivisionName(int division) => TeamPlayHelper.GetDivisionName(division);
 
-    /// <summary>What the winning team gets, in coins.</summary>
+    /// <summary>The reward of the winning team, in coins.</summary>
     public static int GetDivisionReward(int division) => division * CoinsPerDivision;
 }

@@ -155,7 +155,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         }
     }
 
-    /// <summary>The player may have gone on with the game on another device. If it has ended there, they were told.</summary>
+    /// <summary>The player may have gone on with the game on another device. If it has ended there, they have already seen the result.</summary>
     private async Task Follow()
     {
         if (Game is not { ParsedState: GameState.RUNNING, CurrentRound.MeDone: false } || !TeamPlayHelper.IsInTeam())

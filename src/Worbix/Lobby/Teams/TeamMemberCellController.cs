@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>What a member has won for the team in a league, and gets for it.</summary>
+/// <summary>A member's score and reward in a league of their team.</summary>
 public sealed class TeamMemberCellController : PulsingRow
 {
     private readonly PlainLabel _position = Text("", Styles.Count, Alignment.Centre);

@@ -3,7 +3,7 @@ using static Worbix.Lobby.MainTableViewContoller;
 
 namespace Worbix.Lobby;
 
-/// <summary>What the lists of games say about team play at the moment.</summary>
+/// <summary>How the lists of games show team play at the moment.</summary>
 internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
 {
     /// <summary>The title for places that have room for only one or two words.</summary>

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>What there is to know about team play, each thing with a picture.</summary>
+/// <summary>The pages that explain team play, each with a picture.</summary>
 internal static class TeamPlayPages
 {
     public const int Count = 7;

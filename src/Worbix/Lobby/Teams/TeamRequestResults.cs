@@ -2,12 +2,14 @@ using Worbix.Wire;
 
 namespace Worbix.Lobby;
 
-/// <summary>What screens do after a request to the server.</summary>
+/// <summary>Shows players how a request to the server has ended.</summary>
 internal static class TeamRequestResults
 {
     extension(Task request)
     {
-        /// <summary>Waits for the answer. Without one, or when the server refuses, the player is told, and the result is false.</summary>
+        /// <summary>
+        /// Waits for the answer. Without an answer, or when the server refuses, the player sees a message, and the result is false.
+        /// </summary>
         public async Task<bool> OrConnectionError()
         {
             try

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>What can be done with the team itself: the captain changes it, everybody can leave it.</summary>
+/// <summary>The settings of a team. The captain can change the team, and everybody can leave it.</summary>
 public sealed class TeamSettingsController : ScreenBase
 {
     private readonly Card _editCell;

@@ -10,7 +10,7 @@ public sealed class TileController(int id)
 
     public int column { get; } = id % 4;
 
-    /// <summary>What the player reads on the tile. Some tiles have two letters.</summary>
+    /// <summary>The text on the tile. Some tiles have two letters.</summary>
     public string letter => Face.Letter;
 
     /// <summary>The tile is part of the word that is being traced.</summary>

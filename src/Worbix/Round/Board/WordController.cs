@@ -66,7 +66,7 @@ public sealed class WordController : BehaviourBase
         _wordText.Text = word;
     }
 
-    /// <summary>What the word would bring if it ended here.</summary>
+    /// <summary>Shows how many points the word would bring if it ended here.</summary>
     public void ShowPoints(int score) => Show("+" + Numbers.Text(score), Tone.Accent);
 
     /// <summary>The word counts, so its points fly to the score.</summary>

@@ -9,7 +9,7 @@ public enum TieredBoosterSettings
     Level2,
 }
 
-/// <summary>What each booster does at each of its levels. A setting of the server can change some of it, or all.</summary>
+/// <summary>The effect of each booster at each of its levels. A setting of the server can change some or all of these values.</summary>
 [JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class BoosterLevels
 {

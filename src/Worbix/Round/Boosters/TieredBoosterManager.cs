@@ -40,13 +40,13 @@ public sealed class TieredBoosterManager : BehaviourBase
 
     private readonly CompositeDisposable _subscriptions = new();
 
-    /// <summary>What the last round used up.</summary>
+    /// <summary>The boosters that the last round has used up.</summary>
     private readonly Dictionary<(BoosterPlacement Placement, BoosterType Type), BoosterSubtype> _used = [];
 
     /// <summary>Whether to convert the boosters without levels that the device still has.</summary>
     public bool m_Migrate { get; init; }
 
-    /// <summary>What the boosters do. The server's settings may change it.</summary>
+    /// <summary>The effects of the boosters. The server's settings may change them.</summary>
     public BoosterLevels BoosterLevels { get; private set; } = new();
 
     /// <summary>How many seconds a round takes at most besides its clock: to begin, to play the extra words, and to end.</summary>
@@ -188,7 +188,7 @@ public sealed class TieredBoosterManager : BehaviourBase
         UpdateCurrentBoosters(placement, GetStock(placement) & ~booster);
     }
 
-    /// <summary>What the last round has used up.</summary>
+    /// <summary>The boosters that the last round has used up.</summary>
     public BoosterSubtype GetUsed(BoosterPlacement placement) =>
         _used.Where(used => used.Key.Placement == placement).Aggregate(BoosterSubtype.None, static (all, used) => all | used.Value);
 

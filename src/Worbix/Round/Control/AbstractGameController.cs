@@ -3,7 +3,7 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>What all rounds have in common, whatever they are played for.</summary>
+/// <summary>The base of all rounds, whatever they are played for.</summary>
 public abstract class AbstractGameController : ScreenBase
 {
     static AbstractGameController() => Host.Resetting += static () => (currentGameMode, ViewingCompletedRound) = (GameMode.NormalGame, false);

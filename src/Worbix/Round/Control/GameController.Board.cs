@@ -46,7 +46,7 @@ public sealed partial class GameController
         ShowBoard();
     }
 
-    /// <summary>Draws a board in the language that the player has chosen for boards, whatever the game's language.</summary>
+    /// <summary>Draws a board in the language that the player has chosen for boards. The game itself may be in another language.</summary>
     private void DrawSeedBoard()
     {
         var language = (Language)FilePersistantManager.GetCurrentLanguage();

@@ -44,7 +44,7 @@ public sealed partial class GameController : AbstractGameController
     /// <param name="game">The game whose current round is played.</param>
     /// <param name="mode">How the round is played.</param>
     /// <param name="useUp">Pays for the round and takes boosters along. Not called when the round can't open.</param>
-    /// <returns>False when the round has no board, or has been played. The player has been told.</returns>
+    /// <returns>False when the round has no board, or has been played. The player has seen a message.</returns>
     public bool OpenView(Game game, GameMode mode, Action? useUp = null)
     {
         if (mode.Kind.HasServerGame

@@ -3,7 +3,7 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>The result of the round that is being played, and after it of the round that is being looked at.</summary>
+/// <summary>The result of the running round. After the round, the result of whichever round the player looks at.</summary>
 public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 {
     private const double MostChips = 10;

@@ -75,7 +75,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
             && (Ledger.HasTicket(Ticket) || Backend.Commerce.CanAffordProduct(product, CurrencyId.Coin, 1)))
         {
             _isDecided = true;
-            // The payment may take long. Then the player is told, and the popup stays open until the payment has come through.
+            // The payment may take long. Then the player sees a message, and the popup stays open until the payment has succeeded.
             _accept.WaitFor(_closed.Task).LogFailure();
             Ledger.BuyTicket(Ticket, product.Name!, PurchaseReason.TournamentExtraTime).Then(PurchaseCompleted);
         }

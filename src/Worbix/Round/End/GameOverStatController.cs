@@ -8,7 +8,7 @@ public sealed class GameOverStatController : BehaviourBase
     /// <summary>After this many seconds, the slowest bar is full and its numbers can be read.</summary>
     private const float BadgeDelay = 1.4f;
 
-    /// <summary>What stands on the badge: a personal best, a new level.</summary>
+    /// <summary>The text on the badge, such as a personal best or a new level.</summary>
     public required string levelUpBadge { get; init; }
 
     /// <summary>0 to 1: where the bar stands, or is on its way to.</summary>

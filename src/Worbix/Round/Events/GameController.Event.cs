@@ -73,7 +73,7 @@ public sealed partial class GameController
         BotMatch.ScheduleNotification(data, state);
     }
 
-    /// <summary>What a round costs, in chips. Solo events are free.</summary>
+    /// <summary>The price of a round, in chips. Solo events are free.</summary>
     private static int GetTicket(EventData data) =>
         data.Mode == Mode.SoloMode ? 0 : Array.Find(data.TicketCost, static cost => cost.Currency == Currency.Chips)?.Amount ?? 0;
 }

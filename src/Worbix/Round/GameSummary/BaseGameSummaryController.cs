@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Round;
 
-/// <summary>What every summary of a game needs: both players, a row for each round, and the latest state from the server.</summary>
+/// <summary>The base of all summaries of games: both players, a row for each round, and the latest state from the server.</summary>
 public abstract class BaseGameSummaryController : ScreenBase
 {
     private const string AnnouncedKey = "playedGamesIDs";
@@ -24,7 +24,7 @@ public abstract class BaseGameSummaryController : ScreenBase
     /// <summary>The key of the header's text.</summary>
     protected virtual string TitleWhileRunning => "";
 
-    /// <summary>What lists of games say about this game.</summary>
+    /// <summary>The text about this game in lists of games.</summary>
     internal static string DescribeNextStep(Game game) =>
         game.ParsedState == GameState.FINISHED ? Localize("SEE_WEEKLY_RESULTS")
         : game.CurrentRound.MeDone ? Localize("WAITING")
@@ -77,7 +77,7 @@ public abstract class BaseGameSummaryController : ScreenBase
     private bool IsNext(int round) =>
         Game is { ParsedState: not GameState.FINISHED, CurrentRound: var current } && current.round == round && !current.MeDone;
 
-    /// <summary>What the button to play does.</summary>
+    /// <summary>Called when the button to play is pressed.</summary>
     protected abstract void PlayNext();
 
     /// <summary>Shows the buttons for what can be done now.</summary>

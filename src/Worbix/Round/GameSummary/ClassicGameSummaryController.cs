@@ -136,7 +136,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         });
     }
 
-    /// <summary>Asks the opponent for a rematch. If the server refuses, the player is told.</summary>
+    /// <summary>Asks the opponent for a rematch. If the server refuses, the player sees a message.</summary>
     private async Task Invite(Game game)
     {
         var isHere = Stay();

@@ -3,7 +3,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Round;
 
-/// <summary>What a round meant for its event: the player's place, or how the bot did.</summary>
+/// <summary>Shows what a round has meant for its event: the player's place, or how the bot did.</summary>
 public sealed partial class StatsController
 {
     private void ShowEvent(EventData data)

@@ -32,7 +32,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
 
     public GameRound gameRound { get; set; } = null!;
 
-    /// <summary>What either side found, each word once.</summary>
+    /// <summary>The words that either side has found, each once.</summary>
     public List<GameRoundMove> allFoundMoves { get; private set; } = [];
 
     public List<GameRoundMove> myMoves { get; private set; } = [];

@@ -2,7 +2,7 @@ using Worbix.Shop;
 
 namespace Worbix.Scenes;
 
-/// <summary>What the player has of a currency. A press opens a popup where they get more, once the settings have described it.</summary>
+/// <summary>How much the player has of a currency. A press opens a popup where they get more, once the settings have described it.</summary>
 public abstract class CurrencyCounter : ViewPartBase
 {
     private readonly WalletPersistedData _wallet;

@@ -3,7 +3,7 @@ using Worbix.Events;
 
 namespace Worbix.Shop;
 
-/// <summary>What happens to a bundle while it is on the screen.</summary>
+/// <summary>The events of a bundle while it is on the screen.</summary>
 public enum BundleCellViewState
 {
     TimerEnd,

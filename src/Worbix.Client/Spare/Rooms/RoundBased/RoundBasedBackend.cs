@@ -95,7 +95,7 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
     /// <param name="desiredQuality">How good the other player should be.</param>
     /// <param name="matchmakerTemplateName">The server's way to find a recording.</param>
     /// <param name="clientParameters">More parameters for the room.</param>
-    /// <param name="callback">Gets the room in which the player plays against the recording.</param>
+    /// <param name="callback">Called with the room in which the player plays against the recording.</param>
     public void FindRoundBasedRecording(
         IEnumerable<RoomTemplateName> roomTemplateNames, string namespaceForRecording, RecordingQualityPayload desiredQuality,
         MatchmakerTemplateName matchmakerTemplateName, IDictionary<string, string?> clientParameters,

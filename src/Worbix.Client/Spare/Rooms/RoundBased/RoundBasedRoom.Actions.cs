@@ -2,7 +2,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>What the player does in the game. The callbacks get this very room.</summary>
+/// <summary>The player's actions in the game. The callbacks are called with this room.</summary>
 public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>
 {
     public void AcceptInvite(TPlayerState playerState, Action<TessaryResult<TSelf>>? callback = null) =>
@@ -44,7 +44,7 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>
     /// <param name="roundPayload">The last round.</param>
     /// <param name="gameQuality">How good the game was, for those who will play against its recording.</param>
     /// <param name="shouldSkipRecording">Keeps the game from being recorded.</param>
-    /// <param name="callback">Gets this room.</param>
+    /// <param name="callback">Called with this room.</param>
     public void PlayRoundAndSubmitFinalGameQuality(
         TRoundPayload roundPayload, int gameQuality, bool shouldSkipRecording, Action<TessaryResult<TSelf>>? callback = null)
     {

@@ -2,7 +2,7 @@ using Worbix.Lobby;
 
 namespace Worbix.Account;
 
-/// <summary>What a player has achieved in the games of one language.</summary>
+/// <summary>A player's statistics from the games of one language.</summary>
 /// <param name="isOfPlayer">
 /// If false, a page without statistics doesn't say that the player hasn't played. The server's own players have no statistics, and are
 /// among the best.

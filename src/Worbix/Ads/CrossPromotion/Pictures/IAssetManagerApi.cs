@@ -17,7 +17,9 @@ public interface IAssetManagerApi
     Asset? GetAsset(string url, Action<Asset>? callback);
 
     /// <summary>Gives one asset for each address, in their order, ready or not.</summary>
-    /// <param name="callback">Gets each asset when it is ready or has failed, but not assets that an earlier call is still downloading.</param>
+    /// <param name="callback">
+    /// Called with each asset when it is ready or has failed, but not assets that an earlier call is still downloading.
+    /// </param>
     List<Asset> GetAssets(IEnumerable<string> urls, Action<Asset>? callback);
 
     void DeleteFromDiskOtherAssetsThan(IEnumerable<string> fileNames);
