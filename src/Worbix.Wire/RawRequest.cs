@@ -19,7 +19,7 @@ public sealed class RawRequest
     /// <summary>Identifies the request. A stored request keeps its id when the program starts again.</summary>
     public string Id { get; set; } = NewId();
 
-    /// <summary>When it was made, in milliseconds since 1970 (UTC).</summary>
+    /// <summary>When the request was made, in milliseconds since 1970 (UTC).</summary>
     public long Created { get; set; } = Utils.GetEpochTimestamp();
 
     public string QueueId { get; set; } = "";

@@ -4,15 +4,15 @@ using System.Text;
 namespace Worbix.Wire;
 
 /// <summary>The data that a server sends to new clients.</summary>
-/// <param name="Settings">What both must agree on.</param>
+/// <param name="Settings">The settings on which client and server must agree.</param>
 /// <param name="Identity">The server's public key. Clients recognise the server by it, even at another address.</param>
-/// <param name="Address">Where the server says that clients reach it; null when it doesn't know.</param>
+/// <param name="Address">The address at which clients can reach the server. Null when the server doesn't know its address.</param>
 /// <param name="Proof">The server's signature of that address. A machine that only passes on the server's answers has another address.</param>
 public sealed record Welcome(DeploymentSettings Settings, string Identity, string? Address, string Proof)
 {
-    /// <param name="settings">What both must agree on.</param>
-    /// <param name="key">The server's own.</param>
-    /// <param name="address">Where clients reach it.</param>
+    /// <param name="settings">The settings on which client and server must agree.</param>
+    /// <param name="key">The server's private key.</param>
+    /// <param name="address">The address at which clients can reach the server.</param>
     /// <param name="challenge">A text that the client has just made up. So an older answer is no proof.</param>
     public static Welcome Create(DeploymentSettings settings, ECDsa key, string? address, string challenge) => new(
         settings, Convert.ToBase64String(key.ExportSubjectPublicKeyInfo()), address,

@@ -96,7 +96,7 @@ public sealed class Dawg
 
     /// <summary>Words with letters outside ISO-8859-1 are left out: no tile can spell them.</summary>
     /// <exception cref="ArgumentException">The words need more nodes than 20 bits can number.</exception>
-    /// <exception cref="InvalidDataException">They have more than 32 letters.</exception>
+    /// <exception cref="InvalidDataException">The words have more than 32 different letters.</exception>
     public static Dawg Compile(IEnumerable<string> words) => new(new DawgCompiler().Compile(words));
 
     public byte[] ToResource()

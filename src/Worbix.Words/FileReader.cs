@@ -17,7 +17,7 @@ public sealed class FileReader(string folder, Action<string>? log = null)
     /// <summary>The dictionary loaded last.</summary>
     public Dawg? dawg { get; private set; }
 
-    /// <summary>False when the dictionary can't be read; the one before stays.</summary>
+    /// <summary>False when the dictionary can't be read. The dictionary that was loaded before stays.</summary>
     public bool ReadDictionary(Language language)
     {
         try

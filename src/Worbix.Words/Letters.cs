@@ -33,7 +33,7 @@ public static class Letters
     }
 
     /// <summary>Turns a word from display form into lookup form.</summary>
-    /// <exception cref="ArgumentException">It has a letter that no tile shows.</exception>
+    /// <exception cref="ArgumentException">The word has a letter that no tile shows.</exception>
     public static string Lookup(Language language, string display)
     {
         var (letters, shown) = (LETTERCHAR[(int)language], LETTERSHOWN[(int)language]);

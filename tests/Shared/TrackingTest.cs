@@ -13,7 +13,7 @@ public abstract class TrackingTest : GameTest
 
     protected List<string> Messages { get; } = [];
 
-    /// <summary>Receives the events in place of the backend. As soon as there is a backend, it takes them over.</summary>
+    /// <summary>Receives the events in place of the backend. Once the backend has started, the events go there.</summary>
     protected void Listen() => TrackingMethods.Delivery = (name, variables) => Sent.Add(new SentEvent(name, [.. variables]));
 }
 

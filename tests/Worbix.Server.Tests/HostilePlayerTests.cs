@@ -27,7 +27,8 @@ public class HostilePlayerTests
             await thief.SendRefusedAsync(new RequestLogin { user = new SessionUser { username = "anna", password = password } });
         }
 
-        // When its answer is lost, the change comes again. It must not end the session of a laptop that knows the new password.
+        // If the answer to a change of the password is lost, the request comes again. The repetition must not end the session of a laptop that knows
+        // the new password.
         var laptop = new TestClient(server, "laptop");
         await laptop.LoginAsync(new SessionUser { username = "anna", password = "new" });
         await owner.SendAsync(change);

@@ -46,7 +46,7 @@ public sealed class Ledger : BehaviourBase
         FindDeed(typeof(T).Name).TrySetResult(details => deed(Worbix.Wire.Json.Read<T>(details)!));
 
     /// <summary>Buys a product. If the same is ordered again before the server has answered, the player pays only once.</summary>
-    /// <param name="product">Its name.</param>
+    /// <param name="product">The product's name.</param>
     /// <param name="reason">For tracking.</param>
     /// <param name="then">What follows the payment: a record whose type is registered.</param>
     /// <param name="count">How many.</param>

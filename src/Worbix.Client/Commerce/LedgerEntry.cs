@@ -38,7 +38,7 @@ public sealed class LedgerEntry
     [JsonIgnore]
     public bool IsNew { get; set; }
 
-    /// <summary>Whether something is still to be paid, done or given. A ticket owes nothing more once it is paid.</summary>
+    /// <summary>Whether something is still to be paid, done or given. For a ticket, only the payment counts.</summary>
     [JsonIgnore]
     public bool IsOwed => Payment is not null || Then is not null || Rewards.Count > 0;
 

@@ -68,7 +68,7 @@ public sealed class SkylanceConfig
 
     /// <param name="Environment">The environment it is for.</param>
     /// <param name="Platform">The platform it is for.</param>
-    /// <param name="Id">Its name on the server.</param>
+    /// <param name="Id">The settings' name on the server.</param>
     public sealed record AdConfig(Environment Environment, Platform Platform, string Id);
 
     /// <summary>A currency that the game uses.</summary>

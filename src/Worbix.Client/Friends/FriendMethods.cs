@@ -4,7 +4,7 @@ namespace Worbix.Client;
 public abstract class FriendMethods<TRequests> : SkylanceMethods<TRequests>
     where TRequests : FriendsRequests
 {
-    /// <summary>They are friends once the other has accepted.</summary>
+    /// <summary>The two players are friends once the other has accepted.</summary>
     public Task<Response> SendFriendRequest(long friendUserId) => Requests.SendFriendRequest(friendUserId);
 
     public Task<Response> AcceptFriendRequest(long friendUserId) => Requests.AcceptFriendRequest(friendUserId);

@@ -2,7 +2,7 @@ namespace Worbix.Client;
 
 public class FriendsRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
-    /// <summary>They become friends when the other accepts.</summary>
+    /// <summary>The two players become friends when the other accepts.</summary>
     public Task<Response> SendFriendRequest(long friendUserId) => Send(new RequestInviteToFriendship { FriendUserId = friendUserId });
 
     public Task<Response> AcceptFriendRequest(long friendUserId) => Send(new RequestAcceptFriendshipInvite { FriendUserId = friendUserId });

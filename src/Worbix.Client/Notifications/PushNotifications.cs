@@ -21,7 +21,7 @@ public sealed class PushNotifications : BehaviourBase
 
     protected override void OnDestroyed() => _subscriptions.Dispose();
 
-    /// <summary>The newest address is the one that later logins send.</summary>
+    /// <summary>Remembers the newest address, because later logins send it.</summary>
     private void OnTokenUpdated(string token)
     {
         _fireBaseToken = token;

@@ -8,7 +8,7 @@ public static class GamePausePermissionManager
 
     static GamePausePermissionManager() => Host.Resetting += static () => OnPauseInfoDisplayed = null;
 
-    /// <summary>It is time to ask: the listener opens the popup.</summary>
+    /// <summary>Raised when it is time to ask. The listener opens the popup.</summary>
     public static event Action? OnPauseInfoDisplayed;
 
     /// <param name="afterAppIsSuspended">A call has just interrupted the game: then the player's "later" doesn't count.</param>

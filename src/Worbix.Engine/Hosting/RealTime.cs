@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Worbix.Engine;
 
-/// <summary>Time that goes on while the computer sleeps. Of .NET's own clocks only the one of Windows does.</summary>
+/// <summary>A clock that also runs while the computer sleeps. .NET's own clock does so only on Windows.</summary>
 internal sealed unsafe partial class RealTime
 {
     private const int LinuxBootTime = 7;

@@ -128,8 +128,9 @@ public sealed unsafe class WindowHost : Host
     }
 
     /// <summary>
-    /// While the player moves or resizes the window, Windows and macOS stop the frame loop, and only ask for new pictures. Each request
-    /// runs a frame here, so that the game goes on. Linux doesn't stop the loop: there, the game would only draw every size on the way.
+    /// While the player moves or resizes the window, Windows and macOS stop the frame loop, and only ask for new pictures. Each request runs a frame
+    /// here, so that the game goes on. Linux doesn't stop the loop, so this isn't needed there. It would only make the game draw each size in
+    /// between.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool GoOnWhileHeldUp(nint _, SDL_Event* happened)

@@ -7,7 +7,7 @@ namespace Worbix.Engine;
 public sealed class Template<T>(Func<T> build) where T : Component
 {
     /// <summary>A new copy, usable at once: its creation hooks have run even when the parent is inactive.</summary>
-    /// <param name="parent">Without one, the copy becomes a root of the running scene.</param>
+    /// <param name="parent">Without a parent, the copy becomes a root of the running scene.</param>
     public T Create(SceneObject? parent)
     {
         var copy = build();

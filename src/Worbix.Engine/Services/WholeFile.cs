@@ -5,7 +5,7 @@ public static class WholeFile
 {
     private static readonly TimeSpan RetryDelay = TimeSpan.FromMilliseconds(10);
 
-    /// <param name="path">Its folder is made when missing.</param>
+    /// <param name="path">The file's path. Its folder is made when missing.</param>
     /// <param name="ending">Added to the name while the file is being written.</param>
     /// <param name="write">Writes the content.</param>
     /// <param name="isDurable">False is quicker, but the file may be lost when the machine loses power.</param>

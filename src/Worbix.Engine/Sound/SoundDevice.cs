@@ -105,7 +105,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
-    /// <summary>A silent voice, or else the one that has the least left to play.</summary>
+    /// <summary>A silent voice. If there is none, the voice that will end first.</summary>
     private SDL_AudioStream* FreeVoice()
     {
         var best = _voices[0];

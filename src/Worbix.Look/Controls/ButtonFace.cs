@@ -49,7 +49,7 @@ public sealed class ButtonFace : Pressable, IMeasured
         var face = SKRect.Create(size);
         if (IsBare)
         {
-            // So the text is on a level with that of thick buttons beside this one.
+            // So the texts of this button and of thick buttons beside it are at the same height.
             face.Bottom -= Kind == ButtonKind.Quiet ? Metrics.Edge : 0;
             PaintTouch(canvas, face, corner);
             PaintFocus(canvas, SKRect.Create(size), corner);

@@ -7,7 +7,10 @@ namespace Worbix.Server.Hosting;
 /// <summary>Finds this machine's address in the local network.</summary>
 internal static class LocalNetwork
 {
-    /// <summary>Null without a network. Of several addresses, the one that leads to a router: others belong to virtual machines and the like.</summary>
+    /// <summary>
+    /// Null without a network. If there are several addresses, this is the one that leads to a router. The others belong to virtual machines, for
+    /// example.
+    /// </summary>
     public static IPAddress? FindAddress() => (
         from card in NetworkInterface.GetAllNetworkInterfaces()
         where card is { OperationalStatus: OperationalStatus.Up, NetworkInterfaceType: not (NetworkInterfaceType.Loopback or NetworkInterfaceType.Tunnel) }

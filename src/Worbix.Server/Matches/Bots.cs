@@ -118,7 +118,7 @@ internal sealed class Bots(Database database)
 
     private static double GetSkill(int rating) => Math.Clamp((rating - Weakest) / (Strongest - Weakest), 0, 1);
 
-    /// <summary>Picks a word as people see them: short and familiar ones first, and those that begin like the one before.</summary>
+    /// <summary>Picks a word in the way that people find words: short and familiar words first, and words that begin like the last one.</summary>
     private static GameRoundMove PickWord(SolvedBoard board, List<GameRoundMove> moves, GameRoundMove? previous, double skill)
     {
         var weights = moves.ConvertAll(move =>

@@ -20,7 +20,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
 
     private readonly Dictionary<int, (RankingWrapper Best, long Time)> _top = [];
 
-    /// <summary>For each language one entry for ordinary games, and one for games for teams and in campaigns together.</summary>
+    /// <summary>For each language, there are two entries: one for ordinary games, and one for team games and campaigns together.</summary>
     public UserStatistics ReadAll(long player, RequestReadAllPlayerStats request)
     {
         var user = request.user?.userId ?? player;

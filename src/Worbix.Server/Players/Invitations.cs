@@ -24,7 +24,7 @@ internal sealed class Invitations(Database database, Friendships friendships, Wo
         installCount = database.First<long>($"SELECT count(*) FROM accounts WHERE invited_by = {player}"),
     };
 
-    /// <summary>Only the first invitation counts as the one that brought the player here, but each can make friends.</summary>
+    /// <summary>Only the player's first invitation is stored as the reason why they came. But every invitation can make friends.</summary>
     public Response Attribute(long player, CreateInstallationAttributionRequest request)
     {
         var inviter = database.First<long>($"SELECT id FROM accounts WHERE link_reference = {request.linkReference} AND id <> {player}");

@@ -1,9 +1,9 @@
 namespace Worbix.Server.Players;
 
 /// <param name="Retention">"daily", "weekly", "monthly", "yearly" or "all_time".</param>
-/// <param name="Offset">0 for the period that is running, 1 for the one before.</param>
-/// <param name="From">Its first millisecond.</param>
-/// <param name="To">The first millisecond after it.</param>
+/// <param name="Offset">0 for the current period, 1 for the period before it.</param>
+/// <param name="From">The first millisecond of the period.</param>
+/// <param name="To">The first millisecond after the period.</param>
 internal sealed record Period(string Retention, int Offset, long From, long To)
 {
     private static readonly TimeSpan FarthestZone = TimeSpan.FromHours(14);

@@ -47,7 +47,9 @@ internal sealed class Presence(TimeProvider clock)
         orderby Math.Abs((decimal)bucket.ReferenceValue - referenceValue)
         select sight.Key;
 
-    /// <summary>When the player was last seen. A player who was not seen since the server started counts as away from its start.</summary>
+    /// <summary>
+    /// When the player was last seen. For a player who hasn't been seen since the start of the server, this is a time just before that start.
+    /// </summary>
     private long GetLastSeen(long player) => _sights.GetValueOrDefault(player)?.Time ?? _start - (long)Absence.TotalMilliseconds;
 
     private sealed record Sight(long Time, ApplicationActivityStatus Activity);

@@ -19,7 +19,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
 
     private readonly RateLimit<long> _newPasswords = new(clock, 10, TimeSpan.FromMinutes(10));
 
-    /// <summary>Clients of players who never chose a name send none, or the one they were given.</summary>
+    /// <summary>Whether the player has never chosen a name. Their client then sends no name, or the name that the server has made up.</summary>
     public static bool HasNoName(SessionUser user) =>
         string.IsNullOrWhiteSpace(user.username)
         || (string.IsNullOrEmpty(user.userNameForTag) && user.username.StartsWith("auto_", StringComparison.Ordinal) && user.username[5..].All(char.IsAsciiDigit));

@@ -49,7 +49,7 @@ internal sealed class RoomMatchmaking(
             : Answer(id);
     }
 
-    /// <summary>Tells which room the player would get; none when it would be a new one.</summary>
+    /// <summary>Finds the room that the player would get. There is no room in the answer if a new one would be opened.</summary>
     public MatchmakingResponse Peek(long player, RequestPeekMatchmaking request) => Answer(Find(player, Read(request)).Room);
 
     private MatchmakingResponse Answer(long id) => id == 0 || records.Find(id) is not { } room

@@ -1,8 +1,8 @@
 namespace Worbix.Ui;
 
 /// <summary>
-/// Lets players use forms with the keyboard alone. The first field has the cursor, and Enter presses the main button of a form or popup, or
-/// the one that leads on. Enter never pays, because a player in a hurry would buy what they haven't read.
+/// Lets players use forms with the keyboard alone. The first field has the cursor, and Enter presses the main button of a form or popup. Enter never
+/// pays, because a player in a hurry would buy what they haven't read.
 /// </summary>
 public sealed class FormKeys : BehaviourBase
 {

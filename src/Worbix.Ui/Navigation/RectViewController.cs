@@ -41,7 +41,7 @@ public sealed class RectViewController : ViewController
 
     public override void Push(bool animated) => Push(animated, isReturning: IsInStack);
 
-    /// <summary>Shows the screen without the navigation. It slides in as a new one.</summary>
+    /// <summary>Shows the screen without the navigation. It slides in like a new screen.</summary>
     public void PushNoNavigation(bool animated) => Push(animated, isReturning: false);
 
     private void Push(bool animated, bool isReturning)

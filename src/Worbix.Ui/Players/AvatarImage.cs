@@ -39,7 +39,7 @@ public sealed class AvatarImage : BehaviourBase
 
     public bool ShowsTeamShirt { get; init; }
 
-    /// <summary>For a picture that overlaps another one.</summary>
+    /// <summary>For an avatar that overlaps another picture.</summary>
     public bool HasRim { init => _avatar.HasRim = value; }
 
     /// <summary>Shown in place of the badge for a player without one.</summary>
@@ -166,7 +166,7 @@ public sealed class AvatarImage : BehaviourBase
         }
     }
 
-    /// <param name="left">Where the picture begins and ends, as parts of the avatar's side.</param>
+    /// <param name="left">The picture's left edge. This value and the others are fractions of the avatar's side.</param>
     private static Picture Decoration(float left, float bottom, float end)
     {
         var picture = new Picture { KeepsAspect = true };

@@ -100,7 +100,7 @@ public sealed class CommerceProduct : Response
     /// <summary>The name that all other records use for the product.</summary>
     public string? name { get; set; }
 
-    /// <summary>Its id in the app store.</summary>
+    /// <summary>The product's id in the app store.</summary>
     public string? foreignId { get; set; }
 
     /// <summary>The amount that the product adds to a wallet.</summary>

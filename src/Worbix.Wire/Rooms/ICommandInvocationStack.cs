@@ -44,7 +44,7 @@ public sealed class ListCommandInvocationStack(int totalInvocations, List<IComma
     public IEnumerable<ICommandInvocation> EnumeratorFromTheBeginning() => invocations;
 }
 
-/// <summary>A stack that can grow while the one it is made from stays as it is.</summary>
+/// <summary>A copy of a stack that can grow. The original stack stays as it is.</summary>
 public sealed class WrappedMutableCommandInvocationStack(ICommandInvocationStack wrapped) : ICommandInvocationStack
 {
     private readonly List<ICommandInvocation> _added = [];

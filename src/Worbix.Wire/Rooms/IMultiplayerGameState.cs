@@ -20,8 +20,7 @@ public interface IMultiplayerGameState
 public sealed record GameType(string Identifier);
 
 /// <summary>
-/// A state that can be changed while the one it is made from stays as it is. Only what is changed is copied, so a small change costs
-/// little.
+/// A copy of a state that can be changed. The original state stays as it is. Only the changed parts are really copied, so a small change is cheap.
 /// </summary>
 public sealed class MutableMultiplayerGameState(IMultiplayerGameState state) : IMultiplayerGameState
 {

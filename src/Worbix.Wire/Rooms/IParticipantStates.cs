@@ -17,7 +17,7 @@ public sealed class DictionaryParticipantStates(OrderedDictionary<long, IPartici
     public IParticipantState? GetParticipantState(long userId) => Dictionary.GetValueOrDefault(userId);
 }
 
-/// <summary>States that can be changed while those they are made from stay as they are.</summary>
+/// <summary>A copy of the participants' states that can be changed. The original states stay as they are.</summary>
 public sealed class WrappedMutableDictionaryParticipantStates(IParticipantStates wrapped) : IParticipantStates
 {
     private readonly OrderedDictionary<long, MutableParticipantState> _changed = [];
@@ -25,7 +25,7 @@ public sealed class WrappedMutableDictionaryParticipantStates(IParticipantStates
     public IParticipantState? GetParticipantState(long userId) =>
         _changed.TryGetValue(userId, out var changed) ? changed : wrapped.GetParticipantState(userId);
 
-    /// <summary>A state that can be changed. A player without a state gets a new one.</summary>
+    /// <summary>A participant's state that can be changed. A player without a state gets a new one.</summary>
     public MutableParticipantState GetMutableParticipantState(long userId)
     {
         if (!_changed.TryGetValue(userId, out var state))

@@ -11,7 +11,7 @@ internal sealed class Curtain : BehaviourBase
         Object.Add(new Group { BlocksPointer = false });
     }
 
-    /// <summary>For new players it stays longer, because the introduction first has to cover the home screen.</summary>
+    /// <summary>For new players the loading screen stays longer, because the introduction first has to cover the home screen.</summary>
     protected override void OnStarted() =>
         Object.FadeTo(0, Motion.Screen).After(ViewNavigationManager.FirstTimeUser ? Motion.Screen : 0).Then(Object.Destroy);
 }

@@ -61,7 +61,7 @@ public sealed class RewardTests : PracticeRoundTest
     /// <param name="period">Hours since it began.</param>
     /// <param name="skipped">Hours since the player had refused too often.</param>
     /// <param name="shown">Hours since the last offer.</param>
-    /// <param name="isOffered">Whether there is a new one.</param>
+    /// <param name="isOffered">Whether the player gets a new offer.</param>
     [Theory]
     [InlineData(50, 0, null, null, null, true)]
     [InlineData(51, 0, null, null, null, false)]

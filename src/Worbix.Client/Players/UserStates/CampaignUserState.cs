@@ -28,7 +28,7 @@ public sealed class CampaignUserState : IKeyed
 
 public sealed class WeekUserState : IKeyed
 {
-    /// <summary>Its place in the campaign, from 0 on.</summary>
+    /// <summary>The chapter's place in the campaign, from 0 on.</summary>
     [JsonProperty("id")]
     public int Id { get; set; }
 

@@ -172,7 +172,7 @@ public abstract class UserStateMethods<
     }
 }
 
-/// <summary>For games that keep one record for the player alone and one for all to see.</summary>
+/// <summary>For games that keep two records of each player: one that only the player sees, and one that everybody can see.</summary>
 public abstract class UserStateMethods<TPrivatePersistedData, TPrivateData, TPublicPersistedData, TPublicData> : UserStateMethods<
     TPrivatePersistedData, TPrivateData, TPrivatePersistedData, TPrivateData,
     TPublicPersistedData, TPublicData, TPublicPersistedData, TPublicData>

@@ -52,7 +52,7 @@ public sealed class EventBackendBehaviour : BehaviourBase
     });
 
     /// <summary>Shows all events as the server has them now. Without an answer, shows the events that were known before.</summary>
-    /// <param name="screen">Once it has closed, nothing is shown.</param>
+    /// <param name="screen">If this screen has closed, nothing is shown.</param>
     public void RefreshFor(BehaviourBase screen, Action<List<EventRoom>> show) => Refresh(result =>
     {
         if (!screen.IsActiveAndEnabled)

@@ -3,7 +3,7 @@ using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>How long events last, and how much of it is left.</summary>
+/// <summary>How long events last, and how much of that time is left.</summary>
 public static partial class EventUtils
 {
     /// <summary>A round must begin this many seconds earlier than its length requires, or its result could come too late.</summary>

@@ -2,7 +2,7 @@ namespace Worbix.Look;
 
 /// <param name="shortCode">A short name, which is also its text form.</param>
 /// <param name="unicode">The characters that stand for the emoji in texts.</param>
-/// <param name="index">Its number within the category.</param>
+/// <param name="index">The emoji's number within the category.</param>
 public sealed record Emoji(string shortCode, string unicode, int index, Category category)
 {
     /// <summary>The name of its picture.</summary>

@@ -3,7 +3,7 @@ using Worbix.Lobby;
 namespace Worbix.Account;
 
 /// <summary>
-/// The title screen, for players whom the device doesn't know. They come in as a guest, with an account, or with a new one. The forms slide
+/// The title screen, for players whom the device doesn't know. They can play as a guest, log in to an account, or make a new account. The forms slide
 /// in below the game's name, one at a time.
 /// </summary>
 public sealed partial class LoginViewController : ScreenBase

@@ -76,7 +76,7 @@ public sealed class OfferTimerLabel : BehaviourBase
 
     protected override void OnEnabled() => Start();
 
-    /// <summary>Disabling an object ends its routines, so the next start needs a new one.</summary>
+    /// <summary>Disabling an object ends its routines, so the next start needs a new routine.</summary>
     protected override void OnDisabled() => _ticker = null;
 
     private void Start()

@@ -44,7 +44,7 @@ public sealed class CrossPromoModel : ICrossPromoModel
 
     // ---- choosing
 
-    /// <summary>The addresses of the pictures for the player's language, and of those for no particular language.</summary>
+    /// <summary>The addresses of the pictures for the player's language, and of the pictures without a language.</summary>
     public HashSet<string> GetAssetsUrlsForPlacements(IEnumerable<string> placementIds, Locale locale) =>
     [
         .. (Campaign?.FindAssets(UnitType.Interstitial, placementIds, asset => asset.IsDefault || asset.Locale.Equals(locale)) ?? [])

@@ -11,7 +11,7 @@ public sealed partial class CampaignManager : BehaviourBase
 
     public List<CampaignData> Campaigns { get; private set; } = [];
 
-    /// <summary>The campaign whose chapters are shown: the one that was opened last, or else the last in the settings.</summary>
+    /// <summary>The campaign whose chapters are shown: the campaign that was opened last, or else the last campaign in the settings.</summary>
     public CampaignData? Campaign { get; private set; }
 
     /// <summary>Whether the campaigns have received the player's progress.</summary>

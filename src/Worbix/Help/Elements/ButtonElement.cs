@@ -74,7 +74,7 @@ public class ButtonElement : TitleElement
     {
     }
 
-    /// <summary>For buttons that are cards.</summary>
+    /// <summary>Applies the theme to a button that is a card.</summary>
     private protected void ApplyTheme(SKColor foreground)
     {
         Write(Styles.Name.Weight, Theme.ButtonFontSize, foreground);

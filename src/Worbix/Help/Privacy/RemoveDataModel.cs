@@ -27,7 +27,7 @@ public sealed class RemoveDataModel(IPrivacyManager privacyManager, IPersistence
         filePersistence.Remove(DataRemovalProcessingTimeLabel);
     }
 
-    /// <param name="creationTime">When the player asked for it, in milliseconds since 1970.</param>
+    /// <param name="creationTime">When the player asked for the deletion, in milliseconds since 1970.</param>
     public void UpdateDataRemovalProcessingTime(long creationTime) => filePersistence.Put(
         DataRemovalProcessingTimeLabel, DateTimeOffset.FromUnixTimeMilliseconds(creationTime).UtcDateTime.AddDays(DataRemovalGracePeriodInDays));
 

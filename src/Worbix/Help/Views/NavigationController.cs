@@ -3,7 +3,9 @@ namespace Worbix.Help;
 /// <summary>The pages of the help browser, one at a time. Pages that the player has left are kept, and used again.</summary>
 public sealed class NavigationController(NavBarElement navBar, PreloaderElement preloader) : NavigationViewController(navBar, preloader)
 {
-    /// <summary>The last page is shown, and going back leads to the one before it. Those before them are kept for later.</summary>
+    /// <summary>
+    /// The last page is the one on the screen. Going back leads to the page before it, and moves the left page to the beginning, to be used again.
+    /// </summary>
     private readonly List<ViewController> _views = [];
 
     private ViewController? _rootView;

@@ -69,7 +69,7 @@ internal static class GameInvitation
         OnConfirm = () => Send(userId, show, sent).LogFailure(),
     });
 
-    /// <summary>When the other player is one of the server's own, or has invited this player too, the game begins at once. Home shows it.</summary>
+    /// <summary>If the other player is a bot, or has already invited this player, the game begins at once. The home screen then shows it.</summary>
     /// <returns>False when the server refuses. Then the player has seen a message.</returns>
     public static async Task<bool> Send(long userId, int language)
     {

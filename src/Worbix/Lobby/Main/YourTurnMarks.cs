@@ -13,7 +13,7 @@ internal static class YourTurnMarks
 
     private const int Size = 12;
 
-    /// <summary>Each game's id and round, and 1 for a new one.</summary>
+    /// <summary>For each game: its id, its round, and 1 if the game is new.</summary>
     public static List<Vector3> Read()
     {
         Span<byte> bytes = new byte[Preferences.GetText(Key).Length];

@@ -18,7 +18,7 @@ public sealed class BettingButton : BehaviourBase
         this.With(_face);
     }
 
-    /// <summary>Its place among the bets.</summary>
+    /// <summary>The bet's place among all bets, from 0 on.</summary>
     public int ButtonIndex { get; set; }
 
     public BettingButtonSelected? bettingButtonSelected { get; set; }

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>Begins a team game for those who can pay the smallest bet, and goes on with the one that is running.</summary>
+/// <summary>Opens the running team game. If there is none, begins one, as long as the player can pay the smallest bet.</summary>
 public sealed class TeamPlayButton : BehaviourBase
 {
     private readonly Button _button;

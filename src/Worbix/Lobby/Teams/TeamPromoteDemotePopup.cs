@@ -3,7 +3,7 @@ namespace Worbix.Lobby;
 /// <summary>Tells once that the team plays in another division than in its last league.</summary>
 public sealed class TeamPromoteDemotePopup : ScreenBase
 {
-    /// <summary>How many patterns pass in a second.</summary>
+    /// <summary>The speed of the moving background, in repetitions of its pattern per second.</summary>
     private const float TargetBackgroundScrollSpeed = 0.12f;
     private const float Acceleration = 3;
 
