@@ -1,6 +1,6 @@
 namespace Worbix.Server;
 
-/// <summary>Another server uses the same data. Two would not know what the other one does.</summary>
+/// <summary>Another server uses the same data. Two servers would not notice each other's changes.</summary>
 /// <param name="folder">Where the data is.</param>
 /// <param name="address">Where the other server answers.</param>
 public sealed class ServerRunningException(string folder, string address)

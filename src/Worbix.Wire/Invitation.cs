@@ -43,7 +43,9 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
             ? new Invitation(server.AbsoluteUri, parts["inviter"].Value, long.Parse(parts["end"].ValueSpan), parts["key"].Value)
             : null;
 
-    /// <summary>The name by which players know a server: its host alone, written so that no letter can pass for another.</summary>
+    /// <summary>
+    /// The name by which players know a server: only its host, in plain letters, because letters of other scripts can look the same.
+    /// </summary>
     public static string NameOf(string server) => new Uri(server).IdnHost;
 
     /// <summary>Whether the link leads to the server that has these settings, even if its address has changed.</summary>

@@ -2,7 +2,9 @@ using Worbix.Engine;
 
 namespace Worbix.Trial;
 
-/// <summary>A clock that goes on only with the frames of the game, so that a day is a day however busy the processor is.</summary>
+/// <summary>
+/// A clock that advances only with the frames of the game. So a simulated day always has the same length, however busy the processor is.
+/// </summary>
 public sealed class PlayedTime(DateTimeOffset start) : TimeProvider
 {
     private Host? _host;
@@ -10,6 +12,6 @@ public sealed class PlayedTime(DateTimeOffset start) : TimeProvider
 
     public override DateTimeOffset GetUtcNow() => start + TimeSpan.FromSeconds(_before + (_host?.Clock.Now ?? 0));
 
-    /// <summary>Goes on with a new program, whose own clock begins at 0.</summary>
+    /// <summary>Continues with a new program, whose own clock begins at 0.</summary>
     public void Follow(Host host) => (_before, _host) = (_before + (_host?.Clock.Now ?? 0), host);
 }

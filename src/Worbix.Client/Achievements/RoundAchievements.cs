@@ -9,7 +9,7 @@ public static class Ultimate
         achievementMethods.StepIf(round.HasBestOfBoard, GameAchievement.ULTIMATE);
 }
 
-/// <summary>The achievement for a round of nothing but words of four tiles.</summary>
+/// <summary>The achievement for a round in which all words have four tiles.</summary>
 public static class FantasticFour
 {
     public static void UpdateFantasticFourAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>

@@ -38,7 +38,9 @@ internal sealed class KeptRequests(IPersistence files)
         return requests;
     }
 
-    /// <summary>Also works before the login, when the device already knows the player: what they do meanwhile must not be lost.</summary>
+    /// <summary>
+    /// Also works before the login has finished, if the device already knows the player. What they do in that time must not be lost.
+    /// </summary>
     public void Add(long player, RawRequest request)
     {
         if (!request.Persisted || player == 0 || Contains(request))

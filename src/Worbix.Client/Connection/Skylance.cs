@@ -67,7 +67,9 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
     internal static string FolderOf(SkylanceConfig.Environment serverEnvironment) =>
         serverEnvironment == SkylanceConfig.Environment.Production ? "" : serverEnvironment.ToString();
 
-    /// <summary>The module of exactly this type, else the first that is one; null, with an error in the log, when there is none.</summary>
+    /// <summary>
+    /// The module of exactly this type, or else the first module with this base type. Null, with an error in the log, when there is none.
+    /// </summary>
     public new T? Get<T>()
         where T : class =>
         _modules.Find(module => module.GetType() == typeof(T)) as T ?? FindFirst<T>("Methods");

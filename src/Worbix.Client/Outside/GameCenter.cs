@@ -2,7 +2,9 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Like <see cref="GooglePlayServices"/>, for a platform that the player signs in to, and that lists what it knows already.</summary>
+/// <summary>
+/// Like <see cref="GooglePlayServices"/>, for a platform that the player must sign in to. That platform lists the achievements that it already has.
+/// </summary>
 public static class GameCenter
 {
     private static IReadOnlyList<PlatformAchievement>? _achievements;

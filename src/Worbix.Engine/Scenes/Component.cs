@@ -5,8 +5,8 @@ namespace Worbix.Engine;
 /// created → enabled → started (before its first frame) → every frame → disabled → destroyed.
 /// </summary>
 /// <remarks>
-/// A component that is constructed by itself brings its own object, so that layouts can be written as nested constructor
-/// calls. No hook runs before the object stands in a live scene.
+/// A new component makes its own object, so that layouts can be written as nested constructor calls. No hook runs before the object is in a live
+/// scene.
 /// </remarks>
 public abstract partial class Component
 {

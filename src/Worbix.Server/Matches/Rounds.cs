@@ -123,8 +123,8 @@ internal sealed class Rounds(
     }
 
     /// <summary>
-    /// Goes on with a game that was ended as abandoned, although the player had played in time. Their round only arrived late: the server may have
-    /// been off whenever the player's computer was on.
+    /// Resumes a game that was ended as abandoned, although the player had played in time. Their round only arrived late: the server may have been
+    /// off whenever the player's computer was on.
     /// </summary>
     /// <param name="game">The game as it was before the round came.</param>
     /// <param name="time">When the player played the round.</param>

@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 namespace Worbix.Server.Storage;
 
 /// <summary>
-/// The server's one file. Statements are written as interpolated texts, but their values never become part of the SQL: each is passed as its own
+/// The server's only file. Statements are written as interpolated texts, but their values never become part of the SQL: each is passed as its own
 /// parameter.
 /// </summary>
 internal sealed partial class Database : IDisposable

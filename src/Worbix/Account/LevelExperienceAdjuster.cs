@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>Brings players from an older ladder of levels to the same place on the present one, once for each player.</summary>
+/// <summary>Moves players from an older ladder of levels to the same place on the current ladder, once for each player.</summary>
 public sealed class LevelExperienceAdjuster : BehaviourBase
 {
     private const string JSON_TEXT_FILE_NAME = "gameConfigurationDec18";

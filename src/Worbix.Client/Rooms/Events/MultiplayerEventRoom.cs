@@ -34,7 +34,9 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
         ];
     }
 
-    /// <summary>If the server's clock was fast for a while, the event may have ended too early. A player who is alone in the room goes on.</summary>
+    /// <summary>
+    /// If the server's clock was fast for a while, the event may have ended too early. A player who is alone in the room can continue.
+    /// </summary>
     private bool IsToGoOn => GameState.GameMetadata.ClientParameters.Get("maxParticipants") == "1"
         && GetEndTime().ToUniversalTime() > CommonHelper.GetCurrentServerTime().AddMinutes(1);
 

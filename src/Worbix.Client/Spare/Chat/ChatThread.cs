@@ -47,7 +47,7 @@ public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache
         }
     }
 
-    /// <summary>Takes over the thread as the server knows it.</summary>
+    /// <summary>Replaces the thread's data by the server's copy.</summary>
     public void Update(CacheableChatThread cachedThread)
     {
         Participants = [.. cachedThread.MembersList ?? []];

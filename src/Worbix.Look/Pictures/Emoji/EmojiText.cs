@@ -62,7 +62,7 @@ public static partial class EmojiText
 
 public static class EmojiTextExtension
 {
-    /// <summary>Shows a text that a player typed. A text of nothing but signs that can't be shown keeps them, so that no name is empty.</summary>
+    /// <summary>Shows a text that a player typed. If none of its signs can be shown, the text stays as it is, so that no name is empty.</summary>
     public static void DoEmojiText(this Label text, string? content) =>
         text.Text = EmojiText.Parse(content ?? "") is var shown && string.IsNullOrWhiteSpace(shown) ? content ?? "" : shown;
 }

@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>Knows when it is time to ask a player without an email address for one.</summary>
+/// <summary>Decides when players without an email address are asked for one.</summary>
 public sealed class EmailRequesterManager : BehaviourBase
 {
     /// <summary>The product that players get for their email address.</summary>

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Thanks for an email address, and goes on with what the player was about to do.</summary>
+/// <summary>Thanks the player for an email address. Then the player can finish what they were about to do.</summary>
 public sealed class RequestEmailThanks : ViewBase, IInitializeView<RequestEmailThanksPopupConfig>
 {
     private readonly Button _ok;

@@ -2,7 +2,7 @@ using Worbix.Developer;
 
 namespace Worbix.Help;
 
-/// <summary>Asks the player to accept the terms of service. There is no way around it but to leave the game.</summary>
+/// <summary>Asks the player to accept the terms of service. The player can only accept them, or leave the game.</summary>
 public sealed class TermsWrapper : AbstractViewWrapper
 {
     private readonly PlainLabel _title = Heading();

@@ -11,7 +11,7 @@ public static class RoundBasedGameType
 }
 
 /// <summary>Games of some rounds between two players who need not play at the same time.</summary>
-/// <typeparam name="TPlayerState">What a player brings along.</typeparam>
+/// <typeparam name="TPlayerState">The data that a player brings into the game.</typeparam>
 /// <typeparam name="TRoundPayload">What a player has done in a round.</typeparam>
 /// <typeparam name="TRoundObject">The game's own class for a room. Its constructor takes <see cref="MultiplayerMethods"/> and a room.</typeparam>
 public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObject>
