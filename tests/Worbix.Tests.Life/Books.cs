@@ -29,7 +29,7 @@ internal sealed class Books(string serverFolder, long player) : IDisposable
             [$"{core.GetUsername()} {core.GetAvatarId()} {core.GetUserExperience()}", $"{shop.AvailableCoins}", $"{shop.AvailableChips}"]);
     }
 
-    /// <summary>Checks that every round whose result the player has seen counts once, for what it was worth.</summary>
+    /// <summary>Checks that the server has counted every round that the player has seen the result of, once and with the right value.</summary>
     /// <param name="seen">These rounds, in the order in which they were played.</param>
     /// <param name="left">How many other rounds may have been left when the game ended.</param>
     public void HaveRounds(IReadOnlyCollection<RoundRecord> seen, int left)

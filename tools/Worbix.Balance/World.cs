@@ -3,7 +3,7 @@ using Worbix.Wire;
 
 namespace Worbix.Balance;
 
-/// <summary>A server and its time. People act one at a time, and while one pauses, others do.</summary>
+/// <summary>A server and its simulated time. Players act one at a time. While one player pauses, the others act.</summary>
 internal sealed class World : TimeProvider, IAsyncDisposable
 {
     /// <summary>A campaign begins on this Monday.</summary>

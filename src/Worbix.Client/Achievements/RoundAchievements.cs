@@ -96,7 +96,10 @@ public static class Distance
     private const int UnitsPerCentimetre = 10;
     private const int UnitsPerStep = 1000 * MetresPerStep;
 
-    /// <summary>The server counts only the rounds of games, but has done so for longer than the player's progress. The higher number holds.</summary>
+    /// <summary>
+    /// The server and the device measure the distance separately. The server leaves out some kinds of rounds, but has measured for longer. So the
+    /// higher number is used.
+    /// </summary>
     public static void SyncDistanceAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods)
     {
         var distance = unifiedStats.swipeDistance * UnitsPerCentimetre;

@@ -4,8 +4,8 @@ using Worbix.Wire.Games;
 namespace Worbix.Client;
 
 /// <summary>
-/// The client's side of the game server: it owns the connector and the backend modules from the first scene to the end of the program,
-/// drives them, and finds each by its type.
+/// The client's connection to the game server. It owns the connector and the backend modules from the first scene to the end of the program, updates
+/// them, and finds each by its type.
 /// </summary>
 public sealed class Skylance : Worbix.Client.Singleton<Skylance>
 {

@@ -29,7 +29,7 @@ public interface IRoom
 
     string? GameId { get; }
 
-    /// <summary>Decides which rules hold in the room.</summary>
+    /// <summary>Decides which rules apply in the room.</summary>
     string? GameType { get; }
 
     long? ChatThreadId { get; }

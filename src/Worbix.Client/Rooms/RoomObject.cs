@@ -3,8 +3,8 @@ using Worbix.Wire.Rooms;
 namespace Worbix.Client.Rooms;
 
 /// <summary>
-/// A room as a game sees it. The object shows the room as it was when the object was made. It changes only by what is done through it:
-/// at once to the client's prediction, then to the server's answer.
+/// A room as a game sees it. The object shows the room as it was when the object was made. It changes only when the game does something through this
+/// object. First it shows the client's prediction, and then the server's answer.
 /// </summary>
 public abstract class RoomObject<TSelf>(MultiplayerMethods multiplayerMethods, IRoom room)
     where TSelf : RoomObject<TSelf>

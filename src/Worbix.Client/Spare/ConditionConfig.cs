@@ -41,7 +41,7 @@ public sealed class ConditionConfig
     public override string ToString() => $"Indentifier: {Identifier}, Operator: {Operator}, Value: {Value}";
 }
 
-/// <summary>Conditions that must all hold.</summary>
+/// <summary>Conditions that must all be met.</summary>
 public sealed class ConditionGroupConfig
 {
     [JsonProperty]

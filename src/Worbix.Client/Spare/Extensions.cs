@@ -37,7 +37,7 @@ public static class DateTimeExtensions
     /// <param name="unixTime">Milliseconds.</param>
     public static DateTime ToDateTimeFromUnixUtc(this long unixTime) => DateTime.UnixEpoch.AddMilliseconds(unixTime);
 
-    /// <summary>The seconds since 1970. The date counts as UTC, whatever its kind.</summary>
+    /// <summary>The seconds since 1970. Every date counts as UTC, even a local one.</summary>
     public static long ToUnixTime(this DateTime date) => (long)Math.Round((date - DateTime.UnixEpoch).TotalSeconds);
 
     public static TimeSpan GetUtcOffset(this DateTime utcDateTime) => TimeZoneInfo.Local.GetUtcOffset(utcDateTime);

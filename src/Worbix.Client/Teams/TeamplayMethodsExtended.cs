@@ -360,7 +360,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
             return;
         }
 
-        // If the answer lacks the team's results, the known ones still hold.
+        // If the answer lacks the team's results, the known results stay.
         if (team.stats is null && Team?.teamId == team.teamId)
         {
             TeamPlayHelper.ApplyStatsFromTeamToTeam(team, Team);

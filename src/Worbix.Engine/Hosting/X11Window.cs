@@ -42,7 +42,8 @@ internal static unsafe partial class X11Window
             return false;
         }
 
-        // An event has room for 24 numbers: here its kind, three that X11 fills in, the window, the message, the size of its values, and these.
+        // An event has 24 numbers. The first seven are its kind, three numbers that X11 fills in, the window, the message, and the size of its
+        // values. The values follow.
         var message = stackalloc nint[24];
         new Span<nint>(message, 24).Clear();
         message[0] = ClientMessage;

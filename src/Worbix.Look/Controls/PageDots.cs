@@ -1,8 +1,7 @@
 namespace Worbix.Look;
 
 /// <summary>
-/// A dot for each page, the one in view larger than the others, between arrows to the page before and the next. A press on any of
-/// them leads there.
+/// A dot for each page, and an arrow at both ends. The current page has a larger dot. A press on a dot or an arrow leads to its page.
 /// </summary>
 public sealed class PageDots : Graphic, IPointerClick
 {

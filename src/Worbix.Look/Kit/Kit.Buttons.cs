@@ -6,7 +6,7 @@ public static partial class Kit
     public static Button Button(string text = "", Action? clicked = null, Sprite? icon = null, ButtonKind kind = ButtonKind.Secondary) =>
         Press(new ButtonFace { Text = text, Icon = icon, Kind = kind }, clicked);
 
-    /// <summary>The next thing to do: one on each screen or popup.</summary>
+    /// <summary>The most important button, for the next thing to do. Each screen or popup has only one.</summary>
     public static Button PrimaryButton(string text = "", Action? clicked = null, Sprite? icon = null) =>
         Button(text, clicked, icon, ButtonKind.Primary);
 

@@ -85,7 +85,7 @@ public abstract class GroundFade : Graphic
 {
     protected override bool IsCostly => true;
 
-    /// <summary>How much the ground covers at each place: fully where the shader is black.</summary>
+    /// <summary>Where the ground covers the list. It covers the list fully where this shader is black.</summary>
     protected abstract SKShader Cover(SKSize size);
 
     protected override void Paint(SKCanvas canvas, SKSize size)

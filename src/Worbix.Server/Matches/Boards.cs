@@ -23,7 +23,7 @@ internal sealed class Boards(string assets)
         return seeds[Random.Shared.Next(seeds.Length)];
     }
 
-    /// <summary>A number that changes with the dictionary of the language.</summary>
+    /// <summary>The version of the language's dictionary.</summary>
     public uint GetEdition(int language) => Load(language).Edition;
 
     /// <param name="round">From 0 to 2: later rounds have more bonus tiles.</param>

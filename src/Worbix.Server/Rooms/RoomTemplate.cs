@@ -2,7 +2,7 @@ namespace Worbix.Server.Rooms;
 
 /// <summary>A kind of room.</summary>
 /// <param name="Name">Clients ask for rooms by this name.</param>
-/// <param name="GameType">Says which rules hold.</param>
+/// <param name="GameType">Decides which rules apply in the room.</param>
 /// <param name="Minutes">How long an event lasts, or how long a player may take for a round.</param>
 /// <param name="MinutesToClaim">How long after an event players can collect their rewards.</param>
 /// <param name="Rounds">How many rounds the game has. 0 for events.</param>

@@ -37,7 +37,7 @@ internal sealed class Recordings(Database database, RoomRecords records)
         }
         records.Save(room);
 
-        // The opponent counts as having left. So only the player who plays now has the room among their own.
+        // The opponent is stored as a player who has left. So the room appears only in the list of the player who plays now.
         database.Execute($"INSERT INTO room_players (room, account, has_left) VALUES ({room.Id}, {opponent}, 1), ({room.Id}, {player}, 0)");
         return room.Id;
     }

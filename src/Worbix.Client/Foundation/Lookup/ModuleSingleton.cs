@@ -1,8 +1,8 @@
 namespace Worbix.Client.Modules;
 
 /// <summary>
-/// The one instance of a core module. It is found by its tag or made from the template registered for its type, and once it has
-/// been destroyed there is none for the rest of the process.
+/// The only instance of a core module. It is found by its tag, or made from the template that is registered for its type. Once it has been destroyed,
+/// the process gets no other instance.
 /// </summary>
 public abstract class Singleton<T> : Component where T : Singleton<T>
 {

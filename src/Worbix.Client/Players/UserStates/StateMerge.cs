@@ -19,10 +19,10 @@ internal interface IDated
 /// Merges the device's copy of a state with the server's, which another device may have changed. Every stored field is merged by the
 /// rule for its type:
 /// <list type="bullet">
-/// <item>If only one copy has changed since both were the same, its value holds.</item>
-/// <item>If both have changed, the higher number, the later time or "true" holds.</item>
+/// <item>If only one copy has changed since both were the same, its value is used.</item>
+/// <item>If both have changed, the higher number, the later time or "true" is used.</item>
 /// <item>Flags and lists keep what was added to either copy. Flags also lose what was removed from either copy.</item>
-/// <item>Of an <see cref="IDated"/> object, the newer copy holds as a whole.</item>
+/// <item>Of an <see cref="IDated"/> object, the newer copy is used as a whole.</item>
 /// </list>
 /// </summary>
 internal static class StateMerge

@@ -37,7 +37,7 @@ public sealed class VerticalScrollRectTargetMover : BehaviourBase, IScrolled
         _target = null;
     }
 
-    /// <summary>The list itself decides whether it scrolls. This component only notices that.</summary>
+    /// <summary>Always false, because the list itself scrolls. This component only needs to notice it.</summary>
     bool IScrolled.WantsScroll(Vector2 notches) => false;
 
     void IScrolled.Scrolled(PointerEvent pointer) => LeaveToPlayer();
