@@ -1,14 +1,16 @@
 namespace Worbix.Desktop;
 
-/// <summary>How others reach the server of a game that was started with "--host".</summary>
+/// <summary>The option "--host": friends can join the server of this game.</summary>
 /// <param name="Port">The port that the server listens on.</param>
-/// <param name="Address">The address that invitations name. Null for the one in the local network.</param>
+/// <param name="Address">The address in invitations. Null for this computer's address in the local network.</param>
 internal sealed record HostOption(int Port, string? Address)
 {
     public const string Name = "--host";
     public const ushort UsualPort = 5080;
 
-    /// <summary>Reads "--host", which may be followed by a port, a name, both, or the whole address of a tunnel. Null without "--host".</summary>
+    /// <summary>
+    /// Reads "--host", which may be followed by a port, a host name, both, or the whole address of a tunnel. Returns null without "--host".
+    /// </summary>
     public static HostOption? Read(string[] arguments)
     {
         var place = Array.IndexOf(arguments, Name);
@@ -26,7 +28,7 @@ internal sealed record HostOption(int Port, string? Address)
         {
             return new HostOption(port, null);
         }
-        // "host:" has no usual port, so Port is -1 if the text names none. A number alone is no name, but a port that doesn't exist.
+        // Port is -1 if the text contains none. A text of digits alone isn't a host name, but a port number that is too large.
         if (!text.All(char.IsAsciiDigit) && !text.Contains('/')
             && Uri.TryCreate($"{Name[2..]}://{text}", UriKind.Absolute, out var name) && name is { Host.Length: > 0, UserInfo: "" })
         {

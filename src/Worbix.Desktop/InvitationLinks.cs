@@ -5,14 +5,12 @@ using Worbix.Engine;
 
 namespace Worbix.Desktop;
 
-/// <summary>
-/// The page of an invitation opens the game by a link that begins with "worbix:" and goes on with the page's own address.
-/// </summary>
+/// <summary>Links that open the game from the web page of an invitation. Such a link is "worbix:", followed by the address of the page.</summary>
 internal static class InvitationLinks
 {
     private const string Scheme = "worbix";
 
-    /// <summary>Tells the player's desktop that this program opens such links. On macOS the app's Info.plist does.</summary>
+    /// <summary>Registers this program as the one that opens such links. On macOS, the app's Info.plist does that.</summary>
     public static void Register()
     {
         // During development, the process may be "dotnet", which can't open links.
@@ -55,7 +53,7 @@ internal static class InvitationLinks
         var path = Path.Combine(folder, $"{Scheme}-links.desktop");
         if (!File.Exists(path) || File.ReadAllText(path) != entry)
         {
-            // Without xdg-mime, this throws before the file is written, so that the next start tries again.
+            // If xdg-mime is missing, this throws before the file is written. So the next start tries again.
             Process.Start("xdg-mime", ["default", Path.GetFileName(path), $"x-scheme-handler/{Scheme}"]).Dispose();
             Directory.CreateDirectory(folder);
             File.WriteAllText(path, entry);

@@ -8,29 +8,29 @@ using Worbix.Wire;
 namespace Worbix.Desktop;
 
 /// <summary>
-/// The game server inside this process, for players whose settings name no other one. If another server already runs on the same data, the
-/// game uses that one.
+/// The game server inside this process, for players whose settings contain no other server. If another server already runs on the same data, the game
+/// uses that one.
 /// </summary>
 internal sealed class LocalServer(string folder, Task<DeploymentSettings> deployment, HostOption? host, bool isShowcase) : IService, IDisposable
 {
-    /// <summary>How many ports are tried, because other programs may use the first ones.</summary>
+    /// <summary>The number of ports to try, because other programs may use the first ones.</summary>
     private const int PortsToTry = 10;
 
     /// <summary>The time between two tries to start the server. By then, a full disk may have room again.</summary>
     private static readonly TimeSpan TimeBetweenTries = TimeSpan.FromSeconds(5);
 
-    /// <summary>This file exists as long as the player lets friends in, so that friends can also come after the next start.</summary>
+    /// <summary>This file exists while friends may join the server. So they can also join after the next start.</summary>
     private readonly string _openMark = Path.Combine(folder, "open");
 
     private readonly TaskCompletionSource _mayStart = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private Task<WorbixServer?>? _start;
 
-    /// <summary>Whether the running server listens to other machines.</summary>
+    /// <summary>True if the running server accepts connections from other computers.</summary>
     private bool _isOpen;
 
     /// <summary>
-    /// Whether the player's settings name a server elsewhere. This is remembered from the first start, because this server's address is later written
-    /// into the same settings.
+    /// True if the player's settings contain a server on another computer. This is read only once, because the address of the local server is later
+    /// written into the same settings.
     /// </summary>
     private bool? _isElsewhere;
 
@@ -54,7 +54,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         }
     }
 
-    /// <summary>Tries again and again to start a server here, because the other one may end while the game is open.</summary>
+    /// <summary>Tries again and again to start a server, because the server of the other program may end while this game is open.</summary>
     private async void TakeOver()
     {
         do
@@ -67,7 +67,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     /// <returns>False if another server uses the data.</returns>
     private async Task<bool> StartOrJoin()
     {
-        // Changes the settings of this computer. The settings in use may belong to a friend's server.
+        // The settings of the local server. The settings in use may belong to a friend's server.
         var settings = await deployment;
         while (true)
         {
@@ -106,7 +106,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         }
     }
 
-    /// <summary>Restarts the server, because it can only change at its start whether it listens to other computers.</summary>
+    /// <summary>Restarts the server, because only a new server can accept or refuse connections from other computers.</summary>
     private async Task LetFriendsIn(bool areWelcome)
     {
         if (areWelcome)

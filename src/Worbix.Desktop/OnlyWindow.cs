@@ -9,14 +9,14 @@ using Worbix.Wire;
 namespace Worbix.Desktop;
 
 /// <summary>
-/// Lets only one window use the player's files, because two would write over each other's. If the game is opened again, the open window
-/// comes to the front.
+/// Lets only one window use the player's files, because two windows would overwrite each other's changes. If the game is opened again, the open
+/// window comes to the front.
 /// </summary>
 internal sealed partial class OnlyWindow : IDisposable
 {
     private const int AnyProcess = -1;
 
-    /// <summary>How long to wait for an open window, which answers only once it shows something.</summary>
+    /// <summary>The longest time to wait for an open window. While that window is starting, it doesn't answer.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     private static readonly TimeSpan Attempt = TimeSpan.FromSeconds(0.1);
@@ -28,7 +28,7 @@ internal sealed partial class OnlyWindow : IDisposable
 
     private OnlyWindow(string name, FileStream? mark) => (_name, _mark) = (name, mark);
 
-    /// <summary>Null if another window is open. That one then comes to the front and gets the link.</summary>
+    /// <summary>Returns null if another window is open. That window then comes to the front and gets the link.</summary>
     public static OnlyWindow? Open(string folder, string link)
     {
         var name = $"worbix-{folder.Aggregate(0u, static (sum, letter) => BitOperations.Crc32C(sum, letter)):x8}";
@@ -36,7 +36,7 @@ internal sealed partial class OnlyWindow : IDisposable
         {
             try
             {
-                // The system locks the file for as long as this process lives.
+                // The system keeps the file locked until this process ends.
                 Directory.CreateDirectory(folder);
                 return new OnlyWindow(name, new FileStream(Path.Combine(folder, "window.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
             }
@@ -61,7 +61,7 @@ internal sealed partial class OnlyWindow : IDisposable
     /// <summary>.NET passes on the system's own error number: 32 on Windows, 11 on Linux, 35 on macOS.</summary>
     private static bool IsLocked(IOException exception) => (exception.HResult & 0xFFFF) is 32 or 11 or 35;
 
-    /// <summary>Shows the window whenever the game is opened again. Of several windows, the last one counts.</summary>
+    /// <summary>Brings this window to the front whenever the game is opened again. A later call replaces the window.</summary>
     public void Follow(WindowHost window, Action<string> openLink)
     {
         var isFirst = _answer is null;
@@ -78,7 +78,7 @@ internal sealed partial class OnlyWindow : IDisposable
         }
     }
 
-    /// <summary>Called when the window closes. If the game is opened from now on, it gets a new window.</summary>
+    /// <summary>Called when the window closes. If the game is opened after that, it gets a new window.</summary>
     public void Leave() => _end.Cancel();
 
     private async Task Listen()
@@ -96,7 +96,7 @@ internal sealed partial class OnlyWindow : IDisposable
         }
         catch (OperationCanceledException)
         {
-            // The window closes.
+            // Leave was called.
         }
         catch (IOException exception)
         {
@@ -110,7 +110,7 @@ internal sealed partial class OnlyWindow : IDisposable
         _mark?.Dispose();
     }
 
-    /// <summary>False if no window answers.</summary>
+    /// <summary>Returns false if no window answers.</summary>
     private static bool Call(string name, string link)
     {
         try
@@ -118,7 +118,7 @@ internal sealed partial class OnlyWindow : IDisposable
             using var call = new NamedPipeClientStream(".", name, PipeDirection.Out, PipeOptions.CurrentUserOnly);
             if (OperatingSystem.IsWindows())
             {
-                // Windows lets only the program that was just opened come to the front. This passes that right on to the open window.
+                // On Windows, only the program that was just opened may come to the front. This gives that right to the open window.
                 AllowSetForegroundWindow(AnyProcess);
             }
             call.Connect(Attempt);

@@ -9,7 +9,7 @@ using Worbix.Wire;
 
 SafeOutput.Use();
 
-// In an app of macOS, programs and data lie in folders of their own.
+// In a macOS app, the assets are in another folder than the program.
 if (Path.GetFullPath("../Resources/", AppContext.BaseDirectory) is var resources && Directory.Exists(resources + "assets"))
 {
     AppContext.SetData("APP_CONTEXT_BASE_DIRECTORY", resources);
@@ -43,7 +43,7 @@ static void Play(string link, HostOption? host, bool isShowcase)
         return;
     }
 
-    // A server that runs by itself keeps its data in the same folder. So players find their accounts either way.
+    // A server that is started without the game uses the same folder. So players have the same accounts on both.
     var serverFolder = Path.Combine(home, "server");
     var deployment = Task.Run(() => DeploymentSettings.Load(Path.Combine(serverFolder, "deployment.json")));
     using var server = new LocalServer(serverFolder, deployment, host, isShowcase);
@@ -51,7 +51,7 @@ static void Play(string link, HostOption? host, bool isShowcase)
     var window = new WindowHost(App.ProductName);
     try
     {
-        // With "--host", the game begins on the player's own server, even if they were last on a friend's.
+        // With "--host", the game starts on the player's own server, even if the player last used a friend's server.
         PlayOnce(window, link, isAtHome: host is not null);
         while (window.StartsAgain)
         {
@@ -78,7 +78,7 @@ static void Play(string link, HostOption? host, bool isShowcase)
             Services.Register(server);
         }
         Outside.IsShowcase = isShowcase;
-        // Nothing of this is needed for the first frame, so it starts after that.
+        // The first frame doesn't need these services, so they start after it.
         window.Shown += server.Start;
         window.Shown += () => window.SetIcon(Wordmark.Icon);
         window.Shown += () => only.Follow(window, Open);
@@ -110,7 +110,7 @@ static void Open(string link)
     Visits.Open(link);
 }
 
-// Called before the stack is unwound, so that the report can say where the player was.
+// Called before the stack is unwound, so that the report can contain the player's present screen.
 static bool Report(Exception exception)
 {
     Log.Error(exception.ToString());

@@ -10,7 +10,7 @@ public abstract class CustomActivator : BehaviourBase
 
     public abstract void Hide(float? delay, Action? callback);
 
-    /// <summary>If the object is switched off at once, the running animation ends without its callback.</summary>
+    /// <summary>If the object is disabled during an animation, the animation stops, and its callback is never called.</summary>
     protected override void OnDisabled()
     {
         Object.KillTweens();

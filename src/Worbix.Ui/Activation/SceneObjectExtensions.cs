@@ -2,7 +2,7 @@ namespace Worbix.Ui;
 
 public static class SceneObjectExtensions
 {
-    /// <summary>Switches an object on or off: through its activator when it has one, else at once.</summary>
+    /// <summary>Shows or hides an object: with an animation if the object has an activator, otherwise at once.</summary>
     public static void CustomActivate(this SceneObject sceneObject, bool activate, float? delay = null, Action? callback = null)
     {
         if (sceneObject.Get<CustomActivator>() is not { } activator)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Worbix.Ui;
 
 /// <summary>
-/// Lets full screens enter and leave. New screens come from the right and push the old one out to the left. Going back is the other way
-/// round. A new transition ends a running one, whose callback is then never called.
+/// Animates the change of full screens. A new screen comes in from the right and pushes the old screen out to the left. Going back moves them the
+/// other way. A new transition stops the running transition, whose callback is then never called.
 /// </summary>
 public abstract class WorbixCustomActivator : BehaviourBase
 {
@@ -18,7 +18,7 @@ public abstract class WorbixCustomActivator : BehaviourBase
 
     public abstract void HideRight(Action callback);
 
-    /// <summary>If a screen is switched off at once, the running transition ends without its callback.</summary>
+    /// <summary>If a screen is disabled during a transition, the transition stops, and its callback is never called.</summary>
     protected override void OnDisabled()
     {
         Object.KillTweens();

@@ -13,10 +13,10 @@ public sealed class GameResultAlertData : ChoiceAlertData
 {
     public GameResult GameResult { get; init; }
 
-    /// <summary>Replaces the usual title of this result.</summary>
+    /// <summary>If this is set, it replaces the usual title of the result.</summary>
     public string? Title { get; init; }
 
-    /// <summary>Replaces the usual text of this result.</summary>
+    /// <summary>If this is set, it replaces the usual text of the result.</summary>
     public string? BodyText { get; init; }
 
     public bool ConfirmIsInteractable { get; init; } = true;
@@ -25,10 +25,10 @@ public sealed class GameResultAlertData : ChoiceAlertData
 /// <summary>A message and two buttons. An empty title or body is left out.</summary>
 public sealed class MessageChoiceAlertData : ChoiceAlertData
 {
-    /// <summary>If true, confirming gives something up, so "cancel" is the main button.</summary>
+    /// <summary>True if the player loses something by confirming. "Cancel" is then the main button.</summary>
     public bool IsWarning { get; init; }
 
-    /// <summary>The work that a confirmation starts, if it takes time. The alert shows that it is running, and stays until it is done.</summary>
+    /// <summary>A task that starts when the player confirms. The alert shows that the task is running, and closes when the task has ended.</summary>
     public Func<Task>? WaitsFor { get; init; }
 
     public string titleText { get; init; } = "";
@@ -40,7 +40,7 @@ public sealed class MessageChoiceAlertData : ChoiceAlertData
     public string cancelButtonText { get; init; } = "";
 }
 
-/// <summary>Three choices. The callback gets the text of the chosen one.</summary>
+/// <summary>An alert with three choices. The callback gets the text of the player's choice.</summary>
 public sealed class MultipleChoiceAlertData : ChoiceAlertData
 {
     public Action<string>? OnConfirmChoice { get; init; }
@@ -58,7 +58,7 @@ public sealed class MultipleChoiceAlertData : ChoiceAlertData
     public string cancelButtonText { get; init; } = "";
 }
 
-/// <summary>Any number of choices. The callback gets the index of the chosen one.</summary>
+/// <summary>An alert with any number of choices. The callback gets the index of the player's choice.</summary>
 public sealed class MultipleChoiceAlertDataGeneric : ChoiceAlertData
 {
     public Action<int>? OnConfirmChoice { get; init; }

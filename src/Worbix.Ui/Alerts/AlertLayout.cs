@@ -11,12 +11,12 @@ internal static class AlertLayout
     private const float LongestList = 1000;
     private const float SoftEdge = 36;
 
-    /// <summary>The room around a choice for the ring that marks the keyboard's focus.</summary>
+    /// <summary>The space around a choice, for the ring that marks the keyboard's focus.</summary>
     private const float FocusRing = 12;
 
     extension<T>(T alert) where T : AlertViewNew
     {
-        /// <summary>Puts a panel over the darkened screen.</summary>
+        /// <summary>Shows a panel over the darkened screen.</summary>
         public void ShowOn(params ReadOnlySpan<Component?> panel)
         {
             alert.Fill().With(Scrim(), Popup(panel));
@@ -56,7 +56,7 @@ internal static class AlertLayout
         button.SetActive(button.Face.Text.Length > 0);
     }
 
-    /// <summary>A long list fades where it is cut off.</summary>
+    /// <summary>Fades the end of a list that is too long for the panel.</summary>
     private sealed class ListEnd : Graphic
     {
         protected override void OnEnabled() => Invalidate();

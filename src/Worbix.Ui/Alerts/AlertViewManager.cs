@@ -1,9 +1,9 @@
 namespace Worbix.Ui;
 
-/// <summary>Shows alerts one at a time, in the order they were asked for. Those that come while a round is played wait for the home screen.</summary>
+/// <summary>Shows alerts one at a time, in the order of the requests. Alerts that are requested during a round wait for the home screen.</summary>
 public sealed class AlertViewManager : Singleton<AlertViewManager>
 {
-    /// <summary>The alerts to show, in order. The alert on the screen stays in this list until it has gone.</summary>
+    /// <summary>The alerts to show, in order. The alert on the screen stays in this list until it is closed.</summary>
     private readonly LinkedList<AlertViewNew> _alertViewQueue = [];
     private SceneObject? _alertViewParentTransform;
 
@@ -37,7 +37,7 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
         TryShowNext();
     }
 
-    /// <summary>Makes the alert the next one. The alert on the screen stays.</summary>
+    /// <summary>Puts the alert before all waiting alerts. The alert on the screen stays.</summary>
     public void ShowFirst(Template<AlertViewNew> alertToShow, AlertViewData? data = null)
     {
         _alertViewQueue.AddFirst(CreateAndSetup(alertToShow, data));
@@ -57,7 +57,7 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
         return alert;
     }
 
-    /// <summary>True if this message is on the screen, or waits to be shown.</summary>
+    /// <summary>True if this message is on the screen or in the queue.</summary>
     public bool IsSaying(string title, string body) => FindMessage(title, body) is not null;
 
     /// <summary>Removes a message that is no longer true.</summary>

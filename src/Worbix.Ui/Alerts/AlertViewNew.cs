@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>A message on top of everything, shown by the alert queue and destroyed after hiding.</summary>
+/// <summary>A message above all screens. The <see cref="AlertViewManager"/> shows it, and destroys it after it was closed.</summary>
 public class AlertViewNew : BehaviourBase
 {
     public event Action? OnWillShow;

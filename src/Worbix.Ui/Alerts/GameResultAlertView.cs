@@ -5,7 +5,7 @@ using static Worbix.Ui.AlertLayout;
 
 namespace Worbix.Ui;
 
-/// <summary>How a game ended, with a word on tiles, and confetti for the winner.</summary>
+/// <summary>Shows how a game has ended, with a word on tiles, and with confetti for the winner.</summary>
 public sealed class GameResultAlertView : ChoiceAlertViewNew
 {
     private readonly Crest _band = Crest(Icons.Won, Tone.Gold);

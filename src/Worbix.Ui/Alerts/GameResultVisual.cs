@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>The content of the alert at the end of a game. The texts are keys.</summary>
+/// <summary>The content of the alert at the end of a game. The texts are keys of translations.</summary>
 internal sealed record GameResultVisual(string Title, string BodyText, string Tiles, TileState TileState, Sprite Icon, Tone Band, bool HasConfetti = false)
 {
     private static readonly GameResultVisual Won =

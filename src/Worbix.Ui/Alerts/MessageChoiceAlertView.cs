@@ -3,7 +3,7 @@ using static Worbix.Ui.AlertLayout;
 
 namespace Worbix.Ui;
 
-/// <summary>A message and up to two buttons.</summary>
+/// <summary>An alert with a message and up to two buttons.</summary>
 public sealed class MessageChoiceAlertView : ChoiceAlertViewNew
 {
     private readonly Label _titleText = Title();
@@ -45,7 +45,7 @@ public sealed class MessageChoiceAlertView : ChoiceAlertViewNew
         }
     }
 
-    /// <summary>While a confirmation is running, this only stops the waiting. The confirmation still counts.</summary>
+    /// <summary>If the player has already confirmed, this only closes the alert. The confirmed task goes on.</summary>
     public override void Cancel()
     {
         if (_confirm.IsWaiting)

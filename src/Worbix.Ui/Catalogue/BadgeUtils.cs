@@ -19,7 +19,7 @@ public enum BadgeDataStoreType
     MAX,
 }
 
-/// <param name="productId">The inventory item by which players own the badge; empty for the sign of a division.</param>
+/// <param name="productId">The id of the badge in a player's inventory. Empty for the sign of a division, which nobody can own.</param>
 public sealed record BadgeData(Sprite icon, string productId, Division division);
 
 /// <summary>One badge for each division, the lowest first.</summary>
@@ -41,7 +41,7 @@ public static class BadgeUtils
         _ => throw new ArgumentOutOfRangeException(nameof(badgeDataStoreType), badgeDataStoreType, null),
     };
 
-    /// <summary>The badge of a product. A product that is no badge is shown as the lowest division's.</summary>
+    /// <summary>Returns the badge of a product. If the product isn't a badge, returns the badge of the lowest division.</summary>
     public static BadgeData GetBadgeDataById(string id)
     {
         ArgumentException.ThrowIfNullOrEmpty(id);

@@ -15,7 +15,7 @@ public static class DivisionGradient
         Awards.LeagueColours(division >= 1 && division <= Awards.LeagueCount ? division - 1 : 0);
 }
 
-/// <summary>An area that goes from one colour to another.</summary>
+/// <summary>An area whose colour changes evenly from one side to the other.</summary>
 public sealed class Gradient : Graphic
 {
     public SKColor topColor { get; set => Set(ref field, value); }

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Pictures that servers and records name by number or by product.</summary>
+/// <summary>A list of pictures. Servers and stored data refer to a picture by its number or its product.</summary>
 public interface ISpriteDataList
 {
     Sprite? GetSpriteFromId(int id);
@@ -22,7 +22,7 @@ public sealed record SpriteDataList(Sprite DefaultSprite, IReadOnlyList<SpriteDa
     public IReadOnlyList<SpriteData> GetAllSpriteData() => SpriteDatas;
 }
 
-/// <summary>The avatars of one campaign season. Their ids follow each other, from the given one on.</summary>
+/// <summary>The avatars of one campaign season. Their ids are consecutive numbers, beginning with startId.</summary>
 public sealed class CampaignAvatarSpriteList(int startId, IEnumerable<(string ProductName, Sprite Sprite)> sprites) : ISpriteDataList
 {
     private readonly SpriteData[] _sprites = [.. sprites.Select((data, index) => new SpriteData(startId + index, data.Sprite, data.ProductName))];

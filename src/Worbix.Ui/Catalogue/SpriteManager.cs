@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Ui;
 
-/// <summary>The sets of avatars. Each value is where the ids of the set begin.</summary>
+/// <summary>The sets of avatars. Each value is the first id of the set.</summary>
 public enum AvatarSet
 {
     RandomOpponent = -1,
@@ -15,7 +15,7 @@ public enum AvatarSet
     FTUEFemaleAvatars = 6000,
 }
 
-/// <summary>The catalogue of pictures for players, teams and languages, which the server's records only number.</summary>
+/// <summary>The pictures of players, teams and languages. The server stores only their numbers.</summary>
 public static class SpriteManager
 {
     private const int DefaultTeamShirtId = 1010;
@@ -39,7 +39,7 @@ public static class SpriteManager
     private static readonly SpriteDataList FtueFemaleAvatars = List(DefaultAvatar, 6001, 6, i => Characters.Of(96 + i, Headwear.Flower));
     private static readonly SpriteDataList RandomOpponent = new(RandomOpponentAvatar, [new SpriteData(-1, RandomOpponentAvatar, "RandomOpponent")]);
 
-    // The second season has the prizes of tournaments and solo events, the third the rivals of the campaigns.
+    // The second season contains the prizes of tournaments and solo events. The third season contains the rivals of the campaigns.
     private static readonly AllCampaignAvatarLists CampaignAvatars = new(
         DefaultAvatar, [Season(1, LastInkAvatar, Crowned), Season(33, 5, Crowned), Season(38, Characters.CampaignRivals.Count, i => Characters.CampaignRivals[i - 38])]);
 
@@ -49,7 +49,7 @@ public static class SpriteManager
     private static readonly SpriteDataList Leagues = List(Awards.League(0), 1, Awards.LeagueCount, Awards.League);
     private static readonly SpriteDataList Trophies = List(Awards.Trophy(0), 1, Awards.LeagueCount, Awards.Trophy);
 
-    /// <summary>The sets from which players choose an avatar or get a random one.</summary>
+    /// <summary>The sets for players, who choose an avatar or get a random avatar.</summary>
     private static readonly ISpriteDataList[] ChosenSets = [MaleAvatars, FemaleAvatars, HalloweenAvatars, CampaignAvatars];
 
     private static readonly SpriteData[] Products =
@@ -82,7 +82,7 @@ public static class SpriteManager
 
     public static Sprite GetAvatarFromId(int id) => GetSpriteDataList(GetAvatarSetFromId(id)).GetSpriteFromId(id) ?? DefaultAvatar;
 
-    /// <summary>The avatar that a prize consists of.</summary>
+    /// <summary>The avatar that a player wins as a prize.</summary>
     public static Sprite GetRewardedAvatarByProductId(string productId) => CampaignAvatars.GetSpriteDataFromProductId(productId)?.Sprite
         ?? throw new NullReferenceException($"{productId} is not included in the Campaign Avatar List");
 
@@ -116,9 +116,9 @@ public static class SpriteManager
 
     public static int GetRandomAvatarId() => Any(Any(ChosenSets).GetAllSpriteData()).Id;
 
-    /// <summary>A random avatar for the invented first opponent.</summary>
+    /// <summary>A random avatar for a new player's first opponent, who isn't a real player.</summary>
     /// <param name="gender">0 for male, 1 for female.</param>
-    /// <param name="own">The player's own picture. The opponent gets another animal.</param>
+    /// <param name="own">The player's own picture. The opponent gets a different animal.</param>
     public static int GetLocalisedAvatar(int gender, Sprite own) =>
         Any([.. (gender == 0 ? FtueMaleAvatars : FtueFemaleAvatars).SpriteDatas.Where(data => !Characters.AreAlike(data.Sprite, own))]).Id;
 

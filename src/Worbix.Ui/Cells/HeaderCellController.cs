@@ -14,7 +14,7 @@ public sealed class HeaderCellController : TableCell
 
     public Button clearAllGamesButton { get; }
 
-    /// <summary>The number of rows below this title. Null shows none.</summary>
+    /// <summary>The number of rows below this title. If this is null, no number is shown.</summary>
     public int? Count { set => _title.Count = value; }
 
     public bool m_TextToUpper { get; init; } = true;

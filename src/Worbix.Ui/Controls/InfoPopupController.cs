@@ -4,12 +4,12 @@ using static Worbix.Engine.Ui;
 
 namespace Worbix.Ui;
 
-/// <summary>Explains a part of the screen in a bubble that points at it. A press anywhere closes it.</summary>
+/// <summary>A bubble that points at a part of the screen and explains it. A press anywhere closes the bubble.</summary>
 public sealed class InfoPopupController : ScreenBase
 {
     private const float Width = 660;
 
-    /// <summary>If the bubble points at a place this near to the middle, it hangs centred below that place.</summary>
+    /// <summary>If the bubble points at a place closer to the screen's middle than this, the bubble is centred below that place.</summary>
     private const float MiddleBand = 100;
 
     private const float PaddingTop = 40;
@@ -50,7 +50,7 @@ public sealed class InfoPopupController : ScreenBase
         Controller.OnWillShow += PlaceBubble;
     }
 
-    /// <summary>Closes the bubble when the window changes its size, because it would point at the wrong place.</summary>
+    /// <summary>Closes the bubble when the window changes its size, because the bubble would point at the wrong place.</summary>
     private void LeaveResizedScreen()
     {
         if (Navigation.IsActiveView(Controller))
@@ -90,7 +90,7 @@ public sealed class InfoPopupButton : BehaviourBase
 {
     public InfoPopupButton() => this.Sized(72, 76).With(Kit.RoundButton(Icons.Info, Open).Fill());
 
-    /// <summary>The text's key.</summary>
+    /// <summary>The key of the explanation.</summary>
     public string message { get; init; } = "";
 
     private void Open()

@@ -2,7 +2,7 @@ using Worbix.Words;
 
 namespace Worbix.Ui;
 
-/// <summary>Names the language of the board.</summary>
+/// <summary>A button with the name of the board's language.</summary>
 public sealed class LanguageButtonController : BehaviourBase
 {
     private readonly Button _button;
@@ -15,7 +15,7 @@ public sealed class LanguageButtonController : BehaviourBase
     /// <summary>Raised with the index of the language that the player has chosen.</summary>
     public event Action<int>? m_languageUpdatedEvent;
 
-    /// <param name="callbackEnabled">Whether to raise the event.</param>
+    /// <param name="callbackEnabled">True if the event is to be raised.</param>
     public void UpdateLanguage(bool callbackEnabled)
     {
         var language = FilePersistantManager.GetCurrentLanguage();

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Worbix.Ui;
 
-/// <summary>Sprays small pictures, such as coins that were won, and pulls them to a target. The pull grows with their age.</summary>
+/// <summary>Throws out small pictures, such as coins that were won, and pulls them to a target. The pull grows with their age.</summary>
 public sealed class PathParticleSystem : Graphic
 {
     private const float Lifetime = 0.9f;
@@ -80,6 +80,6 @@ public sealed class PathParticleSystem : Graphic
     }
 
     /// <param name="Place">Relative to this object.</param>
-    /// <param name="Age">In seconds; below 0 while it waits for its turn.</param>
+    /// <param name="Age">In seconds. Negative until the particle starts.</param>
     private record struct Particle(Vector2 Place, Vector2 Speed, float Age);
 }

@@ -7,7 +7,7 @@ public static class ColorExtensions
     /// <param name="alpha">0 to 1.</param>
     public static SKColor SetAlpha(this SKColor colour, float alpha) => colour.WithAlpha((byte)MathF.Round(Math.Clamp(alpha, 0, 1) * 255));
 
-    /// <summary>Reads a colour as web pages write it, with the alpha last.</summary>
+    /// <summary>Reads a colour in the format of web pages, such as "#RRGGBBAA".</summary>
     public static SKColor TryParseAsColor(this string? text, SKColor fallbackColor)
     {
         if (text is ['#', .. { Length: 4 } digits])

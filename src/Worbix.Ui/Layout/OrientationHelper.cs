@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Ui;
 
-/// <summary>Which layouts the player allows. The setting is stored by name.</summary>
+/// <summary>The layouts that the player allows. The setting is stored by its name, so the names must not change.</summary>
 public enum ScreenRotationSetting
 {
     PortraitOnly,
@@ -10,7 +10,9 @@ public enum ScreenRotationSetting
     AutoRotate,
 }
 
-/// <summary>Whether the server allows the wide layout, and for which windows: the limits are width divided by height.</summary>
+/// <summary>
+/// The server's settings for the wide layout. It is allowed for windows whose width divided by their height is between the two limits.
+/// </summary>
 public sealed record LandscapeModeSettings(bool isEnabled, float minimumAspect, float maximumAspect);
 
 /// <summary>Chooses between the upright and the wide layout.</summary>
@@ -21,7 +23,7 @@ public static class OrientationHelper
     private const float MIN_4_BY_3 = 0.7f;
     private const float MAX_4_BY_3 = 1.4f;
 
-    /// <summary>Raised when the window has another size.</summary>
+    /// <summary>Raised when the size of the window has changed.</summary>
     public static event Action OnAspectRatioChange
     {
         add => Host.Current.Screen.Resized += value;
@@ -48,7 +50,7 @@ public static class OrientationHelper
 
     private static Engine.Screen Screen => Host.Current.Screen;
 
-    /// <summary>On the desktop, a wide window gets the wide layout until the player chooses otherwise.</summary>
+    /// <summary>On the desktop, a wide window gets the wide layout until the player has chosen a layout.</summary>
     public static void FollowWindowAtFirst()
     {
         if (!Preferences.Has(RotationSetting))
@@ -57,11 +59,12 @@ public static class OrientationHelper
         }
     }
 
-    /// <summary>Applies the player's choice from the last time.</summary>
+    /// <summary>Applies the player's stored choice.</summary>
     public static void InitOrientation() => SetRotationSetting(GetRotationSetting());
 
     /// <summary>
-    /// If the server no longer allows the wide layout, screens are upright. The player's choice is kept, in case it allows that again.
+    /// If the server no longer allows the wide layout, screens are upright. The player's choice stays stored, and applies again when the server
+    /// allows it.
     /// </summary>
     public static void FollowOffer()
     {

@@ -11,7 +11,7 @@ public sealed class ResizeRawImageToParent : BehaviourBase
 
     protected override void OnResized() => RefreshLayout();
 
-    /// <summary>Must be called after the picture has got another sprite.</summary>
+    /// <summary>Must be called when the picture's sprite has changed.</summary>
     public void RefreshLayout()
     {
         if (Get<Picture>()?.Sprite is { } sprite && Object.Parent is { } parent)

@@ -16,7 +16,7 @@ public abstract class ResponsiveView : BehaviourBase
     public abstract void SetLayout(bool isLandscape);
 }
 
-/// <summary>Calls back whenever the layout changes, with true for the wide one.</summary>
+/// <summary>Calls an action whenever the layout changes, with true for the wide layout.</summary>
 public sealed class ResponsiveLayout(Action<bool> place) : ResponsiveView
 {
     public override void SetLayout(bool isLandscape) => place(isLandscape);
@@ -29,16 +29,14 @@ public static class LandscapePlacing
     extension<T>(T part) where T : Component
     {
         /// <summary>
-        /// Places the part by its distance from the upper left corner of a drawing of 1920 × 1080, which lies in the middle of the screen.
+        /// Places the part in a wide layout of 1920 × 1080 units, which is in the middle of the screen. x and y are counted from its upper left
+        /// corner.
         /// </summary>
         public T OnItsSide(float x, float y, float width, float height) =>
             part.Centred(width, height, x + (width - Drawing.X) / 2, (Drawing.Y - height) / 2 - y);
 
-        /// <summary>Scales the parent of such parts, so that the drawing fills a wide window.</summary>
-        /// <param name="size">
-        /// How much of the drawing must be seen, from its upper left corner. This can be more than the drawing. Null stands for the whole
-        /// drawing.
-        /// </param>
+        /// <summary>Scales the parent of such parts, so that the layout of 1920 × 1080 units fills a wide window.</summary>
+        /// <param name="size">The size of the area that must be visible, from the layout's upper left corner. Null stands for 1920 × 1080.</param>
         public T FitsOnItsSide(Func<Vector2>? size = null)
         {
             part.Object.Add(new ResponsiveLayout(isLandscape =>
@@ -53,7 +51,7 @@ public static class LandscapePlacing
     }
 }
 
-/// <summary>Has another size in a wide window.</summary>
+/// <summary>Gives this object another scale in a wide window.</summary>
 public sealed class ResponsiveScale : ResponsiveView
 {
     public float m_portraitScale { get; init; } = 1;

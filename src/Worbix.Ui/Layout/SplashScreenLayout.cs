@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Arranges the screen that is seen while the game starts: pattern, logo and busy sign.</summary>
+/// <summary>Arranges the screen that is shown while the game starts: pattern, logo and busy sign.</summary>
 public sealed class SplashScreenLayout : ResponsiveView
 {
     public SceneObject? m_backgroundPattern { get; init; }

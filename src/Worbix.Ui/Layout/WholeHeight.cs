@@ -2,7 +2,7 @@ namespace Worbix.Ui;
 
 public static class WholeHeight
 {
-    /// <summary>Makes a short list as high as its view, so that its last row can stand at the foot.</summary>
+    /// <summary>Makes a short list as high as its view, so that the last row can be at the bottom of the view.</summary>
     public static ScrollView ReachesItsFoot(this ScrollView view)
     {
         view.Object.Add(new Stretch(view));

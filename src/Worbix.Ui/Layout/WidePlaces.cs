@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Worbix.Ui;
 
 /// <summary>
-/// Places the parts of a screen in a wide window. That has room for two columns, each as wide as the upright screen. Parts without such a
-/// place stay in a column in the middle.
+/// Places the parts of a screen in a wide window. A wide window has two columns, each as wide as the upright screen. Parts that aren't placed here
+/// stay in the middle.
 /// </summary>
 public static class WidePlaces
 {
@@ -12,32 +12,34 @@ public static class WidePlaces
 
     extension<T>(T part) where T : Component
     {
-        /// <summary>In the left column, at the same height. This column has what the player chooses from, or what the screen is about.</summary>
+        /// <summary>
+        /// Moves the part to the left column, at the same height. The left column contains the things to choose from, or the subject of the screen.
+        /// </summary>
         public T WideLeft() => part.Wide(static part => part.Box.Anchored -= new Vector2(Column / 2, 0));
 
-        /// <summary>In the right column, at the same height. This column shows what the player has chosen.</summary>
+        /// <summary>Moves the part to the right column, at the same height. The right column shows the thing that the player has chosen.</summary>
         public T WideRight() => part.Wide(static part => part.Box.Anchored += new Vector2(Column / 2, 0));
 
-        /// <summary>In the left column, at another height.</summary>
+        /// <summary>Moves the part to the left column, at another height.</summary>
         /// <param name="height">If this is 0, the part reaches down to <paramref name="bottom"/>.</param>
         public T WideLeft(float top, float height = 0, float bottom = 0, float margin = 0) =>
             part.Wide(part => Place(part.Box, -Column / 2, top, Column - 2 * margin, height, bottom));
 
-        /// <summary>In the right column, at another height.</summary>
+        /// <summary>Moves the part to the right column, at another height.</summary>
         /// <param name="height">If this is 0, the part reaches down to <paramref name="bottom"/>.</param>
         public T WideRight(float top, float height = 0, float bottom = 0, float margin = 0) =>
             part.Wide(part => Place(part.Box, Column / 2, top, Column - 2 * margin, height, bottom));
 
-        /// <summary>Across both columns.</summary>
+        /// <summary>Makes the part as wide as both columns.</summary>
         /// <param name="height">If this is 0, the part reaches down to <paramref name="bottom"/>.</param>
         public T WideAcross(float top, float height = 0, float bottom = 0, float margin = 0) =>
             part.Wide(part => Place(part.Box, 0, top, 2 * (Column - margin), height, bottom));
 
-        /// <summary>Further up, because a wide window is less high.</summary>
+        /// <summary>Moves the part up, because a wide window is lower.</summary>
         public T WideHigher(float by) => part.Wide(part => part.Box.Anchored += new Vector2(0, by));
 
         /// <summary>
-        /// As a row of another list, for example in the second column. In an upright window, the part returns to where it was built.
+        /// Moves the part into another list, for example in the second column. In an upright window, the part returns to its first place.
         /// </summary>
         public T WideIn(Component list)
         {
@@ -59,7 +61,7 @@ public static class WidePlaces
             return part;
         }
 
-        /// <summary>At any other place. In an upright window, the part returns to where it was.</summary>
+        /// <summary>Moves the part to any other place. In an upright window, the part returns to its first place.</summary>
         public T Wide(Action<T> place)
         {
             part.Object.Add(new WidePlace(() => place(part)));
@@ -88,14 +90,14 @@ internal sealed class WidePlace(Action place) : ResponsiveView
             _upright = new Placement(Box);
             place();
         }
-        // In one of the two columns, no foot lies below the list, so its end needn't fade.
+        // If the list is in one of the two columns, there are no buttons below it. So the end of the list needn't fade.
         Object.GetInChildren<FootFade>(includeInactive: true)?.IsEnabled = Box.Anchored.X == 0;
     }
 }
 
 internal sealed class WideRow(SceneObject list) : ResponsiveView
 {
-    /// <summary>The row's place in an upright window, and the empty area that keeps it free.</summary>
+    /// <summary>The row's place in an upright window, and the empty area that stands there while the row is elsewhere.</summary>
     private (Area Keeper, Placement Placement)? _upright;
 
     public override void SetLayout(bool isLandscape)
@@ -118,7 +120,7 @@ internal sealed class WideRow(SceneObject list) : ResponsiveView
     }
 }
 
-/// <summary>Where a box lay in its parent.</summary>
+/// <summary>Stores the place of a box in its parent.</summary>
 internal sealed class Placement(Box box)
 {
     private readonly (Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 ExtraSize, Vector2 Anchored) _place =

@@ -1,8 +1,8 @@
 namespace Worbix.Ui;
 
 /// <summary>
-/// Lets players use forms with the keyboard alone. The first field has the cursor, and Enter presses the main button of a form or popup. Enter never
-/// pays, because a player in a hurry would buy what they haven't read.
+/// Lets players use forms with only the keyboard. The cursor starts in the first field, and Enter presses the main button of a form or popup. But
+/// Enter never buys anything, because a player could press it without reading the price.
 /// </summary>
 public sealed class FormKeys : BehaviourBase
 {

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>The buttons that a screen can ask the header for.</summary>
+/// <summary>The buttons that a screen can show in the header.</summary>
 public enum HeaderButtonOption
 {
     Back,

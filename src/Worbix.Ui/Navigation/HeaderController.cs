@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>The bar above every full screen. It shows the screen's title, or the logo, and the buttons that the screen asks for.</summary>
+/// <summary>The bar above every full screen. It shows the screen's title, or the logo, and the buttons that the screen has chosen.</summary>
 public class HeaderController : Worbix.Client.Singleton<HeaderController>
 {
     private const float Disabled = 0.6f;

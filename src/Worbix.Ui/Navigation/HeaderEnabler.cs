@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Worbix.Ui;
 
 /// <summary>
-/// Hides the header's level and purse until the player's progress is known. In a wide window, it makes the bar lower and the buttons in its
-/// corners smaller.
+/// Hides the header's level and purse until the player's progress is known. In a wide window, the header is lower and has smaller buttons.
 /// </summary>
 public sealed class HeaderEnabler : ResponsiveView
 {

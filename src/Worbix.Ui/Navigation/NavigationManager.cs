@@ -3,16 +3,16 @@ using System.Collections;
 namespace Worbix.Ui;
 
 /// <summary>
-/// Keeps the screens and modals of a scene on a stack: the root at the bottom, what the player sees at the top. One transition runs at a
-/// time; a push or pop during it follows when it has ended. A view that would disturb the player waits, depending on the <see
-/// cref="Moment"/> of the top view.
+/// Keeps the screens and modals of a scene on a stack. The root is at the bottom, and the visible view is at the top. Only one transition runs at a
+/// time: a push or pop during a transition waits until the transition has ended. A view that would disturb the player waits, depending on the
+/// <see cref="Moment"/> of the top view.
 /// </summary>
 public class NavigationManager : BehaviourBase
 {
     private readonly Queue<Action> _waiting = [];
 
     /// <summary>
-    /// Views and messages that would disturb the player now, so they wait. Those that came during a round wait for the home screen.
+    /// Views and messages that wait because they would disturb the player now. If they came during a round, they wait for the home screen.
     /// </summary>
     private readonly List<(Action Show, bool WaitsForHome)> _later = [];
     private readonly List<ViewController> _views = [];
@@ -33,10 +33,10 @@ public class NavigationManager : BehaviourBase
 
     public List<ViewController> ViewControllerStack { get; } = [];
 
-    /// <summary>True while a transition is running. It ends when the first of the two views has finished.</summary>
+    /// <summary>True while a transition is running. A transition ends when the first of its two views has finished its animation.</summary>
     public bool IsRunningAction { get; set; }
 
-    /// <summary>True while one screen replaces another. A press would then reach the wrong screen.</summary>
+    /// <summary>True while one screen replaces another. A press could then reach the wrong screen.</summary>
     public bool IsChangingViews => _views.Exists(static view => view.IsMoving);
 
     public virtual ViewController? CurrentView => ViewControllerStack.Count > 0 ? ViewControllerStack[^1] : rootViewController;
@@ -48,7 +48,7 @@ public class NavigationManager : BehaviourBase
 
     private bool IsCalm => CurrentView is { Moment: Moment.Any } && !IsCovered;
 
-    /// <summary>True if an alert or something else lies over the views.</summary>
+    /// <summary>True if an alert or something else covers the views.</summary>
     protected virtual bool IsCovered => AlertViewManager.Instance is { IsShowingAlert: true };
 
     protected override void OnCreated() => rootViewController?.SetActive(true);
@@ -56,8 +56,8 @@ public class NavigationManager : BehaviourBase
     protected override void OnStarted() => Run(ShowRoot());
 
     /// <summary>
-    /// In the scene's first frame, every screen is active, so that the screens can find each other. Nobody sees that frame. Then all but
-    /// the root are hidden. A screen that is pushed meanwhile would be hidden, too, so it waits.
+    /// In the scene's first frame, all screens are active, so that they can find each other. This frame isn't shown. Then all screens except the root
+    /// are hidden. Pushes wait until then, because a pushed screen would be hidden, too.
     /// </summary>
     protected virtual IEnumerator ShowRoot()
     {
@@ -80,7 +80,7 @@ public class NavigationManager : BehaviourBase
         IsRunningAction = false;
     }
 
-    /// <summary>Makes the end of the view's transitions known to the navigation.</summary>
+    /// <summary>Must be called for each view, so that the navigation is notified when a transition of the view ends.</summary>
     public void Init(ViewController vc)
     {
         _views.Add(vc);
@@ -97,7 +97,9 @@ public class NavigationManager : BehaviourBase
         }
     }
 
-    /// <summary>Runs an action that changes the stack: at once, or when no transition is running and all earlier actions have run.</summary>
+    /// <summary>
+    /// Runs an action that changes the stack. If a transition is running, or earlier actions are waiting, the action waits for them.
+    /// </summary>
     public void WhenFree(Action action)
     {
         if (IsRunningAction || ViewControllerStack.Count == 0 || (_waiting.Count > 0 && !_isCatchingUp))
@@ -108,7 +110,7 @@ public class NavigationManager : BehaviourBase
         action();
     }
 
-    /// <summary>Jumps don't wait for a running transition, only for earlier actions.</summary>
+    /// <summary>Runs a change of the stack that waits only for earlier actions, not for a running transition.</summary>
     private void Jump(Action jump)
     {
         if (_waiting.Count > 0 && !_isCatchingUp)
@@ -137,7 +139,7 @@ public class NavigationManager : BehaviourBase
 
     private int FindNext() => _later.FindIndex(next => !next.WaitsForHome || ViewControllerStack.Count == 1);
 
-    /// <summary>Shows something that the player hasn't asked for, as soon as it doesn't disturb them.</summary>
+    /// <summary>Shows something that the player hasn't requested, as soon as it doesn't disturb them.</summary>
     public void WhenCalm(Action show) => WhenFree(() =>
     {
         if (IsCalm && FindNext() < 0)
@@ -152,7 +154,7 @@ public class NavigationManager : BehaviourBase
 
     private void Postpone(Action show) => _later.Add((show, IsInRound));
 
-    /// <summary>For a round that has ended: the screens that it opens or leaves in this action don't wait.</summary>
+    /// <summary>Changes screens after the end of a round. Pushes and pops in this action don't wait for the home screen.</summary>
     public void GoOn(Action change)
     {
         _isGoingOn = true;
@@ -167,8 +169,7 @@ public class NavigationManager : BehaviourBase
     }
 
     /// <param name="pushedViewController">
-    /// The view to open on top, as soon as its moment has come. During a round, only popups of that round open, and a second round never
-    /// does.
+    /// The view to open. It waits while it would disturb the player. During a round, only popups of that round open, and a second round is ignored.
     /// </param>
     /// <param name="prepare">Fills the view just before it opens.</param>
     public void Push(ViewController pushedViewController, Action? prepare = null)
@@ -204,7 +205,7 @@ public class NavigationManager : BehaviourBase
             TriggerOnModalWillShow(pushedViewController);
             if (top != pushedViewController && IsOnScreen(pushedViewController))
             {
-                // The modal already lies below other modals. It moves to the top, and must be on the stack only once.
+                // The modal is already on the stack, below other modals. It moves to the top.
                 ViewControllerStack.RemoveAt(ViewControllerStack.LastIndexOf(pushedViewController));
             }
         }
@@ -228,7 +229,9 @@ public class NavigationManager : BehaviourBase
         }
     }
 
-    /// <summary>The view joins the stack only after its push. Until then it counts as new, and so it slides in from the right.</summary>
+    /// <summary>
+    /// The view is added to the stack only after its push. A view that isn't on the stack slides in from the right, like a new screen.
+    /// </summary>
     private void Show(ViewController view)
     {
         m_TrackingParameters.SetCurrentLocation(view.Object.Name);
@@ -244,7 +247,7 @@ public class NavigationManager : BehaviourBase
 
     public void Pop() => WhenFree(UnlessInRound(PopNow));
 
-    /// <summary>If a round has begun since the player wanted to leave a screen, they stay in the round.</summary>
+    /// <summary>If a round has begun while this action was waiting, the action does nothing, so the player stays in the round.</summary>
     private Action UnlessInRound(Action leave)
     {
         var isGoingOn = _isGoingOn;
@@ -257,7 +260,7 @@ public class NavigationManager : BehaviourBase
         };
     }
 
-    /// <summary>Closes the view if it is still on top by then. So two calls close only one view.</summary>
+    /// <summary>Closes the view, but only if it is at the top of the stack when the action runs. So two calls close only one view.</summary>
     public void Pop(ViewController view) => WhenFree(() =>
     {
         if (IsActiveView(view))
@@ -284,7 +287,7 @@ public class NavigationManager : BehaviourBase
         }
         else
         {
-            // The topmost view comes last, because each view moves in front of the others.
+            // The topmost view is shown last, because each view is drawn above the earlier ones.
             foreach (var view in returning.AsEnumerable().Reverse())
             {
                 InvokePushOnViewController(view);
@@ -298,8 +301,8 @@ public class NavigationManager : BehaviourBase
     }
 
     /// <summary>
-    /// If the player visited a screen twice, and nothing between the visits is kept, going back leaves both visits. Otherwise it would lead
-    /// to the same screen again.
+    /// Removes an earlier visit to the popped screen, if no screen between the two visits is kept in history. Otherwise, going back would lead to the
+    /// same screen again.
     /// </summary>
     private void RemoveRepetition(ViewController popped)
     {
@@ -317,8 +320,8 @@ public class NavigationManager : BehaviourBase
     }
 
     /// <summary>
-    /// The views that a pop uncovers, from the top down to the first screen that is kept in history. Screens on the way that aren't kept
-    /// leave the stack, unless only a modal was popped.
+    /// Returns the views that become visible after a pop, from the top down to the first screen that is kept in history. Views that aren't kept in
+    /// history are removed from the stack, unless the popped view was a modal.
     /// </summary>
     public List<ViewController> GetPreviousViews(bool currentIsModal)
     {
@@ -381,7 +384,7 @@ public class NavigationManager : BehaviourBase
         }
         var above = ViewControllerStack[(index + 1)..];
         ViewControllerStack.RemoveRange(index + 1, above.Count);
-        // The other views were hidden when screens covered them.
+        // Views that aren't active were already hidden when another screen covered them.
         foreach (var view in above.Where(static view => view.Object.IsActive))
         {
             InvokePopOnViewController(view);
@@ -451,7 +454,7 @@ public class NavigationManager : BehaviourBase
         CatchUp();
     }
 
-    /// <summary>The back key goes to the topmost view, or to an alert over it.</summary>
+    /// <summary>Sends the back key to the topmost view, or to an alert above that view.</summary>
     protected virtual void HandleBackKey()
     {
         if (AlertViewManager.Instance is { IsShowingAlert: true } alerts)

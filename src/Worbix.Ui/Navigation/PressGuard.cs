@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Lies over screens and modals, and swallows all presses while one screen replaces another, and after the player has logged out.</summary>
+/// <summary>Covers all screens and modals. It blocks all presses while one screen replaces another, and after the player has logged out.</summary>
 public sealed class PressGuard : BehaviourBase, IPointerDown
 {
     private NavigationManager? _navigation;

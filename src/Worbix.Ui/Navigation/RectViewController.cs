@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>The controller of every screen and popup of the game: header, slides, back key, and short cuts to the usual alerts.</summary>
+/// <summary>
+/// The controller of every screen and popup of the game. It controls the header, the transitions and the back key, and has methods for the usual
+/// alerts.
+/// </summary>
 public sealed class RectViewController : ViewController
 {
     private ViewNavigationManager? _navigationManager;
@@ -11,7 +14,7 @@ public sealed class RectViewController : ViewController
     /// <summary>True if the header's title is a player's name. It isn't translated, because a name can be the same as a key.</summary>
     public bool IsTitleName { get; set; }
 
-    /// <summary>The key of the header's title while this screen is on top. Without one the logo stands there.</summary>
+    /// <summary>The key of the header's title while this screen is on top. Without a title, the header shows the logo.</summary>
     public string HeaderTitle
     {
         get;
@@ -27,7 +30,7 @@ public sealed class RectViewController : ViewController
 
     public HeaderButtonOption[] HeaderButtons { get; set; } = [];
 
-    /// <summary>True if the screen draws its own upper edge. The header is then hidden.</summary>
+    /// <summary>True if the screen needs the place of the header. The header is then hidden.</summary>
     public bool CoversHeader { get; init; }
 
     private bool IsInStack => _navigationManager?.HasViewControllerInStack(this) == true;
@@ -121,7 +124,7 @@ public sealed class RectViewController : ViewController
         base.OnBackButtonPressed();
     }
 
-    /// <summary>Does nothing if the alert on the screen already shows this result.</summary>
+    /// <summary>Shows how a game has ended, unless the alert on the screen already shows this result.</summary>
     public static void ShowPopup(GameResultAlertData alertData)
     {
         var alerts = AlertViewManager.Instance!;
@@ -144,7 +147,7 @@ public sealed class RectViewController : ViewController
         LocalizationManager.Localize(ServerState.Trouble ?? "Could not connect to Clavor servers. Please try again later."),
         confirmCallback);
 
-    /// <summary>Shows a message that needs no answer, unless the same one is already there.</summary>
+    /// <summary>Shows a message with an OK button. Without a callback, a message that is already shown isn't repeated.</summary>
     public static void ShowMessage(string title, string body, Action? confirmed = null)
     {
         if (confirmed is null && AlertViewManager.Instance!.IsSaying(title, body))

@@ -13,7 +13,7 @@ public class ViewController : BehaviourBase
 
     public event Action? OnBackPressed;
 
-    /// <summary>Shown over the view below, which stays.</summary>
+    /// <summary>True if the view below stays visible.</summary>
     public bool isModal { get; set; }
 
     /// <summary>If true, the view comes back when the screen above it is popped. Otherwise it leaves the stack.</summary>
@@ -28,7 +28,9 @@ public class ViewController : BehaviourBase
     /// <summary>True while the view is entering or leaving.</summary>
     public bool IsMoving { get; private set; }
 
-    /// <summary>How often the view has been shown. So an answer that comes late can tell whether the player has left and come back.</summary>
+    /// <summary>
+    /// The number of times that the view has been shown. If it has changed when an answer arrives, the player has left the view since the request.
+    /// </summary>
     public int Visit { get; private set; }
 
     public virtual void Push(bool animated)
@@ -58,7 +60,7 @@ public class ViewController : BehaviourBase
 
     public virtual void OnBackButtonPressed() => Guard.Raise(OnBackPressed);
 
-    // Guard.Raise catches faults in a screen, so that they don't stop the change of screens.
+    // Guard.Raise catches exceptions from a screen, so that the transition can go on.
 
     public void TriggerOnWillShow()
     {
@@ -85,19 +87,19 @@ public class ViewController : BehaviourBase
         Guard.Raise(OnHidden);
     }
 
-    /// <summary>If the view is hidden at once, its transition never reports its end.</summary>
+    /// <summary>If the view is disabled during a transition, nothing else reports the end of the transition.</summary>
     protected override void OnDisabled() => IsMoving = false;
 }
 
-/// <summary>Tells which other views may open over this one.</summary>
+/// <summary>The kind of a view. It decides which other views may open above that view.</summary>
 public enum Moment
 {
     Any,
 
-    /// <summary>Results, awards, levels and rewards. They open one at a time: the next one waits until the last has closed.</summary>
+    /// <summary>A view with a result, an award, a level or a reward. These views open one at a time: each waits until the last has closed.</summary>
     Celebration,
 
-    /// <summary>Belongs to a running round. All other views wait for the home screen, and can't take the player out of the round.</summary>
+    /// <summary>A view of a running round. All other views wait for the home screen.</summary>
     Round,
 }
 

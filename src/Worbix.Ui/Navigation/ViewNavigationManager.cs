@@ -5,11 +5,11 @@ namespace Worbix.Ui;
 /// <summary>The navigation manager of the main scene. It also updates the header, waits during advertisements, and passes on the back key.</summary>
 public sealed class ViewNavigationManager : NavigationManager
 {
-    /// <summary>After this many seconds a lock ends by itself, in case nobody releases it.</summary>
+    /// <summary>In seconds. A lock that isn't released ends after this time.</summary>
     private const float LongestLock = 5;
 
     /// <summary>
-    /// Seconds between two tries to refresh the player's data, which another device may have changed. Tries that come too early send no
+    /// The seconds between two calls that refresh the player's data, because another device may have changed it. A call that comes too early sends no
     /// request.
     /// </summary>
     private const float ReadingFrequency = 10;
@@ -21,7 +21,10 @@ public sealed class ViewNavigationManager : NavigationManager
 
     public static bool Initialized { get; set; }
 
-    /// <summary>True for a player whose account was just made. The game then begins with the introduction, even after a restart.</summary>
+    /// <summary>
+    /// True for a player whose account was just made. The game then starts with the introduction. The value is stored, so this is also true after a
+    /// restart.
+    /// </summary>
     public static bool FirstTimeUser
     {
         get => Preferences.GetInt("isNewPlayer") != 0;
@@ -34,10 +37,10 @@ public sealed class ViewNavigationManager : NavigationManager
 
     public HeaderController? m_headerController { get; set; }
 
-    /// <summary>Passes the back key to what lies over the screens. Returns true if that has used the key.</summary>
+    /// <summary>Sends the back key to the thing that covers the screens. Returns true if the key was used there.</summary>
     public Func<bool>? CoverTakesBackKey { get; init; }
 
-    /// <summary>Whether something that takes the back key lies over the screens.</summary>
+    /// <summary>Returns true if something covers the screens and needs the back key.</summary>
     public Func<bool>? HasCover { get; init; }
 
     /// <summary>Starts the introduction for a new player.</summary>
@@ -46,7 +49,7 @@ public sealed class ViewNavigationManager : NavigationManager
     protected override bool IsCovered => base.IsCovered || _isAdvertised || HasCover?.Invoke() == true;
 
     /// <inheritdoc cref="NavigationManager.WhenCalm"/>
-    /// <remarks>Without a navigation, such as before the login, this shows it at once.</remarks>
+    /// <remarks>Before the login there is no navigation. The action then runs at once.</remarks>
     public static void InTurn(Action show)
     {
         if (Locator.FindReference<ViewNavigationManager>() is { } navigation)
@@ -68,7 +71,7 @@ public sealed class ViewNavigationManager : NavigationManager
 
     protected override void OnDisabled() => _subscription?.Dispose();
 
-    /// <summary>Runs on every screen, because the window may stay open on any of them.</summary>
+    /// <summary>This runs on every screen except in a round, because a player may leave the game open on any screen.</summary>
     private void RefreshPlayer()
     {
         if (!IsPlaying)
@@ -92,7 +95,7 @@ public sealed class ViewNavigationManager : NavigationManager
         }
     }
 
-    /// <summary>Holds back pushes and pops until the lock is released. It also ends by itself after a while.</summary>
+    /// <summary>If lockNav is true, pushes and pops wait until the lock is released, or until it ends after a few seconds.</summary>
     public void LockNavigation(bool lockNav)
     {
         IsRunningAction = lockNav;
@@ -134,7 +137,7 @@ public sealed class ViewNavigationManager : NavigationManager
         header.Object.FadeTo(screen.CoversHeader ? 0 : 1, Motion.Screen).With(Motion.Out);
     }
 
-    /// <summary>For a back button on the screen.</summary>
+    /// <summary>Called by a back button on the screen.</summary>
     public void OnBackPressed() => base.HandleBackKey();
 
     protected override void HandleBackKey()

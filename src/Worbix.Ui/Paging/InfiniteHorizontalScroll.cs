@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Lets a row of cells be scrolled endlessly in both directions. Cells that leave on one side come back on the other.</summary>
+/// <summary>Lets a row of cells be scrolled endlessly in both directions. Cells that disappear on one side come back on the other side.</summary>
 public sealed class InfiniteHorizontalScroll : BehaviourBase
 {
     private ScrollView? _scrollRect;
@@ -42,7 +42,7 @@ public sealed class InfiniteHorizontalScroll : BehaviourBase
         }
         if (_offsetX == 0)
         {
-            // From now on, this moves the cells one by one, so the row no longer places them.
+            // From now on, this class places the cells, so the row's own layout is switched off.
             _offsetX = MathF.Abs(_items[1].Box.Local.X - _items[0].Box.Local.X);
             Row?.IsEnabled = false;
         }
@@ -50,7 +50,7 @@ public sealed class InfiniteHorizontalScroll : BehaviourBase
         foreach (var item in _items)
         {
             var x = item.Box.WorldCentre.X - _scrollRect!.Box.WorldCentre.X;
-            // The limit is half a cell further on one side. Otherwise a cell at the limit would jump from side to side.
+            // The right limit is half a cell further out than the left one. With equal limits, a cell at the limit would jump from side to side.
             var rounds = x > (round + _offsetX) / 2 ? -1 : x < -round / 2 ? 1 : 0;
             if (rounds != 0)
             {

@@ -3,7 +3,7 @@ using static Worbix.Engine.Ui;
 
 namespace Worbix.Ui;
 
-/// <summary>Pages to swipe through, each as wide as the row. The screen places the dots.</summary>
+/// <summary>A row of pages for swiping. Each page is as wide as the row. The screen decides where the dots are.</summary>
 public sealed class PageRow : BehaviourBase
 {
     private readonly ScrollView _scroll = Scroll(Row(0)).Fill();
@@ -17,12 +17,12 @@ public sealed class PageRow : BehaviourBase
         this.With(_scroll, new SideFade().Fill());
     }
 
-    /// <summary>Raised with the number of the page that is now in view.</summary>
+    /// <summary>Raised with the index of the page that is now in view.</summary>
     public event Action<int>? Reached;
 
     public PageIndicatorController Dots { get; } = new();
 
-    /// <summary>The page in view.</summary>
+    /// <summary>The index of the page in view.</summary>
     public int Current => _snapper.CurrentSnapIndex();
 
     public void Show(ReadOnlySpan<Component?> pages)

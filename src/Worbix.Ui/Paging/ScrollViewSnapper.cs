@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Worbix.Ui;
 
 /// <summary>
-/// Makes the scroll view on this object stop at a page. Once the player has let go and the content has slowed down, the page nearest to the
-/// middle is pulled there.
+/// Makes the scroll view on this object stop at a page. After a swipe, when the content has slowed down, the page nearest to the middle is pulled to
+/// the middle.
 /// </summary>
 /// <remarks>The wheel, the arrow keys and the dots turn one page at a time.</remarks>
 public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
@@ -27,7 +27,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
     /// <summary>The strength of the pull, per second.</summary>
     public float snappingForce { get; init; } = 14;
 
-    /// <summary>Pages further away than this don't pull.</summary>
+    /// <summary>Pages further away than this aren't pulled to the middle.</summary>
     public float maxDistance { get; init; } = 2000;
 
     public float restingDistance { get; init; } = 1;
@@ -37,17 +37,17 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
     /// <summary>The pull begins when the content moves slower than this.</summary>
     public float breakVelocity { get; init; } = 900;
 
-    /// <summary>To find the nearest page, the content's place is looked at as many seconds ahead, at its present speed.</summary>
+    /// <summary>In seconds. The nearest page is the page that would be nearest after this time, if the content kept its speed.</summary>
     public float velocitySnapMultiplier { get; init; }
 
-    /// <summary>How many pages one swipe can pass. 0 stands for any number.</summary>
+    /// <summary>The highest number of pages that one swipe can turn. 0 means no limit.</summary>
     public int maxSnapAhead { get; init; }
 
     private Vector2 Axis => _scroll.IsHorizontal ? Vector2.UnitX : Vector2.UnitY;
 
     public int CurrentSnapIndex() => PlaceOf(_currentSnap);
 
-    /// <param name="position">Counted like <see cref="ScrollView.NormalisedPosition"/>.</param>
+    /// <param name="position">In the units of <see cref="ScrollView.NormalisedPosition"/>.</param>
     public void ResetScroll(Vector2 position = default)
     {
         _turning?.Kill();
@@ -80,7 +80,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
 
     void IScrolled.Scrolled(PointerEvent pointer)
     {
-        // Steps during a turn belong to that turn, and don't count for the next one.
+        // Steps while a page is turning are ignored.
         _turned = _turning is { IsRunning: true } ? 0 : _turned - (pointer.Scroll.X != 0 ? pointer.Scroll.X : pointer.Scroll.Y);
         if (MathF.Abs(_turned) < 1)
         {
@@ -133,12 +133,12 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
         }
     }
 
-    /// <summary>Keeps the page in the middle when the view has another size.</summary>
+    /// <summary>Keeps the page in the middle when the size of the view has changed.</summary>
     protected override void OnResized()
     {
         if (_currentSnap.IsAlive())
         {
-            // The running turn would lead to the page's old place.
+            // The running animation would move the page to its old place.
             _turning?.Kill();
             Host.Current.Layout.RunNow(Object);
             Move(DistanceOf(_currentSnap));
@@ -146,8 +146,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
     }
 
     /// <summary>
-    /// Reacts when other code has moved the content, for example to show what has the focus. The page with the focus is then shown as a
-    /// whole.
+    /// Called when other code has moved the content, for example to show the focused button. This then shows the whole page with the focus.
     /// </summary>
     private void FollowOthers()
     {
@@ -200,10 +199,10 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
         }
     }
 
-    /// <summary>The page's present index. In an endless row it changes again and again.</summary>
+    /// <summary>The page's present index. In an endless row, this index changes while the player scrolls.</summary>
     private static int PlaceOf(SceneObject? page) => page.IsAlive() ? page.SiblingIndex : 0;
 
-    /// <summary>How far the content has to move to have the page in the middle.</summary>
+    /// <summary>The distance that the content must move to bring the page to the middle.</summary>
     private float DistanceOf(SceneObject page) => Vector2.Dot(Box.WorldCentre - page.Box.WorldCentre, Axis);
 
     private void Move(float distance) => _scroll.Content!.Box.Anchored += Axis * distance;

@@ -5,8 +5,7 @@ using Worbix.Wire.Games;
 namespace Worbix.Ui;
 
 /// <summary>
-/// A player's picture. Depending on where it is used, it also shows badge, level, chips, language and team shirt. It is square, and can
-/// have any size.
+/// A player's picture. It can also show the player's badge, level, chips, language and team shirt. It is square, and can have any size.
 /// </summary>
 public sealed class AvatarImage : BehaviourBase
 {
@@ -17,7 +16,7 @@ public sealed class AvatarImage : BehaviourBase
     private readonly Plate _chips = new() { Colour = Palette.Well };
     private readonly RichLabel _chipCountText = new() { Style = Styles.Note, Alignment = Alignment.Centre, Colour = Palette.Text, SmallestSize = 12 };
 
-    /// <summary>The player shown. Null for a picture that isn't a player's.</summary>
+    /// <summary>The player in the picture. Null for a picture that isn't a player's.</summary>
     private IWxUser? _user;
 
     public AvatarImage()
@@ -26,7 +25,7 @@ public sealed class AvatarImage : BehaviourBase
         this.With(_avatar, _badgeImage.Hidden(), _flagImage.Hidden(), _teamShirtImage.Hidden(), _chips.With(_chipCountText.Fill(8, 0, 8, 0)).Hidden());
     }
 
-    /// <summary>Loads a player's picture from the social network, by the player's id there.</summary>
+    /// <summary>Loads a player's picture from the social network. The text is the player's id in that network.</summary>
     public static Action<string, Action<Sprite?>> PictureSource { get; set; } = static (_, _) => { };
 
     public bool ShowsLevel { get; init; }
@@ -39,7 +38,7 @@ public sealed class AvatarImage : BehaviourBase
 
     public bool ShowsTeamShirt { get; init; }
 
-    /// <summary>For an avatar that overlaps another picture.</summary>
+    /// <summary>True for an avatar that overlaps another picture. The rim separates the two.</summary>
     public bool HasRim { init => _avatar.HasRim = value; }
 
     /// <summary>Shown in place of the badge for a player without one.</summary>
@@ -83,7 +82,7 @@ public sealed class AvatarImage : BehaviourBase
         ShowProfilePicture(user);
     }
 
-    /// <summary>For pictures that aren't a player's, such as an invitation, or an opponent who is still being looked for.</summary>
+    /// <summary>Shows a picture that isn't a player's, for example the picture of an invitation, or of an opponent who isn't known yet.</summary>
     public void SetSimpleSprite(Sprite sprite)
     {
         HideDecorations();
@@ -148,7 +147,7 @@ public sealed class AvatarImage : BehaviourBase
         ToggleTeamShirt(false);
     }
 
-    /// <summary>Keeps the present picture until the other one has been loaded.</summary>
+    /// <summary>Shows the player's picture from the social network. The present picture stays until the new one has been loaded.</summary>
     private void ShowProfilePicture(IWxUser user)
     {
         if (user.GetFacebookId() is { Length: > 0 } id)
@@ -156,7 +155,7 @@ public sealed class AvatarImage : BehaviourBase
             PictureSource(id, Show);
         }
 
-        // By the time the picture is loaded, this avatar may show another player.
+        // While the picture was loading, this avatar may have changed to another player.
         void Show(Sprite? picture)
         {
             if (picture is not null && _user == user && this.IsAlive())
@@ -166,7 +165,7 @@ public sealed class AvatarImage : BehaviourBase
         }
     }
 
-    /// <param name="left">The picture's left edge. This value and the others are fractions of the avatar's side.</param>
+    /// <param name="left">The picture's left edge. All three values are fractions of the avatar's width.</param>
     private static Picture Decoration(float left, float bottom, float end)
     {
         var picture = new Picture { KeepsAspect = true };

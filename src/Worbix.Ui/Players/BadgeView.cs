@@ -4,7 +4,7 @@ using static Worbix.Look.Kit;
 
 namespace Worbix.Ui;
 
-/// <summary>Where players choose the badge they wear. The choice is kept when the screen closes.</summary>
+/// <summary>The view in which players choose the badge beside their picture. The choice is saved when the screen closes.</summary>
 public sealed class BadgeView : BehaviourBase
 {
     private const string NoBadge = "";
@@ -16,7 +16,7 @@ public sealed class BadgeView : BehaviourBase
 
     private string? _wornBadge;
 
-    /// <summary>Null until the player chose something.</summary>
+    /// <summary>The player's choice. Null until the player has chosen something.</summary>
     private string? _badgeId;
 
     public BadgeView() => this.Fill().With(Screen(
@@ -57,7 +57,7 @@ public sealed class BadgeView : BehaviourBase
         }
     }
 
-    /// <summary>Choosing the badge that is worn takes it off.</summary>
+    /// <summary>Selects a badge. If the player already wears this badge, it is taken off.</summary>
     public void SelectBadge(string badgeId)
     {
         if (badgeId == (_badgeId ?? _wornBadge))

@@ -1,8 +1,8 @@
 namespace Worbix.Ui;
 
 /// <summary>
-/// Plays one animation while its object appears, another while it stays, and a third while it leaves. Each can be missing. An animation is
-/// a function that starts a tween on the object.
+/// Plays an animation when its object appears, another while the object is visible, and a third when the object disappears. Each is optional. An
+/// animation is a function that starts a tween on the object.
 /// </summary>
 public sealed class AnimationActivator : CustomActivator
 {
@@ -12,10 +12,10 @@ public sealed class AnimationActivator : CustomActivator
 
     public Func<SceneObject, Tween>? animClipHide { get; init; }
 
-    /// <summary>In seconds. Replaces the delay that the caller asks for.</summary>
+    /// <summary>In seconds. If this isn't 0, it replaces the delay that is passed to Show.</summary>
     public float defaultShowDelay { get; init; }
 
-    /// <summary>The callback comes when the object has appeared, or at once if there is no animation for that.</summary>
+    /// <summary>The callback is called at the end of the animation, or at once if there is no animation.</summary>
     public override void Show(float? delay, Action? callback)
     {
         Object.KillTweens();

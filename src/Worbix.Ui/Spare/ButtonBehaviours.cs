@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Lets the text and the picture on a button sink a little while it is held. Buttons of the kit do so by themselves.</summary>
+/// <summary>
+/// Moves the text and the picture on a button down a little while the button is pressed. The game's usual buttons do this themselves.
+/// </summary>
 public sealed class BobbingButton : BehaviourBase
 {
     private Label? _text;
@@ -25,7 +27,7 @@ public sealed class BobbingButton : BehaviourBase
     }
 }
 
-/// <summary>Gives the picture of a toggle another sprite while it is on.</summary>
+/// <summary>Gives the picture of a toggle another sprite while the toggle is on.</summary>
 public sealed class SpriteSwapToggle : BehaviourBase
 {
     private Sprite? _usual;

@@ -1,12 +1,12 @@
 namespace Worbix.Ui;
 
-/// <summary>Makes its object invisible whenever it is switched on, so that other code can fade it in.</summary>
+/// <summary>Makes its object transparent whenever the object is enabled, so that other code can fade it in.</summary>
 public sealed class InvisibleCanvasOnEnable : BehaviourBase
 {
     protected override void OnEnabled() => Object.GetOrAdd<Group>().Show(alpha: 0);
 }
 
-/// <summary>Makes its object visible whenever it is switched on. It can't be pressed until a screen allows that.</summary>
+/// <summary>Makes its object visible whenever the object is enabled. The object can't be pressed until a screen allows that.</summary>
 public sealed class VisibleCanvasOnEnable : BehaviourBase
 {
     protected override void OnEnabled() => Object.GetOrAdd<Group>().Show(alpha: 1);

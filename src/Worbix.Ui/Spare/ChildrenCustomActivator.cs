@@ -1,9 +1,11 @@
 namespace Worbix.Ui;
 
-/// <summary>Shows and hides the children of its object, each with its own animation, and reports back when the last one is done.</summary>
+/// <summary>
+/// Shows and hides the children of its object, each with its own animation. The callback is called when the last animation has ended.
+/// </summary>
 public sealed class ChildrenCustomActivator : CustomActivator
 {
-    /// <summary>Also the children's children.</summary>
+    /// <summary>True if the children's children are animated, too.</summary>
     public bool m_recursive { get; init; }
 
     public override void Show(float? delay, Action? callback)

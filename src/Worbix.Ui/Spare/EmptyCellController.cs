@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>A row that only holds a text, such as that there is nothing to show yet.</summary>
+/// <summary>A row with only a text, for example "There is nothing here yet".</summary>
 public sealed class EmptyCellController : TableCell
 {
     private readonly PlainLabel _title = Kit.Note(alignment: Alignment.Centre).Fill(Metrics.Margin, 0, Metrics.Margin, 0);

@@ -2,7 +2,7 @@ using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Ui;
 
-/// <summary>Locks this object's button until the player's level opens the feature, and shows that level on a ribbon.</summary>
+/// <summary>Locks this object's button until the player reaches the feature's level, and shows that level on a ribbon.</summary>
 public sealed class FeatureButtonBlocker : BehaviourBase
 {
     private readonly Tag _ribbon = new Tag { Tone = Tone.Dark, Icon = Icons.Locked, Side = SkiaSharp.SKTextAlign.Center }.AlongTop(46, -18);

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Shows something only to players who have reached a feature.</summary>
+/// <summary>Shows its object only to players who have reached the level of a feature.</summary>
 public sealed class FeatureViewToggler : BehaviourBase
 {
     private IDisposable? _subscription;

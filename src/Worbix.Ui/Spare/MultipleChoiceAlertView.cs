@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Three choices. The callback gets the text of the chosen one.</summary>
+/// <summary>An alert with three choices. The callback gets the text of the player's choice.</summary>
 public sealed class MultipleChoiceAlertView : MultipleChoiceAlertViewGeneric
 {
     private string[] _choices = [];

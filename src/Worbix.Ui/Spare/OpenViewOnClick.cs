@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>A button that opens a view of the registry.</summary>
+/// <summary>Makes this object's button open a view.</summary>
 public sealed class OpenViewOnClick : ScreenBase
 {
     public bool _isModal { get; init; }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Ui;
 
-/// <summary>Shows the whole screen as it was at one moment, so that what lies beneath can change unseen.</summary>
+/// <summary>Shows a picture of the whole screen, so that the player doesn't see the changes below.</summary>
 public sealed class ScreenGrabberElement : Graphic
 {
     public required TextureScreenGrabber m_screenGrabber { get; init; }

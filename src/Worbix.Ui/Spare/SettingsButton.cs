@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Ui;
 
-/// <summary>Lets this object's button or toggle change one number of the preferences.</summary>
+/// <summary>Makes this object's button or toggle change a stored setting, which is a number.</summary>
 public sealed class SettingsButton : BehaviourBase
 {
     public required string settingKey { get; init; }
@@ -11,7 +11,7 @@ public sealed class SettingsButton : BehaviourBase
 
     public int unsetValue { get; init; }
 
-    /// <summary>The values that a button goes through. Without them it switches between the two values above.</summary>
+    /// <summary>The values that a button selects one after another. If the list is empty, the button switches between the two values above.</summary>
     public int[] valueRotateList { get; init; } = [];
 
     public Label? valueText { get; init; }
@@ -35,7 +35,7 @@ public sealed class SettingsButton : BehaviourBase
             return;
         }
         var stored = Preferences.GetInt(settingKey, valueRotateList[0]);
-        // If the stored value isn't in the list, the first one of the list follows.
+        // If the stored value isn't in the list, this selects the first value of the list.
         Store(valueRotateList[(Array.IndexOf(valueRotateList, stored) + 1) % valueRotateList.Length]);
     }
 

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Turns an object while the player waits, and fades it in first.</summary>
+/// <summary>Fades an object in, and turns it while the player waits.</summary>
 public sealed class SpinningLoaderController : BehaviourBase
 {
     public required SceneObject spinningTransform { get; init; }

@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace Worbix.Ui;
 
-/// <summary>Keeps a picture of the whole screen, for any number of <see cref="ScreenGrabberElement"/> to show.</summary>
+/// <summary>Stores a picture of the whole screen. Any number of <see cref="ScreenGrabberElement"/> can show it.</summary>
 public sealed class TextureScreenGrabber : BehaviourBase
 {
-    /// <summary>Raised when there is another picture, or none.</summary>
+    /// <summary>Raised when the picture has been replaced or removed.</summary>
     public event Action? Changed;
 
     public SKImage? Texture { get; private set; }
 
-    /// <summary>Takes a picture of the screen, on which the last picture isn't seen.</summary>
+    /// <summary>Takes a new picture of the screen. The old picture is removed first, so that it isn't on the new one.</summary>
     public void StartGrabScreen()
     {
         Forget();
@@ -26,7 +26,7 @@ public sealed class TextureScreenGrabber : BehaviourBase
     {
         var old = Texture;
         Texture = null;
-        // Objects that show the picture may hold recordings that use it, so they must hear of this before it is disposed.
+        // The event comes before the picture is disposed, because objects that show the picture must stop using it first.
         Guard.Raise(Changed);
         old?.Dispose();
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>When an animation plays by itself.</summary>
+/// <summary>The moment at which an animation starts automatically.</summary>
 public enum AnimateOn
 {
     /// <summary>Only the first time that the object appears.</summary>
@@ -27,7 +27,7 @@ public sealed class UIAnimator : BehaviourBase
 
     public float m_delayBetweenElements { get; init; } = 0.1f;
 
-    /// <summary>If false, each object waits until the one before has arrived.</summary>
+    /// <summary>If false, the animation of each object starts when the one before has ended.</summary>
     public bool m_overlapAnimations { get; init; } = true;
 
     public void Play() => (_sequence ??= CreateSequence()).Play();
@@ -57,7 +57,7 @@ public sealed class UIAnimator : BehaviourBase
     }
 }
 
-/// <summary>How one object appears: from which place and size, and whether it fades in.</summary>
+/// <summary>The animation of one object: the place and size from which it starts, and whether the object fades in.</summary>
 public sealed class UIAnimatorElement : BehaviourBase
 {
     private (Vector2 Place, Vector2 Scale)? _usual;
@@ -72,7 +72,7 @@ public sealed class UIAnimatorElement : BehaviourBase
 
     public Ease m_ease { get; init; } = Eases.OutQuad;
 
-    /// <summary>Moves the object to its first place, and from there to its usual one.</summary>
+    /// <summary>Moves the object from the place where the animation starts to its usual place.</summary>
     public Sequence AnimationSequence => field ??= CreateSequence();
 
     public Sequence CreateSequence()
@@ -107,6 +107,6 @@ public sealed class UIAnimatorElement : BehaviourBase
         }
     }
 
-    /// <summary>Keeps the object's place and size, which the animation ends with. Only the first call counts.</summary>
+    /// <summary>Stores the object's usual place and size, where the animation ends. Only the first call has an effect.</summary>
     public void CacheOriginals() => _usual ??= (Box.Anchored, Box.Scale);
 }

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>How long views take to come and go, in seconds.</summary>
+/// <summary>The length of the animations that show and hide views, in seconds.</summary>
 public static class ViewAnimationConstants
 {
     public const float PushAnimationDuration = 0.25f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Marks a field whose text isn't accepted: it quivers, and is red for a moment.</summary>
+/// <summary>Marks a field whose text isn't accepted: the field shakes, and is red for a moment.</summary>
 public sealed class NativeInputFieldValidationFeedback : BehaviourBase
 {
     private const float Quiver = 0.1f;
@@ -36,7 +36,7 @@ public static class FieldRefusal
 {
     extension(TextField field)
     {
-        /// <summary>Marks the field because its text isn't accepted, and gives it the cursor.</summary>
+        /// <summary>Shakes the field, colours it red for a moment, and puts the cursor into it.</summary>
         public void Refuse()
         {
             field.Focus();

@@ -18,7 +18,7 @@ internal sealed class ChangeFollower(Action show) : BehaviourBase
         CancelInvoke();
         if (Host.Current.Pointer.IsDown)
         {
-            // The pointer is down. If the buttons changed now, the player could press the wrong one.
+            // The player is pressing something. If the buttons changed now, the player could press the wrong button.
             Invoke(Follow, Pause);
         }
         else if (Get<ViewController>() is not { } screen || Locator.Get<ViewNavigationManager>().IsOnScreen(screen))
@@ -31,8 +31,8 @@ internal sealed class ChangeFollower(Action show) : BehaviourBase
 public static class ChangeFollowing
 {
     /// <summary>
-    /// Does something whenever <see cref="Backend.Changed"/> is raised while this screen, or this part of one, is on the screen. If the
-    /// pointer is down, this waits until it is up.
+    /// Runs an action whenever <see cref="Backend.Changed"/> is raised while this part is visible. While the player is pressing something, the action
+    /// waits.
     /// </summary>
     public static void FollowChanges(this Component part, Action show) => part.Object.Add(new ChangeFollower(show));
 }

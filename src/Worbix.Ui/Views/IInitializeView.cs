@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>For views that need something each time they are opened. A view can accept several kinds of parameters.</summary>
+/// <summary>A view that is initialised each time it is opened. A view can have several Initialize methods with different parameters.</summary>
 public interface IInitializeView
 {
     void Initialize();
@@ -41,7 +41,7 @@ public interface IInitializeView<in T1, in T2, in T3, in T4, in T5, in T6, in T7
     void Initialize(T1 param1, T2 param2, T3 param3, T4 param4, T5 param5, T6 param6, T7 param7);
 }
 
-/// <summary>View parts are initialised by their owners.</summary>
+/// <summary>A part of a view. The view that contains the part calls Initialize.</summary>
 public interface IInitializeViewPart<in T1>
 {
     void Initialize(T1 param1);

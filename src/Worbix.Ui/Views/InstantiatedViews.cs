@@ -1,9 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>
-/// Holds the main scene's screens and modals until they are needed, and opens them by type or by name. A view is prepared the
-/// first time it is asked for.
-/// </summary>
+/// <summary>Contains the main scene's screens and modals, and opens them by type or by name. A view is prepared when it is first needed.</summary>
 public sealed class InstantiatedViews : BehaviourBase
 {
     private readonly Dictionary<string, SceneObject> _viewByName = [];
@@ -48,12 +45,12 @@ public sealed class InstantiatedViews : BehaviourBase
 
     public bool Has(string viewName) => _viewByName.ContainsKey(viewName);
 
-    /// <summary>Views with an unusual base class are registered by the name of their type.</summary>
+    /// <summary>Returns the view of this type. Views with an unusual base class are registered by the name of their type.</summary>
     public SceneObject GetInstanceByType(Type viewType) => Prepared(_viewByType.GetValueOrDefault(viewType) ?? _viewByName[viewType.Name], null);
 
     public SceneObject GetInstance(string viewName, SceneObject? parent = null) => Prepared(_viewByName[viewName], parent);
 
-    /// <summary>The registered view with the name of this object. If there is none, the object itself.</summary>
+    /// <summary>Returns the registered view that has the same name as this object, or the object itself if there is no such view.</summary>
     public SceneObject GetInstance(SceneObject view, SceneObject? parent = null) =>
         Prepared(_viewByName.GetValueOrDefault(view.Name, view), parent);
 
@@ -66,7 +63,7 @@ public sealed class InstantiatedViews : BehaviourBase
         return view;
     }
 
-    /// <summary>Puts a view in its place, hidden, with its texts in the player's language, ready to be filled and pushed.</summary>
+    /// <summary>Prepares a view: gives it a parent, hides it, and translates its texts into the player's language.</summary>
     public SceneObject InitializeView(SceneObject instance, SceneObject? parent)
     {
         var controller = instance.Get<Worbix.Ui.ViewController>();

@@ -1,19 +1,17 @@
 namespace Worbix.Ui;
 
-/// <summary>The base of everything on the screen. It can open all other screens.</summary>
+/// <summary>The base class of screens and their parts. It gives access to the navigation and to all other screens.</summary>
 public abstract class ScreenBase : BehaviourBase
 {
-    /// <summary>Takes the player to screens and back.</summary>
     protected ViewNavigationManager Navigation => field ??= Locator.Get<ViewNavigationManager>();
 
-    /// <summary>Opens screens by their type or name.</summary>
     protected InstantiatedViews Views => field ??= Locator.Get<InstantiatedViews>();
 
-    /// <summary>The component that the navigation knows this screen by.</summary>
+    /// <summary>The component that represents this screen in the navigation.</summary>
     public RectViewController Controller => field ??= Get<RectViewController>()!;
 
     /// <summary>
-    /// Shows what can change by itself, such as prices, names and the offers of the day. The action runs before the screen is shown, and
+    /// Runs an action that shows changing data, such as prices, names and the offers of the day. The action runs before the screen is shown, and
     /// again whenever <see cref="Backend.Changed"/> is raised while the screen is visible.
     /// </summary>
     protected void ShowAndFollow(Action show)
@@ -23,8 +21,8 @@ public abstract class ScreenBase : BehaviourBase
     }
 
     /// <summary>
-    /// Wraps an action that handles an answer. It runs only if the player has stayed on this screen since the wrapping, so wrap it before
-    /// sending the request.
+    /// Returns an action that calls the given action only if the player has stayed on this screen since this call. Call this before sending a
+    /// request, and use the result to handle the answer.
     /// </summary>
     protected Action<T> WhileHere<T>(Action<T> follow)
     {
@@ -51,7 +49,9 @@ public abstract class ScreenBase : BehaviourBase
         };
     }
 
-    /// <summary>Returns a function that tells whether the player has stayed on this screen since this call. For answers that are awaited.</summary>
+    /// <summary>
+    /// Returns a function that returns true if the player has stayed on this screen since this call. Use this when awaiting an answer.
+    /// </summary>
     protected Func<bool> Stay()
     {
         var visit = Controller.Visit;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Lets its object fall in from above.</summary>
+/// <summary>Shows its object by letting it fall into its place from above.</summary>
 public sealed class DropInActivator : CustomActivator
 {
     public float duration { get; init; } = 0.5f;

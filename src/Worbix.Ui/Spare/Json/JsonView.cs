@@ -3,10 +3,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Worbix.Ui;
 
-/// <summary>One view of a tree that is written in JSON.</summary>
+/// <summary>A view in a tree of views that is described in JSON.</summary>
 public sealed class JsonViewNode
 {
-    /// <summary>The name of its template.</summary>
+    /// <summary>The name of the view's template.</summary>
     public string? ViewType { get; set; }
 
     public JObject? Parameters { get; set; }
@@ -17,7 +17,7 @@ public sealed class JsonViewNode
 /// <summary>Templates by the names that the JSON uses for them.</summary>
 public sealed class ViewPrefabMap(params IEnumerable<AssetMapItem> items) : AssetMap<Template<View>>(items);
 
-/// <summary>Builds a tree of views that is written in JSON. A view that fails is left out with all below it.</summary>
+/// <summary>Builds a tree of views that is described in JSON. If a view can't be built, the view and its children are left out.</summary>
 public sealed class JsonView : View<JsonView.Parameters>
 {
     private static readonly JsonSerializer DefaultSerializer = JsonSerializer.CreateDefault();
@@ -26,12 +26,12 @@ public sealed class JsonView : View<JsonView.Parameters>
     private ViewPrefabMap? _injectedViewPrefabMap;
     private SceneObject? _childContainer;
 
-    /// <summary>The views of the last build, by their nodes.</summary>
+    /// <summary>The views that were built last, by their nodes.</summary>
     public IReadOnlyDictionary<JsonViewNode, View> Views => _views;
 
     public override SceneObject ChildContainer => _childContainer ?? Object;
 
-    /// <summary>Adds templates that take precedence over those of the parameters.</summary>
+    /// <summary>Adds templates. They take precedence over the templates in the parameters.</summary>
     public void InjectViewPrefabMap(ViewPrefabMap map) => _injectedViewPrefabMap = map;
 
     public void InjectChildContainer(SceneObject container) => _childContainer = container;
@@ -88,7 +88,7 @@ public sealed class JsonView : View<JsonView.Parameters>
         (_parameters.CustomSerializer ?? DefaultSerializer).Populate(reader, parameters);
     };
 
-    /// <summary>The tree, in one of three forms, and what its views are made from.</summary>
+    /// <summary>The description of the tree, in one of three forms, and the templates of its views.</summary>
     public sealed class Parameters
     {
         public string? Json { get; set; }
@@ -96,7 +96,7 @@ public sealed class JsonView : View<JsonView.Parameters>
         /// <summary>Takes precedence over <see cref="Json"/>.</summary>
         public JsonViewNode? JsonViewNode { get; set; }
 
-        /// <summary>The name of an asset, read when there is no <see cref="Json"/>.</summary>
+        /// <summary>The name of an asset with JSON text. The asset is only read if <see cref="Json"/> is null.</summary>
         public string? JsonTextAsset { get; set; }
 
         public ViewPrefabMap? ViewPrefabMap { get; set; }

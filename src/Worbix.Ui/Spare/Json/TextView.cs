@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Something that shows a text, whatever draws it.</summary>
+/// <summary>A component that shows a text.</summary>
 public abstract class TextView : BehaviourBase
 {
     public abstract void SetText(string text);

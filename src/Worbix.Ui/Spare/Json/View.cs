@@ -8,7 +8,7 @@ public abstract class View : BehaviourBase, ITreeElement<View>
 {
     public event Action<View>? OnSetup;
 
-    /// <summary>True once the view has built itself. Setting this raises the event, whatever the value.</summary>
+    /// <summary>True when the view has been built. Setting this to any value raises OnSetup.</summary>
     public bool Initialized
     {
         get;
@@ -19,7 +19,7 @@ public abstract class View : BehaviourBase, ITreeElement<View>
         }
     }
 
-    /// <summary>The object that holds the views inside this one. Null if there can't be any.</summary>
+    /// <summary>The object that holds the views inside this one. Null if this view can't contain others.</summary>
     public virtual SceneObject? ChildContainer => null;
 
     public virtual Type? ParameterType => null;
@@ -47,7 +47,7 @@ public abstract class View : BehaviourBase, ITreeElement<View>
 
 public abstract class View<T> : View where T : class, new()
 {
-    /// <summary>What the view is built from. A template may set some beforehand.</summary>
+    /// <summary>The parameters that the view is built from. A template can set default values.</summary>
     public T _parameters { get; set; } = new();
 
     public override Type ParameterType => typeof(T);
@@ -74,7 +74,7 @@ public abstract class View<T> : View where T : class, new()
         Initialized = true;
     }
 
-    /// <summary>Builds the view. Its parameters are valid by now.</summary>
+    /// <summary>Builds the view. This is called after the parameters have been set.</summary>
     public abstract void Setup();
 }
 

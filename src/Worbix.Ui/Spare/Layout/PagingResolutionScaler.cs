@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Makes all layout elements in the contents as wide as this object.</summary>
+/// <summary>Makes all layout elements in <see cref="content"/> as wide as this object.</summary>
 public sealed class PagingResolutionScaler : BehaviourBase
 {
     public required IReadOnlyList<SceneObject> content { get; init; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Keeps a panel within a range of sizes, whatever the window's.</summary>
+/// <summary>Keeps a panel between a smallest and a largest size when the size of the window changes.</summary>
 public sealed class PreserveSize : BehaviourBase
 {
     private const float Margin = 0.1f;

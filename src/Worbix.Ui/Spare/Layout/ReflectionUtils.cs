@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Worbix.Ui;
 
-/// <summary>Goes through those fields of an object that have an attribute.</summary>
+/// <summary>Calls a function for each field of an object that has a given attribute.</summary>
 public static class ReflectionUtils
 {
     public delegate void ProcessFieldsDelegate(FieldInfo field);
@@ -11,7 +11,7 @@ public static class ReflectionUtils
 
     public delegate void ProcessValuesDelegate<in T>(T value);
 
-    /// <summary>Called for a field that has the attribute, but no value of the type.</summary>
+    /// <summary>Called for a field that has the attribute, but whose value isn't of the expected type.</summary>
     public delegate void ProcessValuesDelegateError<T>(FieldInfo field);
 
     public static FieldInfo[] GetFields(object source, BindingFlags flags) => source.GetType().GetFields(flags);

@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Gives this object's grid as many columns as the orientation has room for, and cells that fill them.</summary>
+/// <summary>Gives this object's grid another number of columns in a wide window, and changes the width of the cells to fill the columns.</summary>
 public sealed class ResponsiveGrid : BehaviourBase
 {
-    /// <summary>A little room stays, so that rounding never costs a column.</summary>
+    /// <summary>
+    /// The fraction of the width that the cells fill. The rest stays free, because rounded widths could otherwise be too wide for the last column.
+    /// </summary>
     private const float Filled = 0.95f;
 
     private int _columnCountPortrait = 1;

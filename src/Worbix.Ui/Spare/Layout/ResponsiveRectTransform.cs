@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Gives its box other values when the layout changes. Until then it has those of the scene.</summary>
+/// <summary>Gives its box other values when the layout changes. Until the first change, the box keeps the values from the scene.</summary>
 public sealed class ResponsiveRectTransform : BehaviourBase
 {
     public ToggleVector2? m_anchorPos { get; init; }
@@ -25,7 +25,7 @@ public sealed class ResponsiveRectTransform : BehaviourBase
 
     public void DetermineLayout() => SetLayout(OrientationHelper.IsLandscape);
 
-    /// <summary>The order counts, because offsets are relative to the anchors.</summary>
+    /// <summary>The order of these lines matters, because offsets are relative to the anchors.</summary>
     public void SetLayout(bool isLandscape)
     {
         Box.Anchored = m_anchorPos?.GetValue(isLandscape) ?? Box.Anchored;
@@ -37,7 +37,7 @@ public sealed class ResponsiveRectTransform : BehaviourBase
         Box.Pivot = m_pivot?.GetValue(isLandscape) ?? Box.Pivot;
     }
 
-    /// <summary>One value for each orientation. Where there is none, the box keeps its own.</summary>
+    /// <summary>A value for each of the two layouts.</summary>
     public sealed record ToggleVector2(Vector2 m_valueLandscape, Vector2 m_valuePortrait)
     {
         public Vector2 GetValue(bool isLandscape) => isLandscape ? m_valueLandscape : m_valuePortrait;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Has other distances from the edges of its parent in a wide window.</summary>
+/// <summary>Gives its object other distances from the edges of the parent in a wide window.</summary>
 public sealed class ResponsiveStretchOffsets : ResponsiveView
 {
     public Insets Portrait { get; init; }
@@ -16,7 +16,7 @@ public sealed class ResponsiveStretchOffsets : ResponsiveView
     }
 }
 
-/// <summary>Gives the grid on this object other cells in a wide window.</summary>
+/// <summary>Gives the cells of this object's grid another size in a wide window.</summary>
 public sealed class ResponsiveGridScaler : ResponsiveView
 {
     public required Vector2 m_portraitGridSize { get; init; }

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Tells a text field's owner what is typed into it, and when it is sent. Enter sends.</summary>
+/// <summary>A text field that raises events when the player types a text, and when they send it with Enter.</summary>
 public sealed class NativeInputField : BehaviourBase, INativeInputField
 {
     private TextField _field = null!;
@@ -25,7 +25,7 @@ public sealed class NativeInputField : BehaviourBase, INativeInputField
         _field.Text = newText;
     }
 
-    /// <summary>Sends the text, as Enter does. If a listener has emptied the field, it keeps the cursor for the next text.</summary>
+    /// <summary>Sends the text, like the Enter key. If a listener has cleared the field, the cursor stays in it for the next text.</summary>
     public void Send()
     {
         Guard.Raise(OnSend);

@@ -8,10 +8,10 @@ public interface INativeInputField
     void Send();
 }
 
-/// <summary>Knows the field that has the keyboard. It passes on to that field what a keyboard with its own editor reports.</summary>
+/// <summary>Stores the text field that the player is writing in, and passes the typed text on to that field.</summary>
 public sealed class NativeKeyboardManager : Worbix.Client.Singleton<NativeKeyboardManager>, INativeInputField
 {
-    /// <summary>The field keeps the keyboard after its text was sent.</summary>
+    /// <summary>The field that the player is writing in. It stays the active field after its text was sent.</summary>
     public NativeInputField? ActiveNativeInputField { get; private set; }
 
     public void ShowKeyboard(NativeInputField activeInputField)
