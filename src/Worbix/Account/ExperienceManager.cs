@@ -3,7 +3,7 @@ using static Worbix.Account.LevelUpController;
 
 namespace Worbix.Account;
 
-/// <summary>Gives and takes experience outside of games, and tells when that brought the player to a new level.</summary>
+/// <summary>Changes the player's experience outside of games, and raises an event when this leads to a new level.</summary>
 public sealed class ExperienceManager : BehaviourBase
 {
     private bool _leveledUp;
@@ -43,7 +43,7 @@ public sealed class ExperienceManager : BehaviourBase
         SendDataToServer(-amount, onResponse, LevelUpMode.Normal).LogFailure();
     }
 
-    /// <summary>Gives a player back a level that was lost. A player who is already that high keeps their level.</summary>
+    /// <summary>Gives a player back a level that was lost. A player whose level is already as high keeps it.</summary>
     public void LevelUpToSpecificLevel(int level)
     {
         var target = Backend.Player.GetSpecificLevel(level);

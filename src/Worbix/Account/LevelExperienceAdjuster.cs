@@ -38,8 +38,8 @@ public sealed class LevelExperienceAdjuster : BehaviourBase
     }
 
     /// <summary>
-    /// Keeps the player's progress within the level: the result lies as far into the level's new range as the player's total lay in the old range. A
-    /// level that the old ladder didn't have keeps its total.
+    /// Keeps the player's progress within the level: a player halfway through the old level is halfway through the new one. A level that the old
+    /// ladder didn't have keeps its total.
     /// </summary>
     internal static int GetTarget(IReadOnlyList<LevelConfiguration> oldLadder, int level, int total, GameLevelConfiguration band)
     {

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>How an achievement is shown.</summary>
+/// <summary>The texts and pictures that show an achievement.</summary>
 public sealed class AchievementInfo
 {
     public GameAchievement achivement { get; init; } = GameAchievement.Unknown;
@@ -16,7 +16,7 @@ public sealed class AchievementInfo
 
     public Sprite? iconBig { get; init; }
 
-    /// <summary>What has to be done for a level.</summary>
+    /// <summary>Returns the text that explains how to complete a level.</summary>
     public string Describe(Achievement level)
     {
         var number = Numbers.Text(achivement switch

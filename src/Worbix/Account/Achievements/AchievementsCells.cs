@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>How far the player has come with all achievements together.</summary>
+/// <summary>A row that shows the progress in all achievements together.</summary>
 public sealed class AchievementsProgressCellController : TableCell
 {
     public const float Height = 116;

@@ -42,7 +42,7 @@ public abstract class AchievementsContent : BehaviourBase, ITableSource
         nothing.SetActive(!all && _shown.Length == 0);
     }
 
-    /// <summary>The levels of each achievement. "Not now" is a surprise: it is listed only once it is complete.</summary>
+    /// <summary>The levels of each achievement. The achievement "Not now" is a surprise: it is listed only once it is complete.</summary>
     private static IEnumerable<List<Achievement>> Find(bool all)
     {
         return Backend.Achievements.MapAchievement.OrderBy(static kind => kind.Key)

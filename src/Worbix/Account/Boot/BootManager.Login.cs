@@ -4,7 +4,7 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>The login. If the device knows the player, it needs no question.</summary>
+/// <summary>The login. If this device has stored the player's account, no name and password are needed.</summary>
 public sealed partial class BootManager
 {
     /// <summary>The message for players whose login has ended, such as after a new password on another device.</summary>
@@ -48,7 +48,9 @@ public sealed partial class BootManager
         }
     }
 
-    /// <summary>Stops waiting for the login, but doesn't end it. It still opens the game, unless the player begins another one.</summary>
+    /// <summary>
+    /// Stops waiting for the login, but doesn't cancel it. The game still opens if it succeeds, unless the player begins another login.
+    /// </summary>
     internal void StopWaiting()
     {
         if (HasAnswers)
@@ -61,7 +63,7 @@ public sealed partial class BootManager
         }
     }
 
-    /// <summary>Without a user the login has failed.</summary>
+    /// <summary>Called when a login has succeeded or failed. After a failure, the user is null.</summary>
     public void OnLogin(SessionUser? user, SkylanceRequestException? error)
     {
         if (user is not null)
@@ -87,15 +89,15 @@ public sealed partial class BootManager
 
     private void Enter(Func<Task<SessionUser>> login) => Entrance.Enter(login, OnLogin).LogFailure();
 
-    /// <summary>Makes a new account, unless the player would rather go on with one that this device was used with.</summary>
+    /// <summary>Makes a new account, unless the player chooses an account that was used on this device before.</summary>
     internal async Task MakeAccount(Action make)
     {
         var attempt = Entrance.Attempt;
         Entrance.Wait();
         try
         {
-            // The device may have accounts that nobody has offered yet: the server was out of reach at the start, or the answer to a
-            // registration was lost.
+            // The device may have accounts that weren't offered to the player yet, because the server was out of reach at the start, or because
+            // the answer to a registration was lost.
             if (!await OfferAccounts(Entrance.Leave, make))
             {
                 make();
@@ -114,8 +116,8 @@ public sealed partial class BootManager
 
     /// <summary>Offers the accounts that were used on this device. They need no password.</summary>
     /// <param name="cancelled">Called if the player chooses none of them.</param>
-    /// <param name="makeAnother">Called if the player chooses a new account. Null doesn't offer one.</param>
-    /// <param name="end">Why this player was logged out. The player is told if their account isn't among those offered.</param>
+    /// <param name="makeAnother">Called if the player chooses a new account. If null, no new account is offered.</param>
+    /// <param name="end">Why this player was logged out. The reason is shown if the player's account isn't among the offered accounts.</param>
     /// <returns>False if the device has no accounts. The player is then still waiting.</returns>
     private async Task<bool> OfferAccounts(Action cancelled, Action? makeAnother = null, (string Reason, long Player)? end = null)
     {

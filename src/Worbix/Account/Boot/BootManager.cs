@@ -43,7 +43,7 @@ public sealed partial class BootManager : BehaviourBase
         Completed = 127,
     }
 
-    /// <summary>With these the player can be asked for consent.</summary>
+    /// <summary>The data that the game needs before it can ask the player for consent.</summary>
     private const BootState ReadyForConsent = BootState.PublicUserStateReceived | BootState.PrivateUserStateReceived
         | BootState.UserLoginCompleted | BootState.RemoteSettingsReceived | BootState.ProductsReceived;
 
@@ -115,7 +115,7 @@ public sealed partial class BootManager : BehaviourBase
         Backend.Player.IncrementLaunchCount();
     }
 
-    /// <summary>Handles the back key, because this scene has no navigation that would.</summary>
+    /// <summary>Handles the back key, because this scene has no navigation to handle it.</summary>
     protected override void OnUpdate()
     {
         if (!Host.Current.Keyboard.WasPressed(Key.Escape) || TovCenter.IsOpen)
@@ -137,7 +137,7 @@ public sealed partial class BootManager : BehaviourBase
     }
 
     /// <summary>The screen that the player sees until they are asked to log in, or the game opens.</summary>
-    /// <param name="leave">Called if the player doesn't want to wait any longer. Null offers no such way.</param>
+    /// <param name="leave">Called if the player doesn't want to wait any longer. If null, the player can't leave.</param>
     internal static Component Splash(Action? leave = null)
     {
         var (logo, spinner) = (LoginViewController.Logo(), new Loading(leave).At(380, 1270, 320, 110));
@@ -173,7 +173,7 @@ public sealed partial class BootManager : BehaviourBase
         {
             _isConsentAsked = true;
             CancelInvoke(LosePatience);
-            // The server was only slow.
+            // The server has answered, so the message about the missing connection closes.
             StopTellingNoConnection();
             ProcessGoogleCMP();
         }
@@ -196,7 +196,8 @@ public sealed partial class BootManager : BehaviourBase
     private void ForgetAnswers(LoginResult login) => ForgetAnswers();
 
     /// <summary>
-    /// Another player comes in without a logout of the last one. They may have accepted the terms a moment ago, so that mark stays.
+    /// Deletes the last player's data when another player logs in without a logout. The new player may just have accepted the terms, so that value
+    /// stays.
     /// </summary>
     private static void ForgetMarks()
     {
@@ -208,7 +209,7 @@ public sealed partial class BootManager : BehaviourBase
     private void LoggedIn()
     {
         var attempt = Entrance.Attempt;
-        // From now on the device knows the player, so another try needs no name and password.
+        // The device has now stored the player's account, so another try needs no name and password.
         attempt.Login = Backend.Player.AutoLogin;
         if (attempt.IsSocial)
         {
@@ -301,8 +302,7 @@ public sealed partial class BootManager : BehaviourBase
     public void LoadMainScene()
     {
         FacebookIntegration.Instance?.Expect();
-        // The account tells whether the player is new. The device can't: others may have played here, and a registration whose answer was
-        // lost may have made the account.
+        // The account shows whether the player is new. The device can't show this: other players may have used it.
         ViewNavigationManager.FirstTimeUser = Backend.Player.Experience == 0 && !UserStateMethodsExtended.IsIntroduced(ChangeNamePopupController.Welcomed);
         ChangeNamePopupController.IsNameChosen = string.IsNullOrEmpty(Backend.Player.corePlayerData.GetUsernameForTag());
         Host.Current.Scenes.Load(MainScene.Name);

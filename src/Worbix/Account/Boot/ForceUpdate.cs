@@ -50,7 +50,7 @@ public sealed partial class ForceUpdate : BehaviourBase
         _view.SetActive(true);
     }
 
-    /// <summary>Called when the server no longer talks to this version.</summary>
+    /// <summary>Called when the server no longer accepts requests from this version.</summary>
     public void ForceUpgradeRequested()
     {
         _connector?.ForceUpgradeReceivedEvent -= ForceUpgradeRequested;

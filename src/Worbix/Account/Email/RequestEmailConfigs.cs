@@ -54,7 +54,7 @@ public sealed class RequestEmailThanksPopupConfig
     private static void UpdateCheckInTime() => Locator.FindReference<EmailRequesterManager>()?.UpdateCheckInTime();
 }
 
-/// <summary>The reward for an email address. The shop's product for it holds these values.</summary>
+/// <summary>The reward for an email address. The values come from a product of the shop.</summary>
 public sealed record RequestEmailRewardsConfig(
     [property: Newtonsoft.Json.JsonProperty("m_ChipsAmount")] int ChipsAmount,
     [property: Newtonsoft.Json.JsonProperty("m_CoinsAmount")] int CoinsAmount,

@@ -89,7 +89,7 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
 
     protected override void OnCreated() => Controller.OnBackPressed += Leave;
 
-    /// <summary>An address alone, without a name around it.</summary>
+    /// <summary>True if the text is an email address and nothing else. An address with a name before it is refused.</summary>
     internal static bool VerifyEmailFormat(string text) =>
         !text.EndsWith('.') && MailAddress.TryCreate(text, out var address) && address.Address == text;
 

@@ -3,8 +3,8 @@ using Worbix.Wire;
 namespace Worbix.Account;
 
 /// <summary>
-/// Keeps how far a login is, from the start of the program or a press on the title screen until the player is in the game. The title screen
-/// shows this state. If the player tries several times, only the last try counts.
+/// The state of a login, from the start of the program or a press on the title screen until the player is in the game. The title screen shows it. If
+/// the player tries several times, only the last try counts.
 /// </summary>
 internal sealed class Entrance
 {
@@ -12,8 +12,8 @@ internal sealed class Entrance
 
     public LoginAttempt Attempt { get; private set; } = new();
 
-    /// <summary>Begins a new try to log in. An earlier one no longer counts.</summary>
-    /// <param name="isSocial">The player logs in with their account in the social network.</param>
+    /// <summary>Begins a new try to log in. Earlier tries no longer count.</summary>
+    /// <param name="isSocial">True if the player logs in with their account in the social network.</param>
     public void Begin(bool isSocial = false)
     {
         Backend.Player.BeginLogin();
@@ -66,7 +66,7 @@ internal sealed class Entrance
 /// <summary>One try to log in.</summary>
 internal sealed class LoginAttempt
 {
-    /// <summary>The player logs in with their account in the social network.</summary>
+    /// <summary>True if the player logs in with their account in the social network.</summary>
     public bool IsSocial { get; init; }
 
     /// <summary>Logs the player in when they try again.</summary>

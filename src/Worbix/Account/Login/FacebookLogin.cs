@@ -18,7 +18,7 @@ public sealed class FacebookLogin : BehaviourBase
     public void LoginWithFacebookClicked() => Title.AfterTerms(
         () =>
         {
-            // The player answers the social network first. The game server is asked after that.
+            // The player first answers the questions of the social network. The request to the game server follows.
             Entrance.Ask();
             Network.Login(OnFacebookLoggedIn);
         },
@@ -69,7 +69,9 @@ public sealed class FacebookLogin : BehaviourBase
 
     public void RegisterFacebookUserSkylanceCallback(SessionUser? user, Error? error) => LoggedInSkylanceCallback(user, error);
 
-    /// <summary>No player has this social account yet. The device may know other accounts, and offers those first.</summary>
+    /// <summary>
+    /// No player has this social account yet. Before a new account is made, the player can choose one that was used on this device.
+    /// </summary>
     public void SetUsernameFromFBName() => Locator.Get<BootManager>()
         .MakeAccount(() => RegisterUserNameToFacebook(NameFrom(Network.Profile.GetValueOrDefault("name"))))
         .LogFailure();

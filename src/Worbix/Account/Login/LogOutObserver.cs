@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Lets its object live as long as the player is logged in.</summary>
+/// <summary>Destroys its object when the player logs out.</summary>
 public sealed class LogOutObserver : BehaviourBase
 {
     private IDisposable? _subscription;

@@ -53,7 +53,9 @@ public sealed partial class LoginViewController
         }
     });
 
-    /// <summary>Begins a try that may end in a new account. It goes on once the player has accepted the terms of service, now or earlier.</summary>
+    /// <summary>
+    /// Begins a try that may end in a new account. The login goes on once the player has accepted the terms of service, now or earlier.
+    /// </summary>
     internal void AfterTerms(Action goOn, bool isSocial = false)
     {
         Entrance.Begin(isSocial);

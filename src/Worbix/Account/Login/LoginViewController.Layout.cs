@@ -4,7 +4,7 @@ namespace Worbix.Account;
 
 public sealed partial class LoginViewController
 {
-    /// <summary>How much higher everything stands in a wide window.</summary>
+    /// <summary>How far the whole screen moves up in a wide window.</summary>
     internal const float WideLift = 220;
 
     private readonly Area _logoSpinnerBackground;

@@ -10,7 +10,7 @@ public sealed partial class LoginViewController : ScreenBase
 {
     private const float AnimationLength = 0.5f;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     private const float LogoRotationSpeed = 10;
 
     /// <summary>The gap between two forms that slide past each other.</summary>
@@ -20,7 +20,7 @@ public sealed partial class LoginViewController : ScreenBase
     private bool _buttonsEnabled = true;
     private bool _isOddFrame;
 
-    /// <summary>How far the login is.</summary>
+    /// <summary>The state of the login.</summary>
     internal Entrance Entrance { get; } = new();
 
     protected override void OnCreated()
@@ -43,7 +43,7 @@ public sealed partial class LoginViewController : ScreenBase
 
     protected override void OnDestroyed() => Entrance.Leave();
 
-    /// <summary>True while the player waits for nothing, and may be filling in a form.</summary>
+    /// <summary>True while the player can use the buttons and forms, because no login is running.</summary>
     internal bool IsInUse => IsActiveAndEnabled && !Entrance.Attempt.IsAwaited;
 
     public void Open() => Controller.PushNoNavigation(true);
@@ -127,7 +127,7 @@ public sealed partial class LoginViewController : ScreenBase
 
     private void SetButtons(bool areEnabled) => _forms.BlocksPointer = _buttonsEnabled = areEnabled;
 
-    /// <summary>Shows buttons and forms while the player waits for nothing. The forms keep what was typed.</summary>
+    /// <summary>Shows the buttons and forms while no login is running. The forms keep what was typed.</summary>
     private void ShowEntrance()
     {
         var isFree = !Entrance.Attempt.IsAwaited;

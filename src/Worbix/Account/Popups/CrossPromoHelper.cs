@@ -32,7 +32,7 @@ public sealed class CrossPromoHelper : ICrossPromotion
         (_timerConfig, Initialised) = (timerConfig, true);
         if (!Preferences.Has(k_CrossUsageKey))
         {
-            // Nobody is interrupted on the first day.
+            // On the first day, players see no promotions that interrupt them.
             var usage = new CrossPromoUsageData();
             usage.SetBlockingTime();
             Store(usage);

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Account;
 
-/// <summary>How another game is promoted. Pictures that are null are left out.</summary>
+/// <summary>The texts and pictures that promote another game. Pictures that are null are left out.</summary>
 public sealed class CrossPromotionConfig
 {
     public required string GameName { get; init; }

@@ -2,7 +2,7 @@ using Worbix.Ads.CrossPromo;
 
 namespace Worbix.Account;
 
-/// <summary>Tells more of another game, and leads to it.</summary>
+/// <summary>Describes another game, and leads to it.</summary>
 public sealed class CrossPromotionPopup : ScreenBase
 {
     private readonly Picture _headerImage = new();

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Tells of a campaign for the planet, and leads to its page.</summary>
+/// <summary>Describes a campaign for the planet, and leads to its page.</summary>
 public sealed class DUVInfoView : ViewBase
 {
     public DUVInfoView() => this.Fill().With(

@@ -3,8 +3,8 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>The game's page in a social network, and which players are invited to it how often. The server's settings hold these values.</summary>
-/// <param name="LocalKey">Under this key the device keeps when the player was last invited.</param>
+/// <summary>The game's page in a social network, and the rules for inviting players to it. The server's settings hold these values.</summary>
+/// <param name="LocalKey">The key under which the device stores when the player was last invited.</param>
 public sealed record FollowUsConfig(string URL, string LocalKey, int RequiredLevel, int ShowEveryNumberOfDays, bool IsActive)
 {
     public static FollowUsConfig? Current =>

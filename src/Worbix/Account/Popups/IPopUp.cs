@@ -1,9 +1,9 @@
 namespace Worbix.Account;
 
-/// <summary>Something that the game may want to say when the home screen opens.</summary>
+/// <summary>A popup that may be shown when the home screen opens.</summary>
 public interface IPopUp
 {
-    /// <summary>After a true, the caller must show the popup, because some popups then count as shown.</summary>
+    /// <summary>If the result is true, the caller must show the popup, because some popups then count as shown.</summary>
     bool IsAvailable();
 
     void Display();
@@ -11,7 +11,7 @@ public interface IPopUp
 
 public interface IPopUpContainer
 {
-    /// <summary>Shows the first popup that is available. Those after it aren't asked.</summary>
+    /// <summary>Shows the first popup that is available. The popups after it aren't checked.</summary>
     void DisplayCurrent();
 }
 

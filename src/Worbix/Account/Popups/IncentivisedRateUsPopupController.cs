@@ -15,7 +15,7 @@ public static class IncentivisedRateUsPopupController
         return isDue;
     }
 
-    /// <summary>After a true, the caller must show the question, because it then counts as asked.</summary>
+    /// <summary>If the result is true, the caller must ask the player, because this is stored as asked.</summary>
     public static bool ShouldShowRateUs()
     {
         var shownKey = "didShowRateAppForThisVersion:" + App.Version;

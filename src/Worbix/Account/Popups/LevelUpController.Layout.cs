@@ -54,7 +54,7 @@ public sealed partial class LevelUpController
         }
     }
 
-    /// <summary>The star turns into place, and each card lands with a thump.</summary>
+    /// <summary>The star turns into its place. Then the cards appear one by one, each with a sound.</summary>
     private void Celebrate()
     {
         SoundPlayer.soundPlayerInstance.PlayLevelUpSound();

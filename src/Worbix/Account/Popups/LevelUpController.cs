@@ -13,13 +13,13 @@ public sealed partial class LevelUpController : ScreenBase
     private int _level;
     private bool _debugMode;
 
-    /// <summary>True if no round led here. The button then leads to the home screen.</summary>
+    /// <summary>True if the screen wasn't opened after a round. The button then leads to the home screen.</summary>
     private bool _forcedOpen;
 
     private List<GameFeatureDefinition> _unlockedFeatures = [];
     private List<GameRewardDefinition> _unlockedRewards = [];
 
-    /// <summary>Where a new level came from.</summary>
+    /// <summary>The reason for a new level.</summary>
     public enum LevelUpMode
     {
         Unknown,
@@ -29,7 +29,7 @@ public sealed partial class LevelUpController : ScreenBase
     }
 
     /// <summary>Shows the level that a round has brought.</summary>
-    /// <param name="debugMode">The button then leads to the next level, again and again.</param>
+    /// <param name="debugMode">If true, the button leads to the next level, again and again.</param>
     public void Open(int newLevel, bool debugMode) => Open(newLevel, debugMode, isForced: false);
 
     public void ForceOpen(int newLevel) => Open(newLevel, debugMode: false, isForced: true);

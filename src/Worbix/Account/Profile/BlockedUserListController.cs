@@ -57,7 +57,7 @@ public sealed class BlockedUserListController : ScreenBase, ITableSource
         _spinningLoader.SetActive(true);
         try
         {
-            // Without blocked players there is nothing to ask the server about.
+            // Without blocked players, no request is needed.
             Show(Backend.Player.GetBlockedUserIds().Count == 0 ? [] : (await Backend.Player.GetBlockedUsers()).user ?? []);
         }
         catch (SkylanceRequestException) when (Navigation.IsActiveView(Controller))

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Account;
 
-/// <summary>How a feature is shown when the player gets it.</summary>
+/// <summary>The texts and the picture that show a feature when the player gets it.</summary>
 public sealed class FeatureInfo
 {
     public GameFeature feature { get; init; } = GameFeature.Unknown;
@@ -20,13 +20,13 @@ public sealed class FeatureInfo
 
     public SKColor colorText { get; init; }
 
-    /// <summary>The feature is an amount of coins, chips or ink.</summary>
+    /// <summary>True if the feature is an amount of coins, chips or ink.</summary>
     public bool IsCurrency { get; init; }
 }
 
 public static class FeatureInfos
 {
-    /// <summary>How the feature is shown. One that has no picture is shown as <see cref="GameFeature.Unknown"/>.</summary>
+    /// <summary>Returns the texts and the picture of a feature. A feature without a picture is shown as <see cref="GameFeature.Unknown"/>.</summary>
     public static FeatureInfo GetFeatureInfoForFeature(this GameConfigurationMethodsExtended _, GameFeature feature) =>
         FeatureInfoData.Instance.featureInfo.Find(info => info.feature == feature) ?? new FeatureInfo();
 }

@@ -27,7 +27,9 @@ public abstract class PlayerDetails : ScreenBase
 
     internal bool IsPlayer => User?.GetUserId() == CoreSessionPlayerPersistedData.Instance.GetUserId();
 
-    /// <summary>True if the server knows this player. On its first day, a tournament is filled up with players who are only names.</summary>
+    /// <summary>
+    /// True if the server knows this player. On its first day, a tournament is filled up with invented players, who have only a name.
+    /// </summary>
     internal bool IsReal => User?.GetUserId() > 0;
 
     /// <summary>Nobody can befriend or invite themselves, so the player's own name leads to their profile.</summary>
@@ -86,7 +88,7 @@ public abstract class PlayerDetails : ScreenBase
         UpdateButtons();
     }
 
-    /// <summary>Called when a friend was removed elsewhere. By then the screen may show another player.</summary>
+    /// <summary>Called when another part of the screen has removed a friend. By then the screen may show another player.</summary>
     internal void LoseFriend(long userId)
     {
         if (this.IsAlive() && User?.GetUserId() == userId)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Account;
 
-/// <summary>Arranges a screen about a player. Picture and name stand above the rest, or beside it in a wide window.</summary>
+/// <summary>Arranges a screen about a player. Picture and name are above the other content, or beside it in a wide window.</summary>
 public abstract class PlayerScreenLayout : ResponsiveView
 {
     public required AnchorSwap m_playerInfoHolder { get; init; }

@@ -9,7 +9,7 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
     private readonly Standing _teamPlayTeam = new(Icons.Teams);
     private IWxUser? _listeningFor;
 
-    /// <param name="isWide">True if this lies across the screen, false if it stands beside the rest.</param>
+    /// <param name="isWide">True for a row across the screen, false for a column beside the other content.</param>
     public ProfileViewPlayerInfo(bool isWide)
     {
         _username = Heading(alignment: isWide ? Alignment.Left : Alignment.Centre);

@@ -73,7 +73,7 @@ public sealed class RewardsContentContoller : BehaviourBase
     }
 }
 
-/// <summary>Something that a level brings. A small lock marks what is still far away.</summary>
+/// <summary>A reward that a level brings. A small lock marks rewards of levels after the next one.</summary>
 public sealed class RewardTileController : BehaviourBase
 {
     private const float TagHeight = 46;
@@ -91,7 +91,7 @@ public sealed class RewardTileController : BehaviourBase
         this.With(_card = Card(_icon, _lockGround.With(_lock.Fill(12, 12, 12, 12)), _name).Fill(), _level);
     }
 
-    /// <summary>True if the player's next level brings this.</summary>
+    /// <summary>True if the player's next level brings this reward.</summary>
     public bool IsNext { get; init; }
 
     public void SetRewardCellData(FeatureInfo feature, int level, bool locked)

@@ -3,8 +3,8 @@ using Worbix.Help;
 namespace Worbix.Account;
 
 /// <summary>
-/// Where players reach the people behind the game. The addresses come from the settings of the help and privacy centre. Empty ones aren't
-/// offered.
+/// The addresses at which players reach the people behind the game. The addresses come from the settings of the help and privacy centre. Empty ones
+/// aren't offered.
 /// </summary>
 public static class GameLinks
 {
@@ -16,7 +16,7 @@ public static class GameLinks
 
     public static string FacebookPage => TovCenterSettings.SocialSettings.FacebookProfileAddress;
 
-    /// <summary>Opens an email in the player's mail program. It already holds what the support will ask for, such as the version.</summary>
+    /// <summary>Opens an email in the player's mail program. It already contains facts that the support needs, such as the version.</summary>
     public static void WriteToSupport(string before, string after)
     {
         var player = CoreSessionPlayerPersistedData.Instance;

@@ -14,7 +14,7 @@ public sealed partial class SettingsAccountController : ScreenBase
     /// <summary>Null until the player chooses an avatar.</summary>
     private int? _avatarId;
 
-    /// <summary>What the field showed at first. The stored address may have changed since, on another device.</summary>
+    /// <summary>The email address that the field showed at first. The stored address may have changed since, on another device.</summary>
     private string _email = "";
 
     private static CoreSessionPlayerPersistedData Player => Backend.Player.corePlayerData;
@@ -177,7 +177,7 @@ public sealed partial class SettingsAccountController : ScreenBase
             }
             else if (NameSuggestions.Of(exception.Error) is not [])
             {
-                // The name is taken, and the player has left the screen that could suggest others.
+                // The name is taken, and the player has left the screen that could suggest other names.
                 RectViewController.ShowMessage(name, Localize("LOGIN_NAME_SUGGESTIONS_TITLE"));
             }
             else

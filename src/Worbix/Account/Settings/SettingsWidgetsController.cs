@@ -69,7 +69,7 @@ public sealed class SettingsWidgetsController : BehaviourBase
     private void OnToggleChanged() => Array.ForEach(_widgetToggles, static widget => widget.RefreshState());
 }
 
-/// <summary>Stored with the payment of a widget. After the payment, it switches the widget on. Other products have no switch.</summary>
+/// <summary>Stored with the payment for a product. After the payment, the product is switched on if it is a widget.</summary>
 internal sealed record SwitchOn(string Product);
 
 /// <summary>Switches one widget below the board on or off.</summary>

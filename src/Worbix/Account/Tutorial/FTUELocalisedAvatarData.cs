@@ -28,7 +28,7 @@ public sealed class FTUEAvatarData
 }
 
 /// <summary>
-/// The opponents that new players meet first, with names that are common in the player's language. The server's settings hold them.
+/// The opponents that new players meet first, with names that are common in the player's language. The names come from the server's settings.
 /// </summary>
 public sealed class FTUELocalisedAvatarData
 {

@@ -4,7 +4,7 @@ public enum TutorialTopic
 {
     HowToPlay,
 
-    /// <summary>Levels, coins and chips.</summary>
+    /// <summary>The page about levels, coins and chips.</summary>
     Levels,
 }
 

@@ -4,7 +4,9 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Account;
 
-/// <summary>Counts down until an offer ends. If it ends while the label is hidden, the event comes when the label is shown again.</summary>
+/// <summary>
+/// Counts down until an offer ends. If the offer ends while the label is hidden, <see cref="OnTimerEnd"/> is raised when the label is shown again.
+/// </summary>
 public sealed class OfferTimerLabel : BehaviourBase
 {
     private readonly Tag _infoLabel = Tag("", Tone.Dark, Icons.Clock);
@@ -19,13 +21,13 @@ public sealed class OfferTimerLabel : BehaviourBase
         this.With(_infoLabel.Fill());
     }
 
-    /// <summary>Raised when the time is over, or was ended by hand.</summary>
+    /// <summary>Raised when the time is over, or <see cref="TriggerEndTimer"/> was called.</summary>
     public event Action? OnTimerEnd;
 
     /// <summary>If true, the label shows a text when the time is over. If false, it hides.</summary>
     public bool _isOneTimePayment { get; init; } = true;
 
-    /// <summary>Shows only the time, without words, where there is little room.</summary>
+    /// <summary>If true, the label shows only the time, without words, because there is little room.</summary>
     public bool IsNarrow { get; init; }
 
     internal SKTextAlign Side

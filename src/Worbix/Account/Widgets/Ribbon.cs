@@ -12,7 +12,7 @@ public sealed class Ribbon : BehaviourBase
     }
 
     /// <param name="tag">The text's key.</param>
-    /// <param name="isSpecialOffer">Stands out more, for an offer that ends soon.</param>
+    /// <param name="isSpecialOffer">True for an offer that ends soon. The tag then has a brighter colour.</param>
     public void Show(string tag, bool isSpecialOffer)
     {
         _ribbonLabel.Tone = isSpecialOffer ? Tone.Accent : Tone.Dark;

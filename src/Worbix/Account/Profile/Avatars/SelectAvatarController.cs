@@ -4,7 +4,7 @@ namespace Worbix.Account;
 
 public delegate void SelectAvatarControllerDelegate(int avatarId);
 
-/// <summary>Shows the avatars of one set, and gives the chosen one to the screen that asked for it.</summary>
+/// <summary>Shows the avatars of one set, and passes the chosen avatar to the screen that opened this one.</summary>
 public sealed class SelectAvatarController : ScreenBase, IFeatureHost
 {
     public const string ViewName = "SettingsAvatarSelectionView";

@@ -52,7 +52,7 @@ public sealed class GameStatisticsController : ScreenBase, ITableSource
         Load(_language, known).LogFailure();
     }
 
-    /// <summary>True if games have ended since the list was made. The profile, which leads here, has already counted them.</summary>
+    /// <summary>True if games have ended since the list was made. The statistics of the profile already contain those games.</summary>
     private bool IsOld(OpponentStatsList? list) =>
         Backend.Statistics.GetPlayerStatsFromCache(_language)?.matchesPlayed > list?.opponentStatistics?.Sum(static opponent => opponent.matchesPlayed);
 

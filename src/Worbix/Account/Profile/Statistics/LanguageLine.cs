@@ -2,10 +2,10 @@ using Worbix.Words;
 
 namespace Worbix.Account;
 
-/// <summary>Tells by flag and name which language the figures below are about.</summary>
+/// <summary>Shows the flag and the name of the language that the figures below are about.</summary>
 internal sealed class LanguageLine : BehaviourBase
 {
-    /// <summary>The flag that stands for all languages.</summary>
+    /// <summary>The number of the flag for "all languages".</summary>
     private const int AllLanguages = 13;
 
     private readonly Picture _flag = new() { KeepsAspect = true };

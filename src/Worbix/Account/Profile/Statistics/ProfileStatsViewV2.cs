@@ -4,8 +4,8 @@ namespace Worbix.Account;
 
 /// <summary>A player's statistics from the games of one language.</summary>
 /// <param name="isOfPlayer">
-/// If false, a page without statistics doesn't say that the player hasn't played. The server's own players have no statistics, and are
-/// among the best.
+/// False for other players. A page without statistics then doesn't say that the player hasn't played, because the server's own players do play,
+/// but have no statistics.
 /// </param>
 public sealed class ProfileStatsViewV2(bool isOfPlayer) : StatisticsPage("STATS_NO_GAMES", isOfPlayer ? "STATS_NO_GAMES_NOTE" : null, PlayClassicMode)
 {
@@ -56,7 +56,7 @@ public sealed class ProfileStatsViewV2(bool isOfPlayer) : StatisticsPage("STATS_
 
     internal static string Points(int points) => Count("X POINTS", points);
 
-    /// <summary>The distance in metres. The record holds it in centimetres.</summary>
+    /// <summary>The distance in metres. The statistics store it in centimetres.</summary>
     internal static string Distance(UserStatistic stat) =>
         $"{Numbers.Text((long)Math.Round(stat.swipeDistance / 100d))} {Localize("STATS_VALUE_METERS")}";
 }

@@ -5,7 +5,7 @@ internal static class RankingHistory
 {
     public const int DayCount = 15;
 
-    /// <summary>The newest day first. A ranking counts until the next one.</summary>
+    /// <summary>The newest day first. A ranking is valid until the next entry.</summary>
     /// <param name="history">In any order; not empty.</param>
     public static List<UserRankingEntry> Daily(IEnumerable<UserRankingEntry> history, DateTime now)
     {

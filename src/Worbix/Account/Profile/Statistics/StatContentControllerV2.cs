@@ -28,7 +28,7 @@ public sealed class StatContentControllerV2 : BehaviourBase
         TeamPlay,
     }
 
-    /// <summary>Opens the tab of ordinary games, whichever was open before.</summary>
+    /// <summary>Opens the tab of ordinary games, even if another tab was open.</summary>
     /// <param name="stats">Null while nothing is known.</param>
     public void SetupClassicStatsView(UserStatistics? stats)
     {
@@ -37,7 +37,7 @@ public sealed class StatContentControllerV2 : BehaviourBase
         SetupStatsView(stats);
     }
 
-    /// <summary>Takes newer statistics. The open tab stays.</summary>
+    /// <summary>Shows newer statistics. The open tab stays.</summary>
     public void SetupStatsView(UserStatistics? stats)
     {
         _userStatistics = stats;

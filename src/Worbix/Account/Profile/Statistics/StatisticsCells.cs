@@ -95,7 +95,7 @@ public sealed class WordCellController : BehaviourBase
     }
 }
 
-/// <summary>One letter; the last one of a word is followed by the word's points.</summary>
+/// <summary>One letter of a word. The last letter is followed by the word's points.</summary>
 public sealed class WordCellLetterController : BehaviourBase
 {
     private readonly Tile _letterValue = Tile("");

@@ -1,7 +1,7 @@
 namespace Worbix.Account;
 
 /// <summary>
-/// A page for each language that a player has played in, the most played first. Above the pages stands the language of the open one.
+/// A page for each language that a player has played in, the most played first. The language of the open page is shown above the pages.
 /// </summary>
 internal sealed class StatisticsPager : BehaviourBase
 {
