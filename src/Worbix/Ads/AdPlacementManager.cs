@@ -3,7 +3,7 @@ using Worbix.Wire;
 
 namespace Worbix.Ads;
 
-/// <summary>Counts the advertisements of each placement, and tells when a placement has shown enough.</summary>
+/// <summary>Counts the advertisements of each placement, and decides whether it may show another one.</summary>
 public sealed class AdPlacementManager(AdsPlacements placements, TimeProvider? clock = null)
 {
     private readonly TimeProvider _clock = clock ?? WallClock.Source;

@@ -2,7 +2,7 @@ using Worbix.Ads.CrossPromo;
 
 namespace Worbix.Ads;
 
-/// <summary>Full-screen invitations to the maker's other games. They are shown in preference to advertisements.</summary>
+/// <summary>Full-screen invitations to the maker's other games. If one is available, it replaces an advertisement.</summary>
 public interface ICrossPromotion
 {
     bool Initialised { get; }

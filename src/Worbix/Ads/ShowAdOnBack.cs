@@ -2,7 +2,7 @@ using Worbix.Round;
 
 namespace Worbix.Ads;
 
-/// <summary>Lets an advertisement follow when the player leaves this screen.</summary>
+/// <summary>Shows an advertisement, if one is due, when the player leaves this screen.</summary>
 public sealed class ShowAdOnBack : ScreenBase
 {
     protected override void OnStarted() => Controller.OnBackPressed += OnBackPressed;

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Worbix.Developer;
 
 /// <summary>
-/// The game's log and the developer's options over everything else. It waits as a small button in a corner, whose colour tells of
-/// warnings and errors, and opens by itself when something breaks.
+/// A window in front of everything else, with the game's log and the developer's options. While it is closed, a small button in a corner shows by its
+/// colour whether there are warnings or errors. An exception opens the window.
 /// </summary>
 public sealed class ConsoleWindow : Singleton<ConsoleWindow>, ITableSource
 {
@@ -12,7 +12,7 @@ public sealed class ConsoleWindow : Singleton<ConsoleWindow>, ITableSource
     private const int LongestLine = 62;
     private const float LineHeight = 44;
 
-    // Messages come from any thread.
+    // Messages can come from any thread.
     private readonly ConcurrentQueue<(LogLevel Level, string Message)> _arriving = [];
     private readonly Queue<(LogLevel Level, string Text)> _line = [];
     private Button _open = null!;
@@ -31,7 +31,7 @@ public sealed class ConsoleWindow : Singleton<ConsoleWindow>, ITableSource
 
     int ITableSource.RowCount => _line.Count;
 
-    /// <summary>Sets how many lines are kept, and deletes those so far.</summary>
+    /// <summary>Sets how many lines are kept, and deletes the current ones.</summary>
     public void SetLogSize(int newSize)
     {
         _logSize = newSize;
@@ -53,7 +53,7 @@ public sealed class ConsoleWindow : Singleton<ConsoleWindow>, ITableSource
         _open.Face.Kind = ButtonKind.Secondary;
     }
 
-    /// <summary>Hides the button that opens the console. It can still be pressed.</summary>
+    /// <summary>Makes the button that opens the console invisible. It can still be pressed.</summary>
     public void SetDebugButtonsInvisible(bool invisible) => _open.Box.PictureShift = new(invisible ? -Host.Current.Screen.Size.X : 0, 0);
 
     protected override void OnCreated()

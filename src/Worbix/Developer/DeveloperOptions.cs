@@ -11,7 +11,9 @@ using Worbix.Wire;
 
 namespace Worbix.Developer;
 
-/// <summary>Options for testers. In the console, they step through the numbers and press the methods.</summary>
+/// <summary>
+/// Options for testers. In the console, a number has buttons for a higher and a lower value, and a method has a button that calls it.
+/// </summary>
 public sealed class DeveloperOptions : INotifyPropertyChanged
 {
     private const string Levels = "Developer Tools Levels";
@@ -25,7 +27,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     private static readonly int[] Durations = [10, 30, 60, 120];
     private static readonly int[] ScoreMultipliers = [1, 2, 5, 10, 100, 1000];
 
-    /// <summary>The achievements that are still to be shown.</summary>
+    /// <summary>The achievements that haven't been shown yet.</summary>
     private List<List<Achievement>> _achievements = [];
     private string _accountToken = "";
     private bool _halfResolution;
@@ -167,7 +169,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
         ShowNextAchievement();
     }
 
-    /// <summary>Plays on as the player whose token is typed.</summary>
+    /// <summary>Logs in as the player whose token is typed.</summary>
     [DeveloperOption(Tools, 28, isTyped: true)]
     public string LoginWithAccountToken
     {
@@ -291,7 +293,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
         SettingsAccountController.OnLogoutCompleted();
     }
 
-    /// <summary>A step up or down from the current value leads to its neighbour in the list. Beyond the ends there is none.</summary>
+    /// <summary>Returns the next or the previous value of the list. At the ends of the list, the current value stays.</summary>
     private static int Step(int[] values, int current, int wanted)
     {
         var index = Array.IndexOf(values, current) + wanted - current;
@@ -314,6 +316,6 @@ public sealed class DeveloperOptionAttribute(string category, int sort, bool isT
 
     public int Sort { get; } = sort;
 
-    /// <summary>The value is typed and sent, not stepped through.</summary>
+    /// <summary>True if the value is typed. Other values are changed step by step.</summary>
     public bool IsTyped { get; } = isTyped;
 }

@@ -1,7 +1,7 @@
 namespace Worbix.Developer;
 
 /// <summary>
-/// On a static method without parameters that builds a screen, or a part of one, with invented content: the gallery draws it.
+/// Marks a static method that builds a screen, or a part of one, with invented content. The gallery calls the method and draws the result.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class GalleryAttribute(string name) : Attribute

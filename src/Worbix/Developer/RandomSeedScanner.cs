@@ -4,7 +4,7 @@ using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Developer;
 
-/// <summary>Builds the board of every seed of the board's language, one a frame, and logs those with too few words.</summary>
+/// <summary>Builds the board of every seed of the board's language, one per frame, and logs those with too few words.</summary>
 public sealed class RandomSeedScanner : BehaviourBase
 {
     private const int FewestWords = 240;

@@ -37,7 +37,7 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
     /// <summary>The campaigns that the server has sent, the most important first.</summary>
     public List<HappeningData> CampaignList => [.. _campaignList];
 
-    /// <summary>Only the first call counts. The first campaign arrives with the server's response.</summary>
+    /// <summary>Calls after the first one do nothing. The first campaign arrives with the server's response.</summary>
     public void Init(HappeningsMethods happeningsMethods, QueueExecutor? queueExecutor)
     {
         if (_isInitialized)

@@ -11,7 +11,7 @@ public enum CrossPromoResultStatus
     Error,
 }
 
-/// <summary>Tells why no game is shown.</summary>
+/// <summary>The reason why no game is shown.</summary>
 public sealed class CrossPromoException(string message, CrossPromoResultStatus resultStatus = CrossPromoResultStatus.Error) : Exception(message)
 {
     public CrossPromoResultStatus ResultStatus { get; } = resultStatus;

@@ -15,7 +15,7 @@ public sealed record CappingData(bool IsActive, ushort Impressions, CappingTimeU
     public override string ToString() => $"[Capping] IsActive: {IsActive} - {Impressions} impressions / {TimeUnit}";
 }
 
-/// <summary>How long a placement rests after it was shown.</summary>
+/// <summary>The least time between two showings at a placement.</summary>
 public sealed record PacingData(bool IsActive, ushort Minutes)
 {
     public bool IsActive { get; set; } = IsActive;
@@ -23,7 +23,7 @@ public sealed record PacingData(bool IsActive, ushort Minutes)
     public override string ToString() => $"[Pacing] IsActive: {IsActive} - 1 impression / {Minutes} min.";
 }
 
-/// <summary>A place in the game where something may be shown now and then.</summary>
+/// <summary>A place in the game where other games are promoted.</summary>
 public interface IPlacementData
 {
     bool IsActive { get; }
@@ -32,7 +32,7 @@ public interface IPlacementData
 
     UnitType UnitType { get; }
 
-    /// <param name="statistics">Null when nothing has been shown there.</param>
+    /// <param name="statistics">Null if the placement hasn't shown anything yet.</param>
     bool IsPaced(PlacementStatistics? statistics, DateTime now);
 
     /// <param name="model">Resets the placement's statistics when the cap has ended.</param>

@@ -48,7 +48,7 @@ public abstract class AdMediator(AdMediatorSpec mediatorSpec)
     /// <inheritdoc cref="IsRewardedVideoPlacementCapped"/>
     public virtual bool IsInterstitialPlacementCapped(string placementId) => false;
 
-    /// <summary>Tells the network whether the player consents to tracking.</summary>
+    /// <summary>Sends the player's current choice about tracking to the network.</summary>
     public abstract void UpdateConsent();
 
     public abstract void Unsubscribe();

@@ -1,7 +1,8 @@
 namespace Worbix.Ads;
 
 /// <summary>
-/// Loads and shows advertisements, whichever network delivers them. The three kinds of advertisements are null until the network is ready.
+/// Loads and shows advertisements. The game uses this class in the same way for every network. The three kinds of advertisements are null until the
+/// network is ready.
 /// </summary>
 public static class AdMediatorApi
 {

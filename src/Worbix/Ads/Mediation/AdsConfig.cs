@@ -45,11 +45,11 @@ public class AdsConfig
             .Build();
 }
 
-/// <summary>The ids of this game, where they would differ from those of the maker's other games.</summary>
+/// <summary>The ids of this game. Here it can replace ids that all games of the maker share.</summary>
 public sealed class AdsConfigExtended : AdsConfig;
 
 public static class AdMediatorSpecData
 {
-    /// <summary>The desktop has no ids of its own, so it uses those of one kind of phone.</summary>
+    /// <summary>The desktop has no ids of its own, so it uses those for phones.</summary>
     public static AdMediatorSpec GetAdMediatorSpec() => AdsConfig.Load().GetMaxSdkAndroid();
 }

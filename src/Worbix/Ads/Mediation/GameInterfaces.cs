@@ -1,12 +1,12 @@
 namespace Worbix.Ads;
 
-/// <summary>Tells who the player is.</summary>
+/// <summary>Provides the player's id.</summary>
 public interface IUserId
 {
     long GetUserId();
 }
 
-/// <summary>Tells whether advertisers may recognise the device.</summary>
+/// <summary>Contains the player's choice whether advertisers may recognise the device.</summary>
 public interface ITrackingConsent
 {
     bool HasConsented();

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Worbix.Ads;
 
-/// <summary>Waits longer after each failure: 2 seconds, 4, 8 and so on, up to a good minute.</summary>
+/// <summary>Waits longer after each failure: 2 seconds, 4, 8 and so on, up to 64.</summary>
 public sealed class MaxSdkInterstitialLoadRetryTimer : BehaviourBase
 {
     private const int LongestWait = 6;

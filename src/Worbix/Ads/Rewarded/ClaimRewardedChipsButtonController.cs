@@ -2,7 +2,7 @@ using State = Worbix.Ads.ClaimRewardedChipsButtonStateController.State;
 
 namespace Worbix.Ads;
 
-/// <summary>Offers players who are short of chips a video for some, or tells when the next chips come.</summary>
+/// <summary>Offers a video for chips to players who have few. While there are none to get, the button shows when the next chips come.</summary>
 public sealed class ClaimRewardedChipsButtonController : ScreenBase
 {
     public const string Popup = "ChipsRewardAdsPopup";

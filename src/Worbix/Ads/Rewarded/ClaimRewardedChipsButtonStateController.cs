@@ -15,7 +15,7 @@ public sealed class ClaimRewardedChipsButtonStateController(Button button, Actio
         /// <summary>The player has plenty of chips.</summary>
         Blocked,
 
-        /// <summary>The next chips take a while.</summary>
+        /// <summary>The player has to wait for the next chips.</summary>
         Waiting,
 
         Available,
@@ -40,6 +40,6 @@ public sealed class ClaimRewardedChipsButtonStateController(Button button, Actio
     protected override void OnDisabled() => DisableIfExists();
 }
 
-/// <summary>How the button looks and what a press does.</summary>
+/// <summary>The icon and the action of the button.</summary>
 /// <param name="OnClick">Null if the button can't be pressed.</param>
 public readonly record struct ButtonSetting(Sprite Icon, Action? OnClick);

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Ads;
 
-/// <summary>Whether players on their first levels are told of the daily reward.</summary>
+/// <summary>Whether the daily reward is explained to players on their first levels.</summary>
 public sealed class DailyRewardTutorialSettings
 {
     private const string ShownKey = "dailyRewardTutorialKey";
@@ -13,7 +13,7 @@ public sealed class DailyRewardTutorialSettings
     [JsonProperty("levelRequirement")]
     public int m_LevelRequirement { get; init; }
 
-    /// <summary>Whether to tell the player of the daily reward now. True at most once for each installation.</summary>
+    /// <summary>Whether to explain the daily reward to the player now. True at most once for each installation.</summary>
     public bool RequirementMet()
     {
         if (!m_Enabled

@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>When players who never paid are offered coins for a video. All times are in seconds.</summary>
+/// <summary>The rules for offering coins for a video to players who never paid. All times are in seconds.</summary>
 public sealed class NonPayersCoinRewardsSettings
 {
     public bool m_Enable { get; set; }
@@ -10,7 +10,7 @@ public sealed class NonPayersCoinRewardsSettings
 
     public int m_MaxVideosPerInterval { get; set; }
 
-    /// <summary>Coins for a video.</summary>
+    /// <summary>The number of coins for a video.</summary>
     public int m_Reward { get; set; }
 
     /// <summary>Players who have more coins get no offer.</summary>

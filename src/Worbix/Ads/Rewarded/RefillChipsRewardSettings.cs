@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>How chips pile up for players who are short of them.</summary>
+/// <summary>The rules by which players who have few chips get free ones.</summary>
 public sealed class RefillChipsRewardSettings
 {
     /// <summary>The most chips that one video gives.</summary>

@@ -48,8 +48,8 @@ public abstract class RewardedVideoController : ScreenBase
     protected bool IsVideoAvailable() => Videos?.Available(Placement) == true;
 
     /// <summary>
-    /// Offers free coins, or tells how long it takes until there are more. It names no day, because the day of the offer doesn't end at the player's
-    /// midnight.
+    /// A text that offers free coins, or says how long the player has to wait for the next ones. The text doesn't say "tomorrow", because the day of
+    /// the offer doesn't end at the player's midnight.
     /// </summary>
     internal string DescribeOffer() => Videos?.GetPause(Placement) is { } pause && pause > TimeSpan.Zero
         ? string.Format(Localize("DAILY_REWARDS_OUT"), EventUtils.GetFormattedTimeLeft(pause))

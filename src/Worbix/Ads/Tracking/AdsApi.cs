@@ -14,7 +14,7 @@ public sealed class AdsApi : Worbix.Client.Singleton<AdsApi>
     private readonly AdConfig _adConfig = new();
     private IQueueExecutor? _queueExecutor;
 
-    /// <summary>Only the first executor counts.</summary>
+    /// <summary>Executors after the first one are ignored.</summary>
     public void Init(IQueueExecutor? queueExecutor) => _queueExecutor ??= queueExecutor;
 
     public void TrackEvent(string eventName, string intKey, int? intValue = null)
@@ -37,7 +37,7 @@ public sealed class AdsApi : Worbix.Client.Singleton<AdsApi>
     public static void InstanceLogError(string message) => Log.Error($"[{LogTag}] {message}");
 }
 
-/// <summary>How much a player is worth to the campaign that brought them. The stores of phones ask for this.</summary>
+/// <summary>A number for the advertising campaign that brought the player: how much the player is worth. App stores require it.</summary>
 public sealed class AdConfig
 {
     private const string SkCurrentConversionValueKey = "SKCurrentConversionValue";

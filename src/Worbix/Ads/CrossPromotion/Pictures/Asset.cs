@@ -4,7 +4,7 @@ namespace Worbix.Ads;
 
 public enum AssetType
 {
-    /// <summary>The asset was refused, because its address is no good.</summary>
+    /// <summary>The asset was refused, because its address isn't valid.</summary>
     Undefined,
     Image,
     Text,
@@ -18,7 +18,7 @@ public enum AssetStatus
     Error,
 }
 
-/// <summary>The kinds of assets that a cache takes.</summary>
+/// <summary>The kinds of assets that a cache can store.</summary>
 public enum FileType
 {
     Any,
@@ -26,7 +26,7 @@ public enum FileType
     Texts,
 }
 
-/// <summary>A file from the web. Callers get the object before the download has ended; <see cref="Status"/> tells how far that is.</summary>
+/// <summary>A file from the web. Callers get the object before the download has ended; <see cref="Status"/> shows whether it has.</summary>
 /// <param name="fileExtension">Lower case, without the dot; null for an asset that was refused.</param>
 public class Asset(AssetType type, string url, string? fileExtension)
 {

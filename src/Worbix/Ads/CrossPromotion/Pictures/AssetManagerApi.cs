@@ -25,7 +25,7 @@ public sealed class AssetManagerApi(
 
     public void Init(AssetManagerConfig config) => Init(config.AssetManagerPath, config.FileType, config.MaxFiles);
 
-    /// <summary>Only the first call that succeeds counts.</summary>
+    /// <summary>Calls after the first successful one do nothing.</summary>
     public void Init(string folderPath, FileType fileType, byte maxFiles)
     {
         if (IsInitialized)
@@ -112,7 +112,7 @@ public sealed class AssetManagerApi(
         {
             asset.Status = AssetStatus.Error;
             asset.ErrorMessage = exception is AssetManagerException ? exception.Message : "Unexpected error in internal promise within AssetManager";
-            // The next call for this address tries again.
+            // Without this entry, the next call for this address downloads the asset again.
             cache.Remove(asset.Url);
         }
         callback?.Invoke(asset);

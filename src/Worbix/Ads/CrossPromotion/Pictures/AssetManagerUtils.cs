@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>Tells from an address what kind of asset it leads to.</summary>
+/// <summary>Finds out which kind of asset an address leads to.</summary>
 public static class AssetManagerUtils
 {
     public static Asset CreateAsset(string url, FileType fileType, IReadOnlyDictionary<AssetType, AssetHandler> handlers)
@@ -11,7 +11,7 @@ public static class AssetManagerUtils
         }
         foreach (var (type, extensions) in GetTypesToExtensions(fileType))
         {
-            // The extension may stand anywhere, because addresses often go on behind the file's name.
+            // The extension may be anywhere in the address, because addresses often go on after the file's name.
             if (extensions.FirstOrDefault(extension => url.Contains("." + extension, StringComparison.OrdinalIgnoreCase)) is { } found)
             {
                 return handlers[type].CreateAsset(type, url, found);

@@ -16,7 +16,7 @@ public interface IAssetManagerApi
 
     Asset? GetAsset(string url, Action<Asset>? callback);
 
-    /// <summary>Gives one asset for each address, in their order, ready or not.</summary>
+    /// <summary>Returns one asset for each address, in the same order. Some may still be loading.</summary>
     /// <param name="callback">
     /// Called with each asset when it is ready or has failed, but not assets that an earlier call is still downloading.
     /// </param>

@@ -5,7 +5,7 @@ namespace Worbix.Ads;
 
 public sealed class ImageAssetHandler : AssetHandler
 {
-    /// <summary>A small file can hold a picture that fills the memory.</summary>
+    /// <summary>Limits the size of pictures, because even a small file can contain a picture that fills the memory.</summary>
     private const int MostPixels = 4096 * 4096;
 
     private const int JpegQuality = 85;
