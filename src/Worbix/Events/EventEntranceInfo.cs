@@ -1,7 +1,8 @@
 namespace Worbix.Events;
 
 /// <summary>
-/// Tells the player that an event ends too soon for another round, or ended before their last round did. Boosters for that round are refunded.
+/// A message for the player: an event ends too soon for another round, or it ended before the player's last round did. Boosters for that round are
+/// refunded.
 /// </summary>
 public sealed class EventEntranceInfo : ViewBase, IInitializeView, IInitializeView<string, string>
 {

@@ -3,7 +3,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>How an event looks.</summary>
+/// <summary>The pictures and colours of an event.</summary>
 /// <param name="Background">Fills the event's cell or header.</param>
 /// <param name="StatsViewIcon">An icon in one colour.</param>
 /// <param name="RimTint">The colour of the cell's lower edge.</param>
@@ -34,7 +34,7 @@ public static class EventLooks
 {
     extension(EventUtils)
     {
-        /// <summary>Finds how an event looks. The number in a solo event's name makes no difference.</summary>
+        /// <summary>Returns the pictures and colours of an event. The number in a solo event's name makes no difference.</summary>
         public static EventVisualConfig GetVisualConfig(string name) => EventVisualConfig.All.GetValueOrDefault(name.Split('-')[0])
             ?? throw new ArgumentOutOfRangeException(nameof(name), $"Unknown key: {name}");
     }

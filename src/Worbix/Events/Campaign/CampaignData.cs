@@ -95,7 +95,7 @@ public sealed class CampaignData
 
     /// <summary>A text about this campaign.</summary>
     /// <param name="key">The end of the text's key, which begins with the campaign's name.</param>
-    /// <param name="general">The key of a text for all campaigns, in case that this one has none of its own.</param>
+    /// <param name="general">The key of a text for all campaigns. It is used if this campaign has no text of its own.</param>
     public string Say(string key, string? general = null)
     {
         var ownKey = $"{Name}_{key}".ToUpperInvariant();

@@ -90,7 +90,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     /// <summary>Resigning costs nothing: the player can play against the rival again.</summary>
     public void Resign() => AskToResign(ResignConfirmButtonCallback, cost: "");
 
-    /// <summary>The game is forgotten, and doesn't count as an attempt.</summary>
+    /// <summary>Removes the game from the campaign. It doesn't count as an attempt.</summary>
     public void ResignConfirmButtonCallback()
     {
         ForgetGame();
@@ -124,7 +124,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     public void OnRewardedVideoClosed() => UpdateFlairStates();
 
-    /// <summary>A chapter keeps its game until the player has been told how it has ended.</summary>
+    /// <summary>A chapter keeps its game until the player has seen the result.</summary>
     public override bool CheckWonOrLostGames()
     {
         if (Game is not { ParsedState: GameState.FINISHED } || _campaignWeek.BotGameId != Game.id)

@@ -31,7 +31,7 @@ public sealed partial class CampaignManager
         var week = campaign.Weeks[weekIndex];
         if (week.BotGameId > 0 && Backend.Games.GetGameFromCache(week.BotGameId) is null)
         {
-            // The game was begun on another device.
+            // The game was begun on another device, so this device has to load it first.
             var navigation = Locator.Get<ViewNavigationManager>();
             var screen = navigation.CurrentView;
             try

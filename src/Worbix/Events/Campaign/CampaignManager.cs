@@ -146,7 +146,7 @@ public sealed partial class CampaignManager : BehaviourBase
 
     private void GiveBack(CampaignUserState campaign, WeekUserState week)
     {
-        // The settings no longer contain the ended run of the campaign. The next run has the same rivals, and so the same prices.
+        // The settings no longer contain the ended run of the campaign. So the price comes from the next run, which has the same rivals and prices.
         if (week.Bots.Find(static bot => !bot.Completed) is { } played && FindBot(played.Id) is { } rival
             && GetCampaignData(played.Id)!.Charges(campaign.SpecialOfferPurchased, played.Attempts)
             && Backend.Commerce.GetProductWithName(rival.RematchProduct)?.Prices is [var price, ..])

@@ -4,7 +4,7 @@ using Worbix.Lobby;
 
 namespace Worbix.Events;
 
-/// <summary>Tells friends of a campaign. A button that was never set up shares nothing.</summary>
+/// <summary>Shares a message about a campaign with friends. Before the button is set up, it shares nothing.</summary>
 public sealed class CampaignShareButton : BehaviourBase
 {
     private string _body = "";

@@ -2,7 +2,7 @@ using Worbix.Account;
 
 namespace Worbix.Events;
 
-/// <summary>Tells how a game of a campaign has ended, and what the player has won by it.</summary>
+/// <summary>Shows the result of a campaign's game, and the player's prize.</summary>
 public sealed class CampaignWonLosePopup : ViewBase
 {
     private readonly Avatar _avatar = new();

@@ -22,7 +22,7 @@ public abstract class LeaderboardRow : ViewPartBase
         this.Sized(height: height).With(_card.With(row.Fill()).Fill().OnClick(OpenPlayerProfile));
     }
 
-    /// <summary>The details page loads what the event doesn't know of the participant.</summary>
+    /// <summary>The page loads the participant's other data, which the event doesn't contain.</summary>
     public void OpenPlayerProfile()
     {
         if (_user is { } user)

@@ -4,7 +4,8 @@ using Worbix.Client.Rooms;
 namespace Worbix.Events;
 
 /// <summary>
-/// The events worth a look right now, in an endless row that moves on by itself. A wide window shows the first few, one below the other.
+/// The running events, and ended events with a reward to collect, in an endless row that moves by itself. A wide window shows the first few of them, one below the
+/// other.
 /// </summary>
 public sealed class Carousel : BehaviourBase
 {
@@ -36,10 +37,10 @@ public sealed class Carousel : BehaviourBase
         Object.Add(new ResponsiveLayout(Arrange));
     }
 
-    /// <summary>How much of the width a cell takes.</summary>
+    /// <summary>The width of a cell, as a part of the screen's width.</summary>
     public float m_CellSizePercent { get; init; } = 0.95f;
 
-    /// <summary>Seconds of rest between two moves.</summary>
+    /// <summary>The pause between two moves, in seconds.</summary>
     public float m_TimeBetweenAnimations { get; init; } = 1;
 
     public float m_AnimationDuration { get; init; } = 0.3f;

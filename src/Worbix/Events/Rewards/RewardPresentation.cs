@@ -32,7 +32,7 @@ internal static class RewardPresentation
         }
     }
 
-    /// <summary>Shows the player to everybody with an avatar that they have won.</summary>
+    /// <summary>Replaces the player's avatar with one that they have won.</summary>
     public static void Wear(string product)
     {
         if (!SpriteManager.TryGetAvatarIdByAvatarCommerceProductName(product, out var avatar))

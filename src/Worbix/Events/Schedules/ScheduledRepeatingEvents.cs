@@ -3,7 +3,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>The daily events, as the remote settings describe them. Either may be missing.</summary>
+/// <summary>The daily events, as the remote settings describe them. Each of the two may be missing.</summary>
 [JsonObject(NamingStrategyType = typeof(MemberNames))]
 public sealed record ScheduledRepeatingEvents(RepeatingEventData? HighScore, RepeatingEventData? Totaliser)
 {

@@ -68,7 +68,7 @@ public sealed class SoloIndividualData
 
     public string Name { get; init; } = "";
 
-    /// <summary>Tells events of the same name apart.</summary>
+    /// <summary>Distinguishes events of the same name.</summary>
     public int Number { get; init; }
 
     /// <summary>The product of the avatar for a player who beats all bots; empty for none.</summary>

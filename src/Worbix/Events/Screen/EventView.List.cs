@@ -52,7 +52,7 @@ public sealed partial class EventView
     private static List<(long Player, int Score)> GetStandings(List<(int Place, MultiplayerEventParticipant<EventPlayerState> Participant)> shown) =>
         shown.ConvertAll(static row => (row.Participant.RoomParticipant.UserId, row.Participant.State.Score));
 
-    /// <summary>A reward for a single place stands in the participant's row. Places that bring the same reward stand below a heading.</summary>
+    /// <summary>A reward for a single place is shown in the participant's row. Places with the same reward are listed below a heading.</summary>
     private void BuildLeaderboard(List<(int Place, MultiplayerEventParticipant<EventPlayerState> Participant)> shown)
     {
         var ranges = Data.RewardRanges ?? [];
@@ -93,7 +93,7 @@ public sealed partial class EventView
 
     // ---- solo events
 
-    /// <summary>The ladder's first rival stands at the bottom.</summary>
+    /// <summary>The ladder's first rival is at the bottom.</summary>
     private void BuildSoloLadder()
     {
         var stages = Data.SoloStages ?? [];

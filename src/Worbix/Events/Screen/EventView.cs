@@ -193,7 +193,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         ? EventBackend.GetRoom(known.GetRoomId()!)
         : EventBackend.GetAllEvents().Find(static room => room.IsRunning && room.GetEventId() == EventUtils.GetEventId(Data) && EventUtils.HasOwnUser(room, UserId));
 
-    /// <summary>How far the player has come, as a number that only grows.</summary>
+    /// <summary>The player's progress as a number, which never becomes smaller.</summary>
     private static int Reached(EventPlayerState state) => state.Score + (state.SoloProgresses ?? []).Sum(static stage =>
         (stage.Claimed ? 1 : 0) + stage.BotProgresses.Sum(static bot => 1 + 2 * bot.TryCount + (bot.IsBeat ? 2 : 0) + (bot.Unlocked ? 1 : 0)));
 

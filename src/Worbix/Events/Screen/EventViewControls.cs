@@ -1,6 +1,6 @@
 namespace Worbix.Events;
 
-/// <summary>The layout of the event's screen. The button at its foot fits what the player can do now.</summary>
+/// <summary>The layout of the event's screen. The button at the bottom changes with what the player can do.</summary>
 public sealed class EventViewControls : ViewControls<EventView, EventViewControls>
 {
     private const float HeaderTop = 208;

@@ -41,8 +41,8 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 
     private Ledger Ledger => field ??= Locator.Get<Ledger>();
 
-    /// <param name="botConfigName">Names the pictures of the event's bots.</param>
-    /// <param name="playerStateGetter">Returns how far the player has come.</param>
+    /// <param name="botConfigName">The name of the list that contains the pictures of the event's bots.</param>
+    /// <param name="playerStateGetter">Returns the player's progress in the event.</param>
     /// <param name="onPlayButtonClicked">Begins a round against the rival.</param>
     /// <param name="onBotUnlocked">Stores that the rival can be played, then calls the given action.</param>
     /// <param name="hasEnoughTime">Whether a round still fits into the event.</param>
@@ -83,7 +83,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         }
     }
 
-    /// <summary>Pays for not having to wait.</summary>
+    /// <summary>Lets the player pay to skip the wait.</summary>
     public void PurchaseUnlock()
     {
         if (!IsInTime() || Backend.Commerce.GetProductWithName(UnlockProduct) is not { } product)
@@ -124,7 +124,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         }
     }
 
-    /// <summary>The wait has gone on while the game's window was inactive.</summary>
+    /// <summary>Updates the countdown, because it stood still while the game's window was inactive.</summary>
     protected override void OnFocusChanged(bool hasFocus)
     {
         if (hasFocus && CellState == BotCellState.Unlockable && _botProgress is { } progress)

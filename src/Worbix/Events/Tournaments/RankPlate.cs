@@ -11,7 +11,7 @@ internal sealed class RankPlate : Component
     public RankPlate() => this.With(_metal.Fill(), _text.Fill(8, 0, 8, 0));
 
     /// <param name="place">Counted from 0.</param>
-    /// <param name="text">What stands on the plate.</param>
+    /// <param name="text">The text on the plate.</param>
     public void Show(int place, string text)
     {
         _text.Text = text;

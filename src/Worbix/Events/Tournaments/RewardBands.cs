@@ -20,12 +20,12 @@ internal static class RewardBands
         return Join(Backend.Tournaments.TournamentAllRewards?.rewardsConfiguration?.Find(other => other.division == name)?.rewards ?? []);
     }
 
-    /// <summary>"2" or "4–10", to stand in a sentence.</summary>
+    /// <summary>"2" or "4–10", for the middle of a sentence.</summary>
     public static string GetNumbers(IntRange places) => places.Length > 1
         ? string.Format(Localize("TOURNAMENT_RANK_TO_RANK"), places.Start + 1, places.End + 1)
         : $"{places.Start + 1}";
 
-    /// <summary>"2nd" or "4–10", to stand alone.</summary>
+    /// <summary>"2nd" or "4–10", for a text of its own.</summary>
     public static string GetText(IntRange places) => places switch
     {
         { Start: 0 } => Localize("TOURNAMENT_RANK_FIRST"),
@@ -35,7 +35,7 @@ internal static class RewardBands
         _ => GetNumbers(places),
     };
 
-    /// <summary>Puts a card for each band into a list, in place of what stood there.</summary>
+    /// <summary>Fills a list with one card for each band. Older cards are removed.</summary>
     public static void ShowBands(this Stack list, List<RewardBand> bands)
     {
         list.Clear();

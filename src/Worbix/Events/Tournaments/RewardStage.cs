@@ -31,9 +31,9 @@ internal sealed class RewardStage : Component
 
     public string GoText { set => _go.Face.Text = value; }
 
-    /// <param name="picture">What the player gets.</param>
-    /// <param name="title">Says what the player gets.</param>
-    /// <param name="note">What the reward is good for.</param>
+    /// <param name="picture">A picture of the reward.</param>
+    /// <param name="title">The name of the reward, or a sentence about it.</param>
+    /// <param name="note">Explains what the player can do with the reward.</param>
     /// <param name="banner">A name below the picture.</param>
     /// <param name="badge">A smaller picture at the corner of the big one.</param>
     public void Show(Sprite picture, string title, string note, string banner = "", Sprite? badge = null)

@@ -2,7 +2,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Events;
 
-/// <summary>Where the player stands today and this week, and with how many points.</summary>
+/// <summary>The player's place and points, for today and for this week.</summary>
 internal sealed class StandingFigures : Component
 {
     public const float Height = 128;

@@ -47,7 +47,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
     private int _lastUserScoreData;
     private bool _leaderboardRefreshed = true;
 
-    /// <param name="controller">Tells when a round begins.</param>
+    /// <param name="controller">Raises an event when a round begins.</param>
     /// <param name="distributionCurve">How far a bot moves up for a random number, both from 0 to 1.</param>
     public TournamentBotAccountHandler(GameController controller, Ease distributionCurve)
     {
@@ -56,7 +56,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
         controller.OnGameStarted += OnGameStarted;
     }
 
-    /// <summary>Whether the server's settings ask for bots.</summary>
+    /// <summary>True if the server's settings switch the bots on.</summary>
     internal static bool AreWanted => Backend.Settings.GetSetting("TournamentBotSettings", Json.Read<TournamentBotSettings>, new()).EnableBots;
 
     /// <summary>The number of bots. If there aren't enough names, it is below <see cref="Places"/>.</summary>

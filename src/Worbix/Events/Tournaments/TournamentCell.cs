@@ -3,7 +3,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>A participant's place and points. The player's own row stands out; the others lead to the player's details.</summary>
+/// <summary>A participant's place and points. The player's own row is highlighted. A click on another row opens that participant's details.</summary>
 public sealed class TournamentCell : BehaviourBase
 {
     private readonly RankPlate _rank = new();
@@ -39,7 +39,7 @@ public sealed class TournamentCell : BehaviourBase
     public void Initialize(MultiplayerEventParticipant<EventPlayerState> participant) =>
         SetTexts(participant.RoomParticipant.Username, participant.State.Score);
 
-    /// <summary>Moves the row to another place.</summary>
+    /// <summary>Updates the place that the row shows.</summary>
     public void ReInitialise(int a_rank)
     {
         _rank.Show(a_rank, Numbers.Text(a_rank + 1));

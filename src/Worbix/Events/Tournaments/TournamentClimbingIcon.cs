@@ -24,10 +24,10 @@ public sealed class TournamentClimbingIcon : BehaviourBase
 
     public SimpleParticipant? SimpleParticipant { get; private set; }
 
-    /// <summary>Where the icon comes to rest, from the left end of the track.</summary>
+    /// <summary>The place that the icon moves to, measured from the left end of the track.</summary>
     public float targetPosition { get; set; }
 
-    /// <summary>Where the icon stands now, from the left end of the track.</summary>
+    /// <summary>The icon's current place, measured from the left end of the track.</summary>
     public float Position
     {
         get => Box.Anchored.X;

@@ -2,7 +2,10 @@ using Worbix.Lobby;
 
 namespace Worbix.Events;
 
-/// <summary>Introduces tournaments to players who know the game. They get chips and coins for what they have saved and spent so far.</summary>
+/// <summary>
+/// Introduces tournaments to players who already know the game, and gives them chips and coins. The amounts depend on the ink that they have and the
+/// coins that they have spent.
+/// </summary>
 public sealed class TournamentInfoController : ScreenBase
 {
     public const string k_AvatarRewardProductName = "AvatarPrize33";

@@ -1,6 +1,6 @@
 namespace Worbix.Events;
 
-/// <summary>How a tournament goes, line by line.</summary>
+/// <summary>The rules of tournaments, line by line.</summary>
 internal static class TournamentRules
 {
     /// <summary>Explains how to play.</summary>

@@ -2,7 +2,7 @@ using static Worbix.Client.TournamentHelper;
 
 namespace Worbix.Events;
 
-/// <summary>How a round moved the player among the day's participants of a tournament.</summary>
+/// <summary>Shows how a round has changed the player's place among the day's participants of a tournament.</summary>
 public sealed class TournamentStatsViewController : BehaviourBase
 {
     private readonly Picture _tournamentIcon = new() { KeepsAspect = true };
@@ -12,7 +12,7 @@ public sealed class TournamentStatsViewController : BehaviourBase
 
     public void SetTournamentData(ClimbingState newState, List<TournamentParticipant> participants)
     {
-        // The day's leaderboard shows this many participants, including bots.
+        // The number of participants includes the bots that fill up the day's leaderboard.
         _panel.ShowPlace(
             GetDailyPlacement() + 1, Math.Max(GetNumberOfParticipants(), TournamentBotAccountHandler.AreWanted ? TournamentBotAccountHandler.Places : 0));
         _tournamentIcon.Sprite = BadgeUtils.GetDivisionBadge(GetMyDivision()).icon;
@@ -32,7 +32,7 @@ public sealed class TournamentStatsViewController : BehaviourBase
 
     public void DestroyPlayerIndicators() => _panel.Clear();
 
-    /// <param name="participants">As they stood before the round, with the player's new score as an entry of its own.</param>
+    /// <param name="participants">The participants before the round. The player's new score is an additional entry.</param>
     public void SetupPlayerIndicators(ClimbingState state, List<TournamentParticipant> participants)
     {
         DestroyPlayerIndicators();

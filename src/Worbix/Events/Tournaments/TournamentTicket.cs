@@ -3,7 +3,7 @@ using Worbix.Shop;
 
 namespace Worbix.Events;
 
-/// <summary>The payment for a round of the tournament. The first round of a week is free. An unused ticket is good for the next round.</summary>
+/// <summary>The payment for a round of the tournament. The first round of a week is free. An unused ticket pays for the next round.</summary>
 internal static class TournamentTicket
 {
     private const string Name = "Tournament";
@@ -37,7 +37,7 @@ internal static class TournamentTicket
     public static bool HasTimeFor(int seconds) =>
         !TournamentHelper.IsTournamentFinished() && TournamentHelper.GetRemainingTimeSpan().TotalSeconds >= seconds + TieredBoosterManager.Surroundings;
 
-    /// <summary>Tells the player if there is no time for another round, and sells chips to players who have too few for it.</summary>
+    /// <summary>Shows a message if there is no time for another round. Players with too few chips can buy some.</summary>
     /// <returns>Whether the player can play a round.</returns>
     public static bool Check(ModalNavigationController popups)
     {

@@ -1,6 +1,6 @@
 namespace Worbix.Events;
 
-/// <summary>How a tournament ended for the player, and the coins that they can take.</summary>
+/// <summary>The player's result in a tournament, and the coins that they can collect.</summary>
 public sealed class TournamentRewardController : ScreenBase
 {
     private readonly AvatarImage _avatarImage = new() { ShowsLevel = true };

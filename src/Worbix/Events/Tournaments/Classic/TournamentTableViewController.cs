@@ -23,7 +23,7 @@ public sealed class TournamentTableViewController : BehaviourBase
         this.With(_scroll.Fill(), new SideFade().Fill());
     }
 
-    /// <param name="dailyScore">Today's scores count, else those of the week.</param>
+    /// <param name="dailyScore">True for today's scores, false for those of the week.</param>
     public void SetTableViewData(List<TournamentParticipant> participants, bool dailyScore)
     {
         _dailyContent.Clear();
