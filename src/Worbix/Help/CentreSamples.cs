@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>Opens screens of the centre for the gallery.</summary>
+/// <summary>Opens screens of the help and privacy centre for the gallery.</summary>
 internal static class CentreSamples
 {
     public static Component Show(Func<AbstractViewWrapper> screen) => Show(screen, static screen => screen.Open(WorbixTovCenter.GameLanguage));

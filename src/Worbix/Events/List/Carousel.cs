@@ -4,8 +4,8 @@ using Worbix.Client.Rooms;
 namespace Worbix.Events;
 
 /// <summary>
-/// The running events, and ended events with a reward to collect, in an endless row that moves by itself. A wide window shows the first few of them, one below the
-/// other.
+/// The running events, and ended events with a reward to collect, in an endless row that moves by itself. A wide window shows the first few events,
+/// one below the other.
 /// </summary>
 public sealed class Carousel : BehaviourBase
 {

@@ -3,7 +3,7 @@ namespace Worbix.Help;
 /// <summary>Content that a page loads once for each subject.</summary>
 public interface ICacheableContent<T>
 {
-    /// <summary>The id of the subject whose content is loaded. 0 if none is.</summary>
+    /// <summary>The id of the subject whose content is loaded. 0 if no content is loaded.</summary>
     long CacheId { get; set; }
 
     void RequestContent();
@@ -18,7 +18,7 @@ public interface ICacheableContent<T>
 /// <summary>A page that is filled from the help centre when it is first shown for its subject.</summary>
 public abstract class ApiViewController<T> : ViewController, ICacheableContent<T>
 {
-    /// <summary>The last request. Earlier ones don't count, because the page may have got another subject since.</summary>
+    /// <summary>The last request. Answers to earlier ones are ignored, because the page may have another subject by now.</summary>
     private IFuture<T>? _request;
 
     public virtual long CacheId { get; set; }
@@ -47,7 +47,7 @@ public abstract class ApiViewController<T> : ViewController, ICacheableContent<T
         _request.OnSuccess(OnContentReceived).OnError(OnContentError);
     }
 
-    /// <summary>The content may open another page that loads, so the busy sign of this page goes first.</summary>
+    /// <summary>The content may open another page that loads. So this page first hides its busy sign.</summary>
     public virtual void OnContentReceived(IFuture<T> response)
     {
         if (response != _request)

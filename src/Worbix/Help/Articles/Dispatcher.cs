@@ -17,7 +17,7 @@ public sealed class Dispatcher : BehaviourBase
     public static new void Run(IEnumerator routine) =>
         ((Component?)_instance ?? throw new InvalidOperationException("No Dispatcher exists in the scene.")).Run(routine);
 
-    /// <summary>Runs the action at once on the main thread. Other threads leave it to the next frame.</summary>
+    /// <summary>Runs an action on the main thread. If another thread calls this, the action runs in the next frame.</summary>
     public static void InvokeAsync(Action action)
     {
         if (_instance is null)
@@ -64,7 +64,7 @@ public sealed class Dispatcher : BehaviourBase
 
     protected override void OnDestroyed() => _instance = _instance == this ? null : _instance;
 
-    /// <summary>Runs only the actions that are there now. If an action adds another one, that one waits for the next frame.</summary>
+    /// <summary>Runs only the actions that are waiting now. If an action adds another one, that one waits for the next frame.</summary>
     protected override void OnUpdate()
     {
         for (var left = Actions.Count; left > 0; left--)

@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-// These names are the ones in the help centre's answers.
+// The help centre's answers use the same names as these members.
 
 public class CategoryModel
 {

@@ -2,7 +2,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Worbix.Help;
 
-/// <summary>Pages of the help browser for the gallery, which has no server to ask: they show the articles that the server is shipped with.</summary>
+/// <summary>
+/// Pages of the help browser for the gallery. The gallery has no server to send requests to, so the pages show the articles from the server's files.
+/// </summary>
 internal static class HelpSamples
 {
     public static Component Categories() => CentreSamples.Show(static () => TovCenter.HelpCenter, ShowCategories);

@@ -27,7 +27,7 @@ public sealed class SearchElement : InputTextElement
 
     public static bool HasEnoughSearchAttempts() => UsedSearchAttempts >= TovCenterSettings.MinSearchAttemptsToShowFooter;
 
-    /// <summary>Gives '\0' for emoji and other signs that no article is found by.</summary>
+    /// <summary>Returns '\0' for emoji and other characters that no article can be found by.</summary>
     public char OnValidateInput(string text, int charIndex, char addedChar) => char.GetUnicodeCategory(addedChar)
         is UnicodeCategory.NonSpacingMark or UnicodeCategory.Surrogate or UnicodeCategory.ModifierSymbol or UnicodeCategory.OtherSymbol
             ? '\0'
@@ -57,7 +57,7 @@ public sealed class SearchElement : InputTextElement
     {
         if (TovCenter.HelpCenter.Navigation.GetViewController<HelpCenterSearchArticlesViewController>() is { CacheId: 0 })
         {
-            // The results couldn't be loaded, and may be asked for again.
+            // The results couldn't be loaded, so the player may search for the same text again.
             _previousSearchTerm = null;
         }
         ResetInputField();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Help;
 
-/// <summary>A piece of a page: pages are lists of elements, one below the other, and each paints itself from the theme.</summary>
+/// <summary>A part of a page. A page is a list of elements, one below the other. The colours come from the theme.</summary>
 public abstract class BaseElement : BehaviourBase
 {
     protected BaseElement(params ReadOnlySpan<Component?> content)
@@ -44,7 +44,7 @@ public abstract class BaseElement : BehaviourBase
         }
     }
 
-    /// <summary>Writes the element's own texts, in the language of the centre.</summary>
+    /// <summary>Writes the element's own texts in the language of the help and privacy centre.</summary>
     protected virtual void UpdateTexts()
     {
     }

@@ -18,7 +18,7 @@ public sealed class ElementSource
         [typeof(RatingElement)] = static () => new RatingElement(),
     };
 
-    /// <summary>Null if the type isn't in the list above, even if it is derived from one that is.</summary>
+    /// <summary>Returns null if the list above doesn't contain this type. A base type in the list isn't enough.</summary>
     public Template<T>? Get<T>() where T : BaseElement =>
         Templates.TryGetValue(typeof(T), out var build) ? new Template<T>(() => (T)build()) : null;
 }

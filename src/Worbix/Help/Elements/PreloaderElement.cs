@@ -7,7 +7,7 @@ public enum PreloaderState
     Error,
 }
 
-/// <summary>Says that something is being loaded, or can't be.</summary>
+/// <summary>Shows that something is being loaded, or that it can't be loaded.</summary>
 public sealed class PreloaderElement : BaseElement
 {
     internal const float ErrorTime = 5;

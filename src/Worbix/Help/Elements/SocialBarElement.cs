@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>Links to the makers' pages, as far as they have any.</summary>
+/// <summary>Links to the makers' website and to their pages in social networks, if they have any.</summary>
 public sealed class SocialBarElement : BaseElement
 {
     private readonly Stack _buttons;

@@ -35,7 +35,7 @@ public class TextElement : BaseElement
         BackgroundColor = Theme.TextBackgroundColor;
     }
 
-    /// <summary>The theme's colours are made for a green ground. A text on an ivory card gets the card's own colour for texts.</summary>
+    /// <summary>The theme's colours are made for a green background. So a text on an ivory card gets the card's text colour.</summary>
     private protected void Write(FontWeight font, float size, SKColor colour)
     {
         if (_textField is { } label)

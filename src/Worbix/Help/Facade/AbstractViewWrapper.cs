@@ -4,7 +4,7 @@ public delegate void OnWrapperOpenedEvent(AbstractViewWrapper wrapper, ICorePlay
 
 public delegate void OnWrapperClosedEvent(AbstractViewWrapper wrapper);
 
-/// <summary>A screen of the centre that the game opens by itself. The centre shows as long as one of them is open.</summary>
+/// <summary>A screen of the help and privacy centre that the game can open. The centre is visible as long as one of its screens is open.</summary>
 public abstract class AbstractViewWrapper : BehaviourBase
 {
     static AbstractViewWrapper() => Host.Resetting += static () => (OnWrapperOpened, OnWrapperClosed) = (null, null);
@@ -15,13 +15,13 @@ public abstract class AbstractViewWrapper : BehaviourBase
 
     public event Action? OnOpened;
 
-    /// <summary>Raised while the screen is still there.</summary>
+    /// <summary>Raised just before the screen is hidden.</summary>
     public event Action? OnClosed;
 
     /// <summary>The language in which the screen was last opened.</summary>
     public Language Language { get; private set; }
 
-    /// <summary>Each opening needs a <see cref="Close"/> of its own before the centre goes away.</summary>
+    /// <summary>Each call needs a call of <see cref="Close"/> before the centre is hidden.</summary>
     public virtual void Open(Language language)
     {
         Language = language;

@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>The data about the player that the centre needs.</summary>
+/// <summary>The data about the player that the help and privacy centre needs.</summary>
 public interface ICorePlayerPersistedDataAdapter
 {
     long GetUserId();

@@ -121,7 +121,7 @@ public sealed partial class TovCenter : BehaviourBase
     }
 
     /// <summary>
-    /// Handles the back key after the game's screens have seen it. They ignore it while the centre is open, and this may close the centre.
+    /// Handles the back key after the game's screens. They ignore the key while the centre is open, and this method may close the centre.
     /// </summary>
     protected override void OnLateUpdate()
     {

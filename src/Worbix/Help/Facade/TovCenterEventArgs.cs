@@ -12,7 +12,7 @@ public enum TovCenterEventType
     Search,
 }
 
-/// <summary>Something that the player has done in the centre.</summary>
+/// <summary>Something that the player has done in the help and privacy centre.</summary>
 public sealed class TovCenterEventArgs : EventArgs
 {
     public const string OpenValue = "open";

@@ -1,6 +1,8 @@
 namespace Worbix.Help;
 
-/// <summary>A press on this object's button also asks about advertising, if the server has chosen this place for the question.</summary>
+/// <summary>
+/// A press on this object's button also asks whether advertisers may recognise the device, if the server has chosen this place for the question.
+/// </summary>
 public sealed class ATTPopupInvoker : BehaviourBase
 {
     private ATTPlacement _attOstrevelPlacement;

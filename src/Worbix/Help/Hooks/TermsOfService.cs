@@ -31,7 +31,7 @@ public sealed class TermsOfService : BehaviourBase
 
     protected override void OnDestroyed() => FacebookIntegration.Instance?.OnFacebookInitialise -= TryOpen;
 
-    /// <summary>Waits for the social network, because it gets the player's answer.</summary>
+    /// <summary>Waits for the social network, because the player's answer is passed to it.</summary>
     private void AskAboutTracking(ATTPlacement placement)
     {
         _attPlacement = placement;

@@ -13,17 +13,17 @@ public enum ATTPlacement
 }
 
 /// <summary>
-/// Asks whether advertisers can recognise the device, if this is the place for it. New players may always be asked, others at one place
-/// that the server names.
+/// Asks the player whether advertisers may recognise the device. Two places in the game can ask this: the start for new players, and one that the
+/// server's settings name.
 /// </summary>
 public static class TrackingRequestManager
 {
-    /// <summary>Passed to <see cref="AdsManager.Acquire"/>, which holds banners off while the question is open.</summary>
+    /// <summary>Passed to <see cref="AdsManager.Acquire"/>, which blocks banners while the question is open.</summary>
     private static readonly object Acquirer = new();
 
     internal static ATTPlacement ActivePlacement => (ATTPlacement)Setting("ATTActivePlacement");
 
-    /// <param name="finished">Called in any case, after the answer if there is a question.</param>
+    /// <param name="finished">Called after the player's answer, or at once if there is no question.</param>
     public static void TryOpen(ATTPlacement placement, Action? finished)
     {
         if (!IsAllowed(placement) || TovCenter.Tracking?.ShouldBePresented() != true)

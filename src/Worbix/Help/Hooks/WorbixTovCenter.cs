@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>Connects the game with the centre: hides parts of the game while the centre is open, and opens its help.</summary>
+/// <summary>Connects the game with the help and privacy centre. Parts of the game are hidden while the centre is open.</summary>
 public sealed class WorbixTovCenter : BehaviourBase
 {
     private bool[]? _enabledIndexes;

@@ -1,7 +1,7 @@
 namespace Worbix.Help;
 
 /// <summary>
-/// The languages of the centre, which can be others than the game's. Its files and web addresses use the same names, such as "pt-br".
+/// The languages of the help and privacy centre. The game may have other languages. Files and web addresses contain the same names, such as "pt-br".
 /// </summary>
 public enum Language
 {

@@ -6,7 +6,7 @@ namespace Worbix.Help;
 
 public delegate void OnLocalisationChangedEvent(Language language);
 
-/// <summary>The centre's own texts by key, in a language that the game chooses whenever it opens one of the centre's screens.</summary>
+/// <summary>The texts of the help and privacy centre. The game chooses their language whenever it opens one of the centre's screens.</summary>
 public static class Localisation
 {
     public const string DefaultLocalisationFolder = "TovCenterDefault/Localisation";

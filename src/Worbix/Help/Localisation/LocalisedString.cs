@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>Shows a text of the centre on this object's label, always in the centre's language.</summary>
+/// <summary>Shows a text of the help and privacy centre on this object's label, always in the centre's language.</summary>
 public sealed class LocalisedString : Component
 {
     private Label? _text;

@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>Writes the centre's messages into the engine's log.</summary>
+/// <summary>Writes the messages of the help and privacy centre into the engine's log.</summary>
 public static class TovLogger
 {
     public static void Log(string msg, object? context) => Worbix.Engine.Log.Info(Line(msg, context));

@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>Tells whether the player allows the service that finds out which advertisement brought them to the game.</summary>
+/// <summary>Raises an event when the player allows or refuses the service that finds out which advertisement brought them to the game.</summary>
 public sealed class ConsentEventPublisher
 {
     public event Action<bool>? OnAdjustConsentChanged;

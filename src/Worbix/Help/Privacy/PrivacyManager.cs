@@ -33,7 +33,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
 
     public bool IsInitialized { get; private set; }
 
-    /// <summary>Nobody had accepted the terms on this device when the game started.</summary>
+    /// <summary>True if nobody had accepted the terms on this device when the game started.</summary>
     public bool IsNewUser { get; private set; } = true;
 
     /// <summary>Null until the server has answered.</summary>
@@ -76,7 +76,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
         _privacyMethods?.CancelDataRemoval(answer => receiver?.Invoke(answer));
     }
 
-    /// <summary>Only the answer to the last question counts, because the player may have changed their mind since an earlier one.</summary>
+    /// <summary>Only the answer to the last request is used, because the player may have changed their mind since an earlier one.</summary>
     public void GetPrivacyRequestStatus(Action<PrivacyResponseModel> receiver)
     {
         var question = ++_questions;
@@ -100,7 +100,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
 
     // ---- the terms of service
 
-    /// <summary>Counts at once. When the server refuses it, the player is asked again.</summary>
+    /// <summary>The terms count as accepted at once. If the server refuses the request, the player is asked again.</summary>
     public void AcceptTermsOfService(Action<PrivacyResponseModel>? callback)
     {
         HasAcceptedTermsOfService = _isAccepting = true;

@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Help;
 
-/// <summary>Keeps on the device when the player's data will be deleted.</summary>
+/// <summary>Stores on the device when the player's data will be deleted.</summary>
 public sealed class RemoveDataModel(IPrivacyManager privacyManager, IPersistence filePersistence, IDateTime dateTime)
 {
     public const string DataRemovalProcessingTimeLabel = "DataRemovalProcessingTime";

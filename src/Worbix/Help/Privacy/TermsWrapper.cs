@@ -31,7 +31,9 @@ public sealed class TermsWrapper : AbstractViewWrapper
 
     private static PrivacyManager Privacy => TovCenter.Instance!.PrivacyManager;
 
-    /// <summary>If the question is already open, it stays. A null then keeps the callback that is waiting for the answer.</summary>
+    /// <summary>
+    /// If the question is already open, it stays open. In this case, a null doesn't replace the callback that waits for the answer.
+    /// </summary>
     public void Open(Language language, Action<bool>? termsAcceptanceCallback)
     {
         if (!Object.IsActive)

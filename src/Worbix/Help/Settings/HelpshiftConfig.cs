@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>The makers' account at the support service, and who may write to them when.</summary>
+/// <summary>The makers' account at the support service, and when players can write to them.</summary>
 public sealed record HelpshiftConfig
 {
     public string DomainName { get; init; } = "";

@@ -5,7 +5,8 @@ using Worbix.Wire;
 namespace Worbix.Help;
 
 /// <summary>
-/// The settings of the centre, which the game's makers choose. They are read from a file of the assets. Missing settings have a default.
+/// The settings of the help and privacy centre, which the game's makers choose. They are read from a file of the assets. Missing settings have a
+/// default.
 /// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class TovCenterSettings
@@ -63,7 +64,7 @@ public sealed class TovCenterSettings
     public static string? Username { get; set; }
     public static Language Language { get; set; }
 
-    // ---- what stands in the file
+    // ---- the values in the file
 
     public static Game GameId { get => Instance._gameId; set => Instance._gameId = value; }
     /// <summary>The brand that the centre shows; null for the game's own name.</summary>

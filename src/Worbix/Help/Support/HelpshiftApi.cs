@@ -5,7 +5,7 @@ public interface IHelpshiftApi
 {
     void LoginHelpshift();
 
-    /// <param name="cifDictionary">What support is told about the player. The centre adds what it knows.</param>
+    /// <param name="cifDictionary">Facts about the player for the support service. The centre adds others.</param>
     void ShowFAQs(Dictionary<string, object>? cifDictionary);
 
     void Init(
@@ -38,7 +38,7 @@ public sealed class HelpshiftApi : BehaviourBase, IHelpshiftApi
         Outside.Support.SetEventsListener(new CoreHelpshiftEventsListener());
     }
 
-    /// <summary>Only the first call counts, because this runs again after each logout.</summary>
+    /// <summary>This is called again after each logout, and then does nothing.</summary>
     public void Init(
         ISegmentationPersistedDataAdapter? segmentationPersistedDataAdapter, ICorePlayerPersistedDataAdapter corePlayerPersistedDataAdapter,
         IUserMethods? userMethods)

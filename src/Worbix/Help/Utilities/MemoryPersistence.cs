@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>Keeps answers until the program ends.</summary>
+/// <summary>Stores the answers of the help centre until the program ends.</summary>
 public class MemoryPersistence : Worbix.Client.MemoryPersistence
 {
     public virtual void Clear() => ClearMemory();

@@ -2,7 +2,7 @@ namespace Worbix.Help;
 
 public delegate void OnOrientationChangedEvent(ScreenOrientations orientation);
 
-/// <summary>Tells which way up the screen is: once at the start, then whenever that changes.</summary>
+/// <summary>Raises an event with the orientation of the screen: once at the start, then after each change.</summary>
 public sealed class OrientationManager : Component
 {
     private ScreenOrientations? _orientation;

@@ -8,7 +8,7 @@ public static class StringExtension
     /// <summary>This option keeps the search fast, for any text of a help article.</summary>
     private static readonly Regex Openings = new("(<(?:div|span|p|font|ol|li|em|img|h[1-6]|a))[^>]*>", RegexOptions.NonBacktracking);
 
-    // The order counts: "&amp;gt;" becomes "&gt;" first, and then ">".
+    // The order matters: "&amp;gt;" becomes "&gt;" first, and then ">".
     private static readonly (string Text, string Replacement)[] ToReplace =
     [
         ("<p>??</p>", ""), ("<br />", "\r\n"), ("<br>", "\r\n"), ("<p>", ""), ("</p>", "\r\n"),
@@ -23,7 +23,7 @@ public static class StringExtension
 
     extension(string source)
     {
-        /// <summary>Turns a help article into a text for labels, which know fewer tags.</summary>
+        /// <summary>Turns a help article into a text for labels, which support fewer tags.</summary>
         public string ConvertHtmlTags()
         {
             var text = new StringBuilder(Openings.Replace(source, "$1>"));
@@ -34,7 +34,7 @@ public static class StringExtension
             return text.ToString();
         }
 
-        /// <summary>The name of a screen or an element in the centre's events.</summary>
+        /// <summary>The name under which a screen or an element is reported in the centre's events.</summary>
         public string ApplyEventFormatting() => source.ToLowerInvariant().Replace(' ', '_').Replace("&", "and");
 
         public bool IsValidEmail() => StringExtensions.IsValidEmail(source);

@@ -2,10 +2,10 @@ using Worbix.Developer;
 
 namespace Worbix.Help;
 
-/// <summary>Where the player finds help.</summary>
+/// <summary>Opens the help for players.</summary>
 public interface IHelpCenter
 {
-    /// <param name="cifDictionary">What support is told about the player, besides what the centre knows.</param>
+    /// <param name="cifDictionary">Facts about the player for the support service. The centre adds others.</param>
     void Open(Language language, Dictionary<string, object>? cifDictionary);
 
     void Close();
@@ -16,7 +16,7 @@ public interface IHelpCenter
 }
 
 /// <summary>
-/// The help browser. The game hands its players to the support service, which may show help of its own or open the browser with
+/// The help browser. The game sends players to the support service, which may show its own help or open the browser with
 /// <see cref="AbstractViewWrapper.Open"/> and <see cref="ShowCategories"/>.
 /// </summary>
 public sealed class HelpCenterWrapper : AbstractViewWrapper, IHelpCenter
@@ -42,7 +42,7 @@ public sealed class HelpCenterWrapper : AbstractViewWrapper, IHelpCenter
         support.ShowFAQs(cifDictionary);
     }
 
-    /// <summary>Each language has an id of its own, because it may have other categories.</summary>
+    /// <summary>The list has a different id in each language, because the categories may differ.</summary>
     public void ShowCategories() => Navigation.Push<HelpCenterMainViewController>(
         new HelpCenterViewModel(1 + (int)Localisation.GetCurrentLanguage(), Localisation.GetString("help_topics"), null));
 

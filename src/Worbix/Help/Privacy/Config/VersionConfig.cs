@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Help;
 
-/// <summary>A version in a setting. It may be followed by more: "14.4.1-beta" is 14.4.1.</summary>
+/// <summary>A version in a setting. Other characters may follow: "14.4.1-beta" is 14.4.1.</summary>
 public sealed class VersionConfig : IComparable<VersionConfig>, IComparable<Version>, IEquatable<VersionConfig>
 {
     private VersionParser? _versionParser;

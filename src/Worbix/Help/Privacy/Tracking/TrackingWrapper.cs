@@ -60,7 +60,7 @@ public sealed class TrackingWrapper : AbstractViewWrapper
         }
     }
 
-    /// <returns>True if the question is shown. If not, the callback has received the present status.</returns>
+    /// <returns>True if the question is shown. If not, the callback was called with the current status.</returns>
     [Obsolete("Use ShouldBePresented & Open methods instead")]
     public bool TryOpen(Language language, AuthorizationEvent? authorizationStatusCallback)
     {
