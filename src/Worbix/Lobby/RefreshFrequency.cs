@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>How often a screen asks the server for its data: as the server's settings said last, or once a minute.</summary>
+/// <summary>How often a screen requests its data from the server. Without a setting of the server, it is once a minute.</summary>
 internal sealed class RefreshFrequency
 {
     private const float Usual = 60;

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>Opens the chat of a game or a team, and tells how many messages wait there.</summary>
+/// <summary>Opens the chat of a game or a team, and shows the number of unread messages.</summary>
 public sealed class ChatButtonController : BehaviourBase
 {
     private readonly Badge _messageNumber = Kit.Badge().AtRight(-22, -22, 58, 58);

@@ -36,7 +36,7 @@ public sealed class ChatController : ScreenBase, ITableSource
 
     public enum CellKind
     {
-        /// <summary>Written by somebody else.</summary>
+        /// <summary>A message from somebody else.</summary>
         LeftCell,
         RightCell,
         DayStampCell,
@@ -187,7 +187,7 @@ public sealed class ChatController : ScreenBase, ITableSource
         }
     }
 
-    /// <summary>Removes the message again if the server refuses it, and tells the player.</summary>
+    /// <summary>Sends the message. If the server refuses it, the message disappears again, and the player sees an error message.</summary>
     private async Task Deliver(GameChatMessage message)
     {
         var entry = (_teamChat, _id, message);
@@ -256,7 +256,7 @@ public sealed class ChatController : ScreenBase, ITableSource
         }
     }
 
-    /// <summary>When somebody else wrote last. The player's own messages are shown already.</summary>
+    /// <summary>The time of the last message from somebody else. The player's own messages are shown already.</summary>
     private static long GetLatest(List<GameChatMessage>? messages) =>
         messages?.FindLast(static message => message.sender != OwnId)?.timeSent ?? 0;
 

@@ -3,8 +3,8 @@ namespace Worbix.Lobby;
 /// <summary>Asks another player for a game.</summary>
 internal static class GameInvitation
 {
-    /// <summary>An invitation to this player waits for an answer.</summary>
-    /// <param name="toTeam">An invitation to the player's team, not to a game.</param>
+    /// <summary>True if this player hasn't answered an invitation yet.</summary>
+    /// <param name="toTeam">True for an invitation to a team, false for one to a game.</param>
     public static bool IsSentTo(long userId, bool toTeam = false) => (!toTeam && Backend.Games.IsInviting(userId))
         || Backend.Games.GetAllGameListsFromCache().Requests
             .Exists(game => game.Opponent?.userId == userId && (game.type == TeamPlayHelper.TeamInviteType) == toTeam);
@@ -18,11 +18,11 @@ internal static class GameInvitation
     public static string AddLink(string text) => $"{text}\n{ShareTheLoveMethods.Instance.Invitation}".TrimEnd();
 
     /// <summary>
-    /// Passes an invitation on to friends who play elsewhere. They come by its link, which leads to the player's server. Where only this
-    /// machine can reach that server, the player is first asked to let friends in.
+    /// Lets the player send an invitation to friends who play elsewhere. The link in it leads to the player's server. If only this machine can reach
+    /// that server, the player is first asked to let friends in.
     /// </summary>
-    /// <param name="write">Writes the invitation, once there is a link.</param>
-    /// <param name="shared">Called when the player has the invitation.</param>
+    /// <param name="write">Returns the text of the invitation. Called once there is a link.</param>
+    /// <param name="shared">Called when the player can send the invitation.</param>
     public static void Share(Func<string> write, Action? shared = null)
     {
         if (ShareTheLoveMethods.Instance.Invitation is null && !ServerState.IsOpen && ServerState.LetFriendsIn is { } letFriendsIn)
@@ -60,7 +60,7 @@ internal static class GameInvitation
     }
 
     /// <param name="show">Shows whether the player is invited: called when the invitation is sent, and when the server has answered.</param>
-    /// <param name="sent">The server has taken the invitation.</param>
+    /// <param name="sent">Called when the server has accepted the invitation.</param>
     public static void Confirm(long userId, string? name, Action show, Action? sent = null) => RectViewController.ShowPopup(new MessageChoiceAlertData
     {
         titleText = string.Format(Localize("Invite X to a game?"), name),

@@ -10,7 +10,7 @@ public sealed class InviteFriendsCell : TableCell
     public InviteFriendsCell() => this.With(
         ListRow(_avatar, _name, null, _invite = Button(clicked: InviteFriend).Sized(220, 92)).AlongTop(128, 0, Metrics.Margin));
 
-    /// <summary>The friend with this id was invited.</summary>
+    /// <summary>Raised with the id of the friend who was invited.</summary>
     public event Action<string>? Invited;
 
     /// <summary>The friend's id in the social network.</summary>

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>Stands in a list of players while there are none.</summary>
+/// <summary>Explains in an empty list of players why it is empty.</summary>
 internal sealed class NobodyCell : TableCell
 {
     public const float Height = 400;

@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Lobby;
 
-/// <summary>Finds friends by their names, or by the invitations that they have sent. Only the last search counts.</summary>
+/// <summary>Finds friends by their names, or by the invitations that they have sent. A new search replaces a running one.</summary>
 /// <param name="loading">Shows that a search is running.</param>
 /// <param name="found">Called with the player who has the name.</param>
 /// <param name="readFriends">Reads the player's friends again, because an invitation may have brought a new one.</param>
@@ -12,7 +12,7 @@ internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Fu
 
     public bool IsRunning => loading.Object.IsActive;
 
-    /// <summary>Drops a running search, because the player does something else now.</summary>
+    /// <summary>Ignores the result of a running search, because the player does something else now.</summary>
     public void Forget()
     {
         _last++;
@@ -75,7 +75,7 @@ internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Fu
         }
     }
 
-    /// <summary>Waits until a search has ended, successful or not, and tells whether the player still waits for its result.</summary>
+    /// <summary>Waits until a search has ended, successful or not. Returns true if the player is still waiting for its result.</summary>
     private async Task<bool> IsWantedAfter(Task search)
     {
         var number = ++_last;
@@ -89,7 +89,7 @@ internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Fu
         return isWanted;
     }
 
-    /// <summary>Tells why nobody was found. The player may have pasted a long text as a name, so only its beginning is shown.</summary>
+    /// <summary>Shows why nobody was found. The player may have pasted a long text as a name, so only its beginning is shown.</summary>
     private static void Explain(SkylanceRequestException failure, string name)
     {
         if (failure.ServerMessage == ServerError.USER_NOT_FOUND)

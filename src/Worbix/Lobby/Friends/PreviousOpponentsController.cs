@@ -11,7 +11,7 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
     /// <summary>The opponents by their ids, in the order in which they were first listed.</summary>
     private readonly OrderedDictionary<long, WorbixUser> _opponents = [];
 
-    /// <summary>The list has arrived, and there is nobody in it.</summary>
+    /// <summary>True if the list has arrived, and contains nobody.</summary>
     private bool _isEmpty;
 
     public PreviousOpponentsController() => this.With((_tableView = Engine.Ui.Table(this)).Fill(), _spinningLoader);

@@ -21,7 +21,7 @@ public class UserCellController : TableCell
         this.With(card);
     }
 
-    /// <summary>The button was pressed. Tells the number of the row.</summary>
+    /// <summary>Raised with the number of the row when its button is pressed.</summary>
     public event Action<int>? onUserCellClicked;
 
     public void SetCellForWxFriend(IWxUser user, bool alreadyInvited, bool addFriend)
@@ -72,7 +72,7 @@ public class UserCellController : TableCell
         _playerName.DoEmojiText(user.GetUserNameStripped());
     }
 
-    /// <summary>Lets the button show that it waits, until the server has answered.</summary>
+    /// <summary>Shows the busy sign on the button until the server has answered.</summary>
     /// <returns>Whether the request was successful. If not, the player has seen a message.</returns>
     public Task<bool> Await(Task request) => _playButton.WaitFor(request.OrConnectionError());
 
@@ -90,8 +90,8 @@ public class UserCellController : TableCell
 
     private static bool IsAdding(IWxUser user) => Backend.Friends.IsAdding(user.GetUserId());
 
-    /// <param name="obstacle">The key of the reason why the button can't be pressed, which it then shows. Null when it can.</param>
-    /// <param name="isWaiting">The server hasn't answered an earlier press yet.</param>
+    /// <param name="obstacle">The key of a text on the button that says why it can't be pressed. Null if it can be pressed.</param>
+    /// <param name="isWaiting">True if the server hasn't answered an earlier press yet.</param>
     private protected void Offer(string key, string? obstacle = null, bool isWaiting = false)
     {
         _playButton.Face.Text = Localize(obstacle ?? key);

@@ -8,8 +8,8 @@ using Worbix.Wire;
 namespace Worbix.Lobby;
 
 /// <summary>
-/// Takes the player to the servers of friends. Any web page can hold such a link, so the game sends nothing to a server before the player
-/// has agreed to go there.
+/// Opens links that lead to the servers of friends. Any web page can contain such a link, so the game sends nothing to a server before the player has
+/// agreed to go there.
 /// </summary>
 public static class Visits
 {
@@ -19,16 +19,16 @@ public static class Visits
 
     static Visits() => Host.Resetting += static () => _opened = null;
 
-    /// <summary>The player has opened a link to another server, and will be asked whether to go there.</summary>
+    /// <summary>True if the player has opened a link to another server, and will be asked whether to go there.</summary>
     internal static bool IsAwaited => _opened is { } invitation && !IsHere(invitation);
 
-    /// <summary>Called when the player has opened a link outside the game. The link waits until a screen can ask them about it.</summary>
+    /// <summary>Called when the player has opened a link outside the game. The link is stored until a screen can ask the player about it.</summary>
     public static void Open(string link)
     {
         if (Invitation.Read(link) is { } invitation)
         {
             _opened = invitation;
-            // The terms of service would cover the question. The home screen, which follows them, asks it.
+            // The terms of service would cover the question. So the home screen, which comes after them, asks the question.
             if (Locator.FindReference<MainViewController>() is not null
                 || Locator.FindReference<LoginViewController>() is { IsActiveAndEnabled: true } && !TovCenter.IsOpen)
             {

@@ -9,7 +9,7 @@ internal sealed record FirstWin(string Name, int AvatarId, int Own, int Other)
 {
     private const string Key = "FirstWin";
 
-    /// <summary>Tells a new player how to go on.</summary>
+    /// <summary>The text that tells a new player how to go on.</summary>
     public static string WhatIsNext => string.Format(Localize("GAMES_FIRST_NOTE"), Localize("MAIN_RANDOM_OPPONENT_CELL_TITLE_2"));
 
     public static FirstWin? Read() => Preferences.GetText(Key) is { Length: > 0 } text ? Json.Read<FirstWin>(text) : null;
@@ -19,7 +19,7 @@ internal sealed record FirstWin(string Name, int AvatarId, int Own, int Other)
     public static void Forget() => Preferences.Delete(Key);
 
     /// <summary>Makes a picture of the game for the home screen, whose list has no games yet.</summary>
-    /// <param name="isLarge">There is room for portraits.</param>
+    /// <param name="isLarge">True if there is room for portraits.</param>
     public Component Show(bool isLarge)
     {
         var (own, other) = (new PlayerDataController(isLarge), new PlayerDataController(isLarge));

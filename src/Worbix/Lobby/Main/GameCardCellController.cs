@@ -19,7 +19,7 @@ public sealed partial class GameCardCellController : BehaviourBase
     private CellKind _cellKind;
     private double? _searchesSince;
 
-    /// <summary>Where a row stands in its section.</summary>
+    /// <summary>The position of a row in its section.</summary>
     public enum CellBackground
     {
         Normal,
@@ -28,7 +28,7 @@ public sealed partial class GameCardCellController : BehaviourBase
         Single,
     }
 
-    /// <summary>The card was pressed.</summary>
+    /// <summary>Raised when the card is pressed.</summary>
     public event Action<CellKind, Game?>? onCellClicked;
 
     /// <summary>After this many hours without a move the game is about to be lost.</summary>
@@ -109,7 +109,7 @@ public sealed partial class GameCardCellController : BehaviourBase
             case CellKind.FinishedGames:
                 ShowOpponent();
                 SetTexts(Format("Game with X", OpponentName), GetFinishedGameStateString(_game));
-                // When a player has given up, the game's scores only mark the winner.
+                // If a player has given up, the scores aren't shown, because they only mark the winner.
                 if (!_game.IsGameResigned)
                 {
                     ShowScores(_game.MyScore, _game.OpponentScore);

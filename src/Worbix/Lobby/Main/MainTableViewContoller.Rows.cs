@@ -20,23 +20,23 @@ public sealed partial class MainTableViewContoller
     private readonly PullToRefreshController _pullToRefreshController;
     private readonly Stack _parentContent = Column(0);
 
-    /// <summary>In a wide window the ways to play stand beside the games.</summary>
+    /// <summary>In a wide window, this column contains the ways to play, beside the games.</summary>
     private readonly Stack _leftContent = Column(0);
 
     private readonly CrossPromotion _crossPromotion;
     private bool _isWide;
     private Stack? _modes;
 
-    /// <summary>While the rows are gone through: how many are up to date.</summary>
+    /// <summary>The number of rows that are already up to date, while the list is being updated.</summary>
     private int _rows;
 
-    /// <summary>Where the next row goes.</summary>
+    /// <summary>The column that the next row is added to.</summary>
     private Stack _column;
 
     public MainTableViewContoller()
     {
         var scroll = Scroll(_column = _parentContent);
-        // The last row brings its own gap.
+        // The last row already has a gap below it.
         _leftContent.Padding = new Insets(0, FocusRing, 0, EndFade.Height - Metrics.Gap);
         _pullToRefreshController = scroll.Object.Add<PullToRefreshController>();
         this.With(
@@ -75,7 +75,7 @@ public sealed partial class MainTableViewContoller
         NoGames,
     }
 
-    /// <summary>Makes the row that recommends other games. When null, there is no such row.</summary>
+    /// <summary>Makes the row that recommends other games. If null, there is no such row.</summary>
     public Template<CrossPromotionButton>? m_CrossPromotionButtonPrefab { get; init; }
 
     public CrossPromoHelper? m_CrossPromoHelper { get; init; }
@@ -86,7 +86,7 @@ public sealed partial class MainTableViewContoller
         remove => _pullToRefreshController.pullToRefreshActivated -= value;
     }
 
-    /// <summary>The server has sent the player's games. Until then, an empty list doesn't mean that there are none.</summary>
+    /// <summary>True if the server has sent the player's games. Until then, an empty list doesn't mean that there are none.</summary>
     public bool IsLoaded { get; set; }
 
     public bool IsRefreshing => _pullToRefreshController.IsRefreshing;
@@ -143,10 +143,10 @@ public sealed partial class MainTableViewContoller
         }
     }
 
-    /// <summary>Scrolls to the top, where a new game stands.</summary>
+    /// <summary>Scrolls to the top, where a new game is shown.</summary>
     public void ShowTop() => _pullToRefreshController.Get<ScrollView>()!.NormalisedPosition = new(0, 1);
 
-    /// <param name="finishedGames">Games against a campaign's rivals among them aren't shown.</param>
+    /// <param name="finishedGames">Games against the rivals of a campaign are left out.</param>
     private void SetupCellList(List<Game> finishedGames)
     {
         var playsCampaign = false;
@@ -248,7 +248,7 @@ public sealed partial class MainTableViewContoller
         _column = _parentContent;
     }
 
-    /// <summary>A locked feature stands among the others, and names the level that unlocks it.</summary>
+    /// <summary>A locked feature is listed like the others, and shows the level that unlocks it.</summary>
     private void AddFeature(GameFeature feature, CellKind kind)
     {
         AddCard(kind, lockedUntil: Backend.Features.IsFeatureAvailable(feature) ? 0 : Backend.Features.GetLevelForFeature(feature));
@@ -308,8 +308,8 @@ public sealed partial class MainTableViewContoller
     /// Returns the next row. A row that is still right stays, and so keeps its highlight under the mouse. From the first wrong row on, all rows are
     /// made again.
     /// </summary>
-    /// <param name="key">Tells the row from others of its kind.</param>
-    /// <param name="column">Where a new row goes. Null for the column that is being filled.</param>
+    /// <param name="key">Distinguishes the row from others of the same kind.</param>
+    /// <param name="column">The column that a new row is added to. Null for the column that is being filled.</param>
     private T Next<T>(CellKind kind, object? key, Func<T> create, Stack? column = null)
         where T : Component
     {

@@ -15,12 +15,12 @@ public sealed partial class MainTableViewContoller : ScreenBase
     /// <summary>The games of the previous list in which it was the player's turn. Games that are missing here are new.</summary>
     private readonly List<Game> _preRefreshYourTurnGames = [];
 
-    /// <summary>There was a complete list before this one, even if it was the player's turn in none of its games.</summary>
+    /// <summary>True if there was a complete list before this one, even if it was the player's turn in none of its games.</summary>
     private bool _hadList;
 
     static MainTableViewContoller() => Host.Resetting += static () => WaitingForRandomOpponent = false;
 
-    /// <summary>The server looks for a random opponent.</summary>
+    /// <summary>True while the server is looking for a random opponent.</summary>
     public static bool WaitingForRandomOpponent { get; set; }
 
     /// <summary>After this many hours without a move a game is about to be lost.</summary>
@@ -44,7 +44,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
     {
         ForgetGames();
         var lists = Backend.Games.GetAllGameListsFromCache();
-        // When an opponent accepts at once, the game has begun, but still stands among the requests.
+        // When an opponent accepts at once, the game has begun, but is still listed among the requests.
         var begun = lists.Requests.Where(static request => request is { ParsedState: GameState.RUNNING, rounds.Count: > 0 });
         SeparateActiveGames([.. begun.Concat(lists.Games).DistinctBy(static game => game.id)]);
         SeparateInvites(lists.Requests);
@@ -133,7 +133,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
         else if (!IsInvoking(ShowSearch))
         {
             FindRandomOpponent().LogFailure();
-            // After this time, the search stands in the list of requests.
+            // By then, the list of requests contains the search.
             Invoke(ShowSearch, 0.2f);
         }
     }
@@ -175,7 +175,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
         }
     }
 
-    /// <summary>Games of a campaign don't stand in the list: the campaign's card shows them.</summary>
+    /// <summary>Games of a campaign aren't in the list, because the campaign's card shows them.</summary>
     private bool IsBotGame(Game game) => CampaignManager.IsBotGame(game.Opponent?.userId ?? 0);
 
     /// <summary>After a restart, marks the games that were new before it.</summary>

@@ -12,7 +12,7 @@ public sealed partial class MainViewController
 
     private bool _showingInvitePopup;
 
-    /// <summary>The player is joining a team, and isn't asked to join another one meanwhile.</summary>
+    /// <summary>True while the player is joining a team. Until this is done, they aren't asked to join another one.</summary>
     private bool _isJoining;
 
     /// <summary>The invitation whose link the player has opened outside the game.</summary>
@@ -20,10 +20,12 @@ public sealed partial class MainViewController
 
     static MainViewController() => Host.Resetting += static () => (_openedInvitation, IsInvited) = (null, false);
 
-    /// <summary>The player has opened an invitation's link since the game was started.</summary>
+    /// <summary>True if the player has opened an invitation's link since the game was started.</summary>
     internal static bool IsInvited { get; private set; }
 
-    /// <summary>Called when the player has opened an invitation's link. It waits for this screen or the friends' screen.</summary>
+    /// <summary>
+    /// Called when the player has opened an invitation's link. The link is stored until this screen or the friends' screen is shown.
+    /// </summary>
     public static void OpenInvitation(string reference)
     {
         (_openedInvitation, IsInvited) = (reference, true);
@@ -119,7 +121,7 @@ public sealed partial class MainViewController
         RefreshGameList();
     }
 
-    /// <summary>One answer settles all invitations from the same person.</summary>
+    /// <summary>Removes all invitations from the same person, because the player's answer applies to all of them.</summary>
     private void Settle(Game game) => _processedGameInvites.RemoveAll(other => other.Opponent?.userId == game.Opponent?.userId);
 
     private static Task AcceptGame(Game game) => Backend.Games.AcceptGameInvite(game.id, game.language, game.type);
@@ -147,7 +149,7 @@ public sealed partial class MainViewController
     private void InvitesPopupHidden()
     {
         _showingInvitePopup = false;
-        // Meanwhile the player may have answered on another device.
+        // By now, the player may have answered some of them on another device.
         var open = Backend.Games.GetAllGameListsFromCache().Invites;
         ShowGameInvitePopup(_processedGameInvites.FindAll(invitation => open.Exists(other => other.id == invitation.id)));
     }

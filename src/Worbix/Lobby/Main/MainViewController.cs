@@ -38,7 +38,7 @@ public sealed partial class MainViewController : ScreenBase
 
     public void RefreshGameList() => FetchGameLists().LogFailure();
 
-    /// <summary>Shows a game that the player has just got. It stands at the top, so the list scrolls there.</summary>
+    /// <summary>Shows a game that the player has just got. The game is at the top, so the list scrolls there.</summary>
     public void ShowNewGame()
     {
         UpdateTableView();
@@ -214,7 +214,7 @@ public sealed partial class MainViewController : ScreenBase
         }
         if (Host.Current.Pointer.IsDown)
         {
-            // The card under the pointer would be replaced before the player lets go, and the press would be lost.
+            // An update would replace the card under the pointer before the player lets go, and the press would be lost. So the update waits.
             Invoke(UpdateTableView, 0.1f);
             return;
         }
@@ -241,7 +241,9 @@ public sealed partial class MainViewController : ScreenBase
         _chatNotificationTeamPlay.Count = isUnlocked ? TeamPlayHelper.GetNumberOfUnreadChatMessages(Backend.Teams.Team?.chatConversation) : 0;
     }
 
-    /// <summary>If the player has joined a team on another device, the search for a team closes: joining another one would end that.</summary>
+    /// <summary>
+    /// If the player has joined a team on another device, the search for a team closes. Otherwise they could leave that team by joining another one.
+    /// </summary>
     private void EndTeamSearch()
     {
         var views = Navigation.ViewControllerStack;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Lobby;
 
-/// <summary>Keeps the tracker of finished games findable while the main scene stands.</summary>
+/// <summary>Lets other classes find the tracker of finished games, as long as the main scene exists.</summary>
 public sealed class PocoLocator : BehaviourBase
 {
     protected override void OnCreated()

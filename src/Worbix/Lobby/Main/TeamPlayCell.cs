@@ -2,7 +2,7 @@ using CellKind = Worbix.Lobby.MainTableViewContoller.CellKind;
 
 namespace Worbix.Lobby;
 
-/// <summary>Which cell leads to the player's team.</summary>
+/// <summary>Chooses the card that the home screen shows for team play.</summary>
 public static class TeamPlayCell
 {
     extension(TeamPlayHelper)

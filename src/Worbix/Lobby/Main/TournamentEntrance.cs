@@ -3,7 +3,7 @@ using Worbix.Events;
 
 namespace Worbix.Lobby;
 
-/// <summary>Leads to the tournament, and reports where the player stands in it.</summary>
+/// <summary>Opens the tournament, and reports the player's places and scores in it.</summary>
 internal static class TournamentEntrance
 {
     public delegate void Track(string? tournamentID, int dailyTopScore, int weeklyScore, int tournamentDay, int dailyPlace, int weeklyPlace);

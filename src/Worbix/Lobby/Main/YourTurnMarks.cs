@@ -3,12 +3,12 @@ using System.Numerics;
 
 namespace Worbix.Lobby;
 
-/// <summary>Remembers over a restart in which games it was the player's turn, and which of those were new.</summary>
+/// <summary>Stores for the next start in which games it was the player's turn, and which of those were new.</summary>
 internal static class YourTurnMarks
 {
     private const string Key = "WbxYourTurnGames";
 
-    /// <summary>The first byte says what follows: triples of numbers.</summary>
+    /// <summary>The first byte of the stored data. It says that groups of three numbers follow.</summary>
     private const byte Triples = 5;
 
     private const int Size = 12;

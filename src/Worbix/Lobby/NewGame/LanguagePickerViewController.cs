@@ -30,7 +30,7 @@ public sealed class LanguagePickerViewController : ScreenBase
         Open();
     }
 
-    /// <summary>Called when a language is pressed. Presses don't count while the screen opens or closes.</summary>
+    /// <summary>Called when a language is pressed. Presses are ignored while the screen opens or closes.</summary>
     public void ToggleLanguage(int languageId)
     {
         if (_isShown)
@@ -48,7 +48,7 @@ public sealed class LanguagePickerViewController : ScreenBase
         Navigation.Pop();
     }
 
-    /// <summary>Where a language stands in the list.</summary>
+    /// <summary>The position of a language in the list.</summary>
     public int GetLanguageIndexById(int languageId) => _orderedLanguages.IndexOf((Language)languageId) is >= 0 and var index
         ? index
         : throw new ArgumentOutOfRangeException(nameof(languageId), languageId, "Language Name was not found in the collection");

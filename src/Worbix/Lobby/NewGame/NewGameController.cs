@@ -26,7 +26,7 @@ public sealed partial class NewGameController : ScreenBase
 
     public void OpenTeamPlay() => TeamPlayEntrance.Open(TeamPlayHelper.GetTeamplayCellState());
 
-    /// <summary>Starts a practice round. The server doesn't hear of it.</summary>
+    /// <summary>Starts a practice round. The server gets no data about it.</summary>
     public void PracticeModeClicked()
     {
         Tracking.TrackPracticeModeStarted();

@@ -34,7 +34,7 @@ public sealed class RandomOpponentCellController : BehaviourBase
         this.Sized(height: 160).With(_face);
     }
 
-    /// <summary>The row was pressed. Tells the game that was found, or null to begin a search.</summary>
+    /// <summary>Raised when the row is pressed: with the game that was found, or with null to begin a search.</summary>
     public event Action<Game?>? onCellClicked;
 
     public void OnGameListRefreshed(GameLists lists)
@@ -108,7 +108,7 @@ public sealed class RandomOpponentCellController : BehaviourBase
 
     private static bool TryFindRequest(GameLists lists)
     {
-        // These ids mean that nobody was found yet. The server's own players have lower ones.
+        // These ids mean that nobody was found yet. The server's own players have ids below -1.
         if (lists.Requests.FindLast(static request => request.Opponent is null or { userId: 0 or -1 }) is not { } request)
         {
             return false;
@@ -117,7 +117,9 @@ public sealed class RandomOpponentCellController : BehaviourBase
         return true;
     }
 
-    /// <summary>The search is over. Its game has the id of the search. If there is none, it is the game that changed last.</summary>
+    /// <summary>
+    /// Called when the search is over. The new game has the id of the search. If there is no such game, the row shows the game that changed last.
+    /// </summary>
     private void ShowGame(GameLists lists)
     {
         if (_randomOpponentGame is null)

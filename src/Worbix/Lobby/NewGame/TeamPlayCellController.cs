@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>Adds to the row that leads to team play how the player's team does.</summary>
+/// <summary>Shows the state of the player's team in the row that leads to team play.</summary>
 public sealed class TeamPlayCellController : BehaviourBase
 {
     private readonly LockableCellController _lockableCell;
@@ -24,7 +24,7 @@ public sealed class TeamPlayCellController : BehaviourBase
         }
     }
 
-    /// <summary>Also called when the player has left their team. Then the row shows none.</summary>
+    /// <summary>Also called when the player has left their team. Then the row shows no team.</summary>
     public void TeamUpdate(Team? team) => UpdateVisuals(TeamPlayHelper.IsTeamPlayEnabledAndUnlocked());
 
     protected override void OnEnabled()

@@ -30,13 +30,13 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     private bool _loginOnStart;
     private int _readings;
 
-    /// <summary>The social network is ready to be used.</summary>
+    /// <summary>Raised when the social network is ready to be used.</summary>
     public event Action? OnFacebookInitialise;
 
     /// <summary>Called once, when <see cref="WorbixUsers"/> is known or can't be had.</summary>
     public OnFacebookReceivedAllDataDone? onFacebookReceivedAllDataDone { get; set; }
 
-    /// <summary>A new player waits to get the name from <see cref="Profile"/>.</summary>
+    /// <summary>True if a new player waits to get the name from <see cref="Profile"/>.</summary>
     public bool userDontHaveUsername { get; set; }
 
     /// <summary>The id of the player who has logged in to the network. 0 when nobody has, or not from within the game.</summary>
@@ -348,7 +348,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         listener?.Invoke();
     }
 
-    /// <summary>Accepts what friends have invited the player to. Each invitation counts once.</summary>
+    /// <summary>Accepts what friends have invited the player to. Each invitation is used only once.</summary>
     private async Task RemoveAppRequests(List<JObject> requests)
     {
         foreach (var request in requests)

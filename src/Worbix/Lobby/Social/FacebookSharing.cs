@@ -101,6 +101,6 @@ public static class FacebookSharing
         async Task Send() => Debug.Log($"Result: {await Network.Send(HttpMethod.Post, path, form)}");
     }
 
-    /// <summary>The data that an invitation takes to the friend's device.</summary>
+    /// <summary>The data in an invitation, for the friend's device.</summary>
     internal sealed record Invitation(bool teamplay, long teamId);
 }

@@ -2,7 +2,7 @@ using Worbix.Account;
 
 namespace Worbix.Lobby;
 
-/// <summary>Shares texts and pictures with friends. The callbacks tell whether something was shared.</summary>
+/// <summary>Shares texts and pictures with friends. The callbacks are called with true if something was shared.</summary>
 public sealed class SocialManager : Singleton<SocialManager>
 {
     public bool IsTwitterAvailable() => true;
@@ -19,7 +19,7 @@ public sealed class SocialManager : Singleton<SocialManager>
 
     public void SMSShare(string message, Action<bool>? callback, string? imagePath = null) => TwitterShare(message, callback, imagePath);
 
-    /// <summary>Begins a mail in the player's mail program. A link can't hand over the picture.</summary>
+    /// <summary>Begins a mail in the player's mail program. The picture is left out, because a mail link can't contain files.</summary>
     public void EmailShare(string subject, string body, string recipient, string? imagePath, Action<bool>? callback) => callback?.Invoke(
         App.OpenLink($"mailto:{Uri.EscapeDataString(recipient)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}"));
 

@@ -175,7 +175,7 @@ public sealed class ChooseOpponentController : ScreenBase
         }
         Tracking.TrackTeamPlayBetClickPlay(_betAmount, _gameIndex + 1);
         await _playButton.WaitFor(Backend.Teams.AcceptTeamGame(game, _betAmount).OrConnectionError());
-        // If the server has refused the offer, others may be out of date, too. The next visit asks for new ones.
+        // If the server has refused the offer, others may be out of date, too. The next visit requests new offers.
         _teamResult = null;
         if (Backend.Teams.TeamGame is null)
         {

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>The league of the player's team: its division and prize, and how all teams stand.</summary>
+/// <summary>The league of the player's team: its division and prize, and the places of all teams.</summary>
 public sealed class LeagueViewController : BehaviourBase
 {
     private const int CoinsPerDivision = 1000;

@@ -7,7 +7,7 @@ internal static class Rankings
 
     extension(Stack list)
     {
-        /// <summary>A gap sets the first three apart.</summary>
+        /// <summary>Shows the teams in a list, with a line below the first three.</summary>
         public void ShowRanking(List<Team> teams)
         {
             for (var i = 0; i < teams.Count; i++)

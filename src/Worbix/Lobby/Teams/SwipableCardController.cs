@@ -12,7 +12,9 @@ public sealed class SwipableCardController : BehaviourBase, IDragged, IPointerCl
     private Vector2 _dragStartPosition;
     private float _dragStartRotation;
 
-    /// <summary>How many degrees the card turns per unit that the pointer moves up. The further from its middle it is held, the more.</summary>
+    /// <summary>
+    /// How many degrees the card turns for each unit that the pointer moves up. The card turns more if it is held further from its middle.
+    /// </summary>
     private float _turning;
     private Tween? _returning;
 

@@ -19,7 +19,7 @@ public sealed class TeamCellController : TableCell
 
     public Action<Team>? OnTeamCellClicked { get; set; }
 
-    /// <summary>Says in which language the team plays.</summary>
+    /// <summary>Whether the row shows the team's language.</summary>
     public bool NamesLanguage { get; set; }
 
     public void SetTeamData(Team team)

@@ -16,7 +16,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     private readonly Area _buttonContainer;
     private readonly Area _continueContainer;
     private readonly Button _playButton;
-    /// <summary>The game was given up, refused, or ended elsewhere.</summary>
+    /// <summary>True if the game was given up, refused, or ended elsewhere.</summary>
     private bool _isGone;
 
     public TeamGameSummaryController()
@@ -52,10 +52,12 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
 
     protected override AbstractGameController.GameMode Mode => AbstractGameController.GameMode.TeamPlayMode;
 
-    /// <summary>Whether the player has been told how the game ended, since the screen was opened.</summary>
+    /// <summary>Whether the player has seen the game's result since the screen was opened.</summary>
     public bool WonLostShown { get; private set; }
 
-    /// <summary>Names the bet that the player loses by ending their team game. Every question that could end the game adds this text.</summary>
+    /// <summary>
+    /// The text about the bet that the player loses by ending their team game. Every question that could end the game adds this text.
+    /// </summary>
     internal static string CostOfGivingUp =>
         TeamPlayHelper.GetBet() is > 0 and var bet ? $"\n{string.Format(Localize("TEAM_GAME_LOSE_BET"), Numbers.Text(bet))}" : "";
 

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>Tells how a team game has ended, and shows how the winnings are split between the team and the player.</summary>
+/// <summary>Shows the result of a team game, and how the winnings are split between the team and the player.</summary>
 public sealed class TeamGameWonPopup : ScreenBase
 {
     private const float Step = 1.5f;

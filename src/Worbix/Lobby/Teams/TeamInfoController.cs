@@ -92,7 +92,7 @@ public sealed class TeamInfoController : BehaviourBase
     public void SetPlayerDataTeamPopup(Team team) => SetPlayerData(
         0, team.members ?? [], TeamPlayHelper.IsTeamCaptain() && team.teamId == Backend.Teams.Team!.teamId);
 
-    /// <param name="isMyTeam">The player can invite somebody to the free places.</param>
+    /// <param name="isMyTeam">True if the player is the team's captain, and can invite somebody to its free places.</param>
     public void SetPlayerData(int startIndex, List<TeamMember> teamMembers, bool isMyTeam)
     {
         for (var place = startIndex; place < _members.Length; place++)
@@ -124,7 +124,7 @@ public sealed class TeamInfoController : BehaviourBase
         }
     }
 
-    /// <summary>Called when no league will arrive.</summary>
+    /// <summary>Called when the team's league can't be loaded, or there is none.</summary>
     public void StopSpinner()
     {
         _isLoadingLeague = false;

@@ -11,7 +11,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     private readonly Loading _tableViewContentLoading = Loading().Centred(320, 110);
     private readonly PlayerSearch _search;
 
-    /// <summary>Players whose invitation is on its way.</summary>
+    /// <summary>Players whose invitation is being sent.</summary>
     private readonly HashSet<long> _invited = [];
     private List<CellDescription> _cellList = [];
     private List<WorbixUser> _userList = [];
@@ -157,7 +157,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         {
             friends = await Backend.Friends.GetWxFriends(language);
             ShowKnown();
-            // The lists of games tell who hasn't answered an invitation yet.
+            // The lists of games contain the invitations that nobody has answered yet.
             await Backend.Games.GetAllGameLists();
             opponents = await Backend.Statistics.GetOpponentStatsList(language);
         }

@@ -3,7 +3,7 @@ using static Worbix.Lobby.MainTableViewContoller;
 
 namespace Worbix.Lobby;
 
-/// <summary>How the lists of games show team play at the moment.</summary>
+/// <summary>The texts and the shirt that the lists of games show for team play.</summary>
 internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
 {
     /// <summary>The title for places that have room for only one or two words.</summary>
@@ -11,7 +11,7 @@ internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
 
     public string ShortNote { get => field ?? Note; private init; }
 
-    /// <summary>The day of the league, or nothing.</summary>
+    /// <summary>The day of the league, or an empty text.</summary>
     public string Day { get; private init; } = "";
 
     public int UnreadMessages { get; private init; }

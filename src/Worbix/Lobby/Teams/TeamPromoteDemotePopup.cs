@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>Tells once that the team plays in another division than in its last league.</summary>
+/// <summary>Shows once that the team plays in another division than in its last league.</summary>
 public sealed class TeamPromoteDemotePopup : ScreenBase
 {
     /// <summary>The speed of the moving background, in repetitions of its pattern per second.</summary>

@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Lobby;
 
-/// <summary>How the last league has ended: first for all teams, then for the members of the player's own.</summary>
+/// <summary>The result of the last league: first for all teams, then for the members of the player's team.</summary>
 public sealed partial class TeamRewardPopup : ScreenBase
 {
     private const float CountDown = 2;
@@ -65,7 +65,7 @@ public sealed partial class TeamRewardPopup : ScreenBase
         Invoke(ContinueNoClaim, ClaimTime);
     }
 
-    /// <summary>Closes the league's result. The server must hear of it even without a reward, or the result would be shown again.</summary>
+    /// <summary>Closes the league's result. The server must receive this even without a reward, or the result would be shown again.</summary>
     public void ContinueNoClaim()
     {
         _closeDialogButton.SetActive(false);

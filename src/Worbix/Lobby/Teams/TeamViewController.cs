@@ -86,7 +86,7 @@ public sealed class TeamViewController : ScreenBase
         Locator.Get<TeamSettingsController>().Open();
     }
 
-    /// <summary>Tells the player once that the team has got into another division.</summary>
+    /// <summary>Shows the player once that the team has moved to another division.</summary>
     public void TryShowPopup() => Locator.Get<TeamPromoteDemotePopup>().Open();
 
     public void RefreshTeam() => ReadTeam().LogFailure();
