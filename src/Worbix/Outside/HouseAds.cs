@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Worbix;
 
 /// <summary>
-/// Takes the place of an advertising network, which the desktop doesn't have. For a reward, players watch words that they missed. Other adverts
-/// are cards of the game itself, and only the showcase has them. They are rare: none in the first minutes, and a long rest after each.
+/// Takes the place of an advertising network, which the desktop doesn't have. For a reward, players watch words that they missed. Other adverts are
+/// cards of the game itself, and only the showcase has them. They are rare: none in the first minutes, and a long pause after each.
 /// </summary>
 public sealed class HouseAds : IAdNetwork
 {

@@ -9,7 +9,7 @@ public interface IAdNetwork
 
     event Action<AdReport>? Reported;
 
-    /// <summary>Whether advertisements may follow the player's interests.</summary>
+    /// <summary>Whether the network may choose advertisements by the player's interests.</summary>
     bool HasConsent { get; set; }
 
     bool IsMuted { get; set; }

@@ -1,6 +1,6 @@
 namespace Worbix;
 
-/// <summary>Passes something on to friends.</summary>
+/// <summary>Shares texts and pictures with friends.</summary>
 public interface ISharing
 {
     /// <param name="imagePath">A picture that goes with the text.</param>

@@ -3,7 +3,7 @@ namespace Worbix;
 /// <summary>A social network that players can be logged in to.</summary>
 public interface ISocialNetwork
 {
-    /// <summary>Whether players can use the network. Without it, no screen leads there.</summary>
+    /// <summary>Whether players can use the network. If not, no screen offers it.</summary>
     bool IsOffered { get; }
 
     bool IsInitialized { get; }

@@ -17,7 +17,7 @@ public interface IStoreController
     /// <summary>Lets the player pay. Null when they have paid, else the reason why not.</summary>
     Task<PurchaseFailureReason?> Purchase(StoreProduct product);
 
-    /// <summary>Tells the store that the player has got the product. The store reports unconfirmed purchases again.</summary>
+    /// <summary>Confirms that the player has received the product. The store reports unconfirmed purchases again.</summary>
     void ConfirmPendingPurchase(StoreProduct product);
 }
 

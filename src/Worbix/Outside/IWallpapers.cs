@@ -6,7 +6,7 @@ public interface IWallpapers
     void SaveWallpaper(byte[] png);
 }
 
-/// <summary>Saves pictures in the player's folder for pictures, and tells them.</summary>
+/// <summary>Saves pictures in the player's folder for pictures, and shows a message with the path.</summary>
 public sealed class PictureFolder : IWallpapers
 {
     public void SaveWallpaper(byte[] png)

@@ -2,7 +2,7 @@ using Worbix.Help;
 
 namespace Worbix;
 
-/// <summary>Opens web pages and new mails in the desktop's programs. Without such a program, copies the address and tells the player.</summary>
+/// <summary>Opens web pages and new mails in the desktop's programs. Without such a program, copies the address and shows it.</summary>
 public static class Links
 {
     public static void Open(string address) => Open(address, address);

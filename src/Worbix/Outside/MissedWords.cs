@@ -6,8 +6,8 @@ using Worbix.Words;
 namespace Worbix;
 
 /// <summary>
-/// What players watch for a reward: the best words that they missed on their last board, traced one after the other. If they haven't played
-/// since the program's start, the words are from a new board.
+/// Players watch this for a reward: the best words that they missed on their last board, traced one after the other. If they haven't played since the
+/// program's start, the words are from a new board.
 /// </summary>
 public sealed class MissedWords : BehaviourBase, IKeyReceiver
 {
@@ -39,7 +39,7 @@ public sealed class MissedWords : BehaviourBase, IKeyReceiver
             _reward.AlongTop(60, 1680, Metrics.Margin).Wide(static part => part.Centred(984, 60, 540, -400))));
     }
 
-    /// <summary>The player has seen all words.</summary>
+    /// <summary>Called when the player has seen all words.</summary>
     public required Action Ended { get; init; }
 
     public required Action Closed { get; init; }

@@ -17,7 +17,7 @@ public sealed class PlayStore : IStore, IStoreController
     public static bool CanPay(ProductData product) => product.Prices is [var price, ..]
         && (price.CurrencyId == CurrencyId.IAP ? !IsOpen || Wallet.GetAmount() >= price.Amount : Backend.Commerce.CanAffordProduct(product, price.CurrencyId, 1));
 
-    /// <summary>Tells what play money is.</summary>
+    /// <summary>Explains what play money is.</summary>
     public static void Explain() => RectViewController.ShowMessage(Localize("PLAY_MONEY"), Localize("PLAY_MONEY_NOTE"));
 
     public Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreListing> products) => Task.FromResult<IStoreController>(this);

@@ -8,10 +8,10 @@ using static Worbix.Ui.HeaderButtonOption;
 
 namespace Worbix.Scenes;
 
-/// <summary>All screens and popups of the game, with what the navigation must know about them.</summary>
+/// <summary>All screens and popups of the game, with their settings for the navigation.</summary>
 internal static class GameViews
 {
-    /// <summary>The screens before the player is known.</summary>
+    /// <summary>The screens before the game opens, such as the login.</summary>
     public static IReadOnlyList<ViewData> Intro { get; } =
     [
         Screen<BootManager>(),
@@ -30,8 +30,7 @@ internal static class GameViews
 
         Screen<GameBoardTransitionView>() with { Moment = Moment.Round, HidesHeader = true, IsKept = false, ClosesWithBack = false },
 
-        // ---- playing
-        // Going back to a round would start another one.
+        // ---- playing Going back to a round would start another one, so its screen isn't kept.
         Screen<GameController>() with
         {
             Moment = Moment.Round, HidesHeader = true, IsKept = false, ClosesWithBack = false, Framerate = ViewFramerate.High,

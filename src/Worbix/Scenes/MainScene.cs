@@ -81,7 +81,7 @@ public static class MainScene
     }
 
     /// <summary>
-    /// Tells the player how a purchase has ended. The message comes at once if they are waiting in a popup of the shop. Otherwise it waits until it
+    /// Shows the player how a purchase has ended. The message comes at once if they are waiting in a popup of the shop. Otherwise it waits until it
     /// doesn't disturb them.
     /// </summary>
     private static void TellOfPurchase(PurchaseNews news, Func<bool> isStillTrue)

@@ -5,42 +5,42 @@ namespace Worbix.Scenes;
 /// <summary>A scene's description of one of its screens or popups.</summary>
 internal sealed record ViewData(Func<Component> Create)
 {
-    /// <summary>Lies over the view below it, which stays.</summary>
+    /// <summary>True if the view covers the view below it only partly, and that view stays visible.</summary>
     public bool IsModal { get; init; }
 
-    /// <summary>Comes back when the player returns from the screen above it.</summary>
+    /// <summary>True if the view is shown again when the player returns from the screen above it.</summary>
     public bool IsKept { get; init; } = true;
 
     public bool ClosesWithBack { get; init; } = true;
 
     public ViewFramerate Framerate { get; init; } = ViewFramerate.Medium;
 
-    /// <summary>The header's title, as a key. Without one the header shows the player's level and purse.</summary>
+    /// <summary>The key of the header's title. Without a title, the header shows the player's level and purse.</summary>
     public string Title { get; init; } = "";
 
     public HeaderButtonOption[] Buttons { get; init; } = [];
 
-    /// <summary>Draws its own upper edge, and covers the header with it.</summary>
+    /// <summary>True if the view draws its own upper edge, which covers the header.</summary>
     public bool HidesHeader { get; init; }
 
     public Moment Moment { get; init; }
 
-    /// <summary>Fades in without moving, because the screen below looks much the same.</summary>
+    /// <summary>True if the view fades in without moving, because the screen below looks much the same.</summary>
     public bool OnlyFades { get; init; }
 
-    /// <summary>Has room for an advertisement along its lower edge.</summary>
+    /// <summary>The placement of the advertisement along the lower edge, if the view has room for one.</summary>
     public AdPlacement Banner { get; init; }
 
-    /// <summary>Holds banners off while it is shown.</summary>
+    /// <summary>True if the view blocks banners while it is shown.</summary>
     public bool HidesBanner { get; init; }
 
-    /// <summary>An advertisement may follow when the player leaves it.</summary>
+    /// <summary>True if an advertisement may follow when the player leaves the view.</summary>
     public bool ShowsAdOnBack { get; init; }
 
-    /// <summary>Opened under this name through <see cref="InstantiatedViews"/>.</summary>
+    /// <summary>The name under which <see cref="InstantiatedViews"/> opens the view.</summary>
     public string? Name { get; init; }
 
-    /// <summary>Builds the view with everything that the navigation needs on its object.</summary>
+    /// <summary>Builds the view, and adds the components that the navigation needs.</summary>
     public Component Build()
     {
         var view = Create().Fill();

@@ -2,10 +2,10 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Shop;
 
-/// <summary>Tells what rewards are worth in real money.</summary>
+/// <summary>Calculates what rewards are worth in real money.</summary>
 public static class CurrencyConverter
 {
-    /// <summary>The pack whose price tells what a coin is worth.</summary>
+    /// <summary>The pack whose price shows what a coin is worth.</summary>
     private const string ReferencePack = "WorbixCoinStack1_V2";
 
     private static float? _coinValueInUsd;

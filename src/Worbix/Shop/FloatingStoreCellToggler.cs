@@ -1,6 +1,6 @@
 namespace Worbix.Shop;
 
-/// <summary>A screen that offers a locked feature, and is told when the player has bought it there.</summary>
+/// <summary>A screen that offers a locked feature, and is notified when the player has bought it there.</summary>
 public interface IFeatureHost
 {
     void FeatureUnlocked(GameFeature feature);

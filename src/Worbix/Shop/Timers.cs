@@ -57,7 +57,7 @@ public sealed class Timers : BehaviourBase
         NotificationCenterManager.Instance.PostNotification(notificationName);
     }
 
-    /// <summary>Posts a notification when the welcome pack comes or goes, as long as the player may still buy it.</summary>
+    /// <summary>Posts a notification when the offer of the welcome pack begins or ends, as long as the player may still buy it.</summary>
     public void SetupProductTimers()
     {
         _notification?.Stop();

@@ -1,6 +1,6 @@
 namespace Worbix.Spare;
 
-/// <summary>Leaves its object out of all but development builds.</summary>
+/// <summary>Shows its object only in development builds.</summary>
 public sealed class DebugActivator : BehaviourBase
 {
     protected override void OnCreated() => SetActive(Debug.IsDevelopment);

@@ -5,7 +5,7 @@ public class ProductButton : BehaviourBase
 {
     public required Button button { get; init; }
 
-    /// <summary>Holds the button's pictures.</summary>
+    /// <summary>The group that contains the button's pictures.</summary>
     public required Group canvas { get; init; }
 
     public void SetActive() => (canvas.Alpha, button.IsInteractable) = (1, true);

@@ -8,13 +8,13 @@ public sealed class DontDestroy : BehaviourBase
     protected override void OnCreated() => Object.SurvivesSceneLoads = true;
 }
 
-/// <summary>The background of all scenes. If a later scene brings another one, the first stays.</summary>
+/// <summary>The background of all scenes. If a later scene has another background, the first one stays.</summary>
 public sealed class BackgroundController : Singleton<BackgroundController>;
 
-/// <summary>Takes parts of a scene away on some platforms.</summary>
+/// <summary>Removes parts of a scene on some platforms.</summary>
 public sealed class SelectiveSceneObjectDestroyer : BehaviourBase
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>The time until the parts are removed, in seconds.</summary>
     public float delay { get; init; }
 
     public IReadOnlyList<RuntimePlatform> platforms { get; init; } = [RuntimePlatform.Web];

@@ -16,7 +16,7 @@ public sealed class ABTestText : BehaviourBase
         LocalizationManager.Localize(Backend.Player.SegmentationData.ContainsTag(m_ABTestTag) ? m_TestKey : m_DefaultKey);
 }
 
-/// <summary>Opens a page outside the game, and closes the popup it stands on a moment later.</summary>
+/// <summary>Opens a page outside the game, and closes its popup a moment later.</summary>
 public sealed class OpenLinkScript : BehaviourBase
 {
     private const float CloseAfter = 1;

@@ -1,6 +1,6 @@
 namespace Worbix.Spare;
 
-/// <summary>Starts to measure which advertisements bring players, once it is set what partners may learn.</summary>
+/// <summary>Starts to measure which advertisements bring players. First, this sets what partners may learn about them.</summary>
 public sealed class TovAdjustSetupManager(AttributionSettings adjustConfig)
 {
     public bool AdjustStarted { get; set; }

@@ -2,12 +2,12 @@ using Worbix.Wire;
 
 namespace Worbix.Events;
 
-/// <summary>The player has bought a chapter before its time.</summary>
+/// <summary>Stored with a payment, so that a chapter opens as soon as it is paid.</summary>
 /// <param name="Campaign">The campaign's id.</param>
 /// <param name="Week">The chapter's place, from 0 on.</param>
 public sealed record OpenChapter(int Campaign, int Week);
 
-/// <summary>The player has bought all chapters at once.</summary>
+/// <summary>Stored with a payment, so that all chapters open as soon as they are paid.</summary>
 /// <param name="Campaign">The campaign's id.</param>
 public sealed record OpenCampaign(int Campaign);
 

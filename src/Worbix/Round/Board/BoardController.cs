@@ -15,7 +15,7 @@ public sealed class BoardController : BehaviourBase
 
     private readonly List<int> _trace = [];
 
-    /// <summary>A word is being shown tile by tile. Whether it counts is shown after the last tile.</summary>
+    /// <summary>True while a word is being shown tile by tile. The last tile shows whether the word counts.</summary>
     private bool _isFlashing;
     private TileState? _lateAnswer;
 
@@ -35,7 +35,7 @@ public sealed class BoardController : BehaviourBase
     /// <summary>How many tiles the current word has.</summary>
     public int selectedTiles => _trace.Count;
 
-    /// <summary>No tile can be selected.</summary>
+    /// <summary>True if no tile can be selected.</summary>
     public bool inputDisabled { get; set; }
 
     /// <summary>True from the making of the tiles until they are hidden. Only then can words be traced.</summary>

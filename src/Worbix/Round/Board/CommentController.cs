@@ -23,7 +23,7 @@ public sealed class CommentController : BehaviourBase
     /// <summary>The score that the points fly to.</summary>
     public required PlainLabel Target { get; init; }
 
-    /// <summary>Points have arrived.</summary>
+    /// <summary>Raised when points have arrived at the score.</summary>
     public event Action? Arrived;
 
     public void HandleUpdateresultLabels(int score, string comment)

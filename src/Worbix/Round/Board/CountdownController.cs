@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Round;
 
-/// <summary>Lets the player feel the last seconds: the clock beats, and in the end the board's rim glows.</summary>
+/// <summary>Marks the last seconds of a round: the clock beats, and at the end the board's rim glows.</summary>
 public sealed class CountdownController : BehaviourBase
 {
     private int _second;

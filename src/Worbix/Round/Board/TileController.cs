@@ -13,10 +13,10 @@ public sealed class TileController(int id)
     /// <summary>The text on the tile. Some tiles have two letters.</summary>
     public string letter => Face.Letter;
 
-    /// <summary>The tile is part of the word that is being traced.</summary>
+    /// <summary>True if the tile is part of the word that is being traced.</summary>
     public bool selected { get; private set; }
 
-    /// <summary>The tile is part of the word that a new player is asked to trace.</summary>
+    /// <summary>True if the tile is part of the word that a new player is asked to trace.</summary>
     public bool isTutorialTile => Face.IsHint;
 
     internal BoardTile Face { get; private set; }

@@ -36,7 +36,7 @@ public sealed class WordController : BehaviourBase
         {
             this.At(48, 273, 984, 247);
             _wordText.AlongTop(160);
-            // Low enough for the feet of Д and Ц.
+            // This leaves room for Д and Ц, which reach below the line.
             _pill.AlongTop(80, 167);
             commentController.AlongTop(80, 167);
         }

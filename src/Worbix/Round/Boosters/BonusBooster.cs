@@ -14,7 +14,7 @@ public sealed class BonusBooster : IBooster
     public void UpdateWithBoard(Board board) => Place(board, ['W']);
 
     /// <summary>Puts marks on tiles that have none. Marks that find no room are left out.</summary>
-    /// <returns>How many there was room for.</returns>
+    /// <returns>The number of marks that were put on the board.</returns>
     internal static int Place(Board board, ReadOnlySpan<char> marks)
     {
         var free = Enumerable.Range(0, board.bonus.Length).Where(tile => !"DTVW".Contains(board.bonus[tile])).ToList();

@@ -1,12 +1,14 @@
 namespace Worbix.Round;
 
-/// <summary>All that makes one booster different from the others, in the order in which screens show them. A test tells what a row lacks.</summary>
+/// <summary>
+/// The values that differ from booster to booster. Screens show the boosters in the order of this list. A test fails if a new booster is incomplete.
+/// </summary>
 /// <param name="Type">The names of the booster's products and texts begin with it.</param>
 /// <param name="Best">The flag of the highest level. The flags of the lower levels are the two bits below it.</param>
-/// <param name="Icon">Stands for the booster on buttons and in explanations.</param>
+/// <param name="Icon">The booster's picture on buttons and in explanations.</param>
 /// <param name="Tone">The colour behind the icon.</param>
 /// <param name="Create">Makes the booster that a round uses.</param>
-/// <param name="Describe">What a level does, in a few words.</param>
+/// <param name="Describe">Returns a short text about the effect of a level.</param>
 internal sealed record BoosterInfo(
     BoosterType Type, BoosterSubtype Best, Sprite Icon, Tone Tone,
     Func<TieredBoosterSettings, BoosterLevels, IBooster> Create, Func<int, BoosterLevels, string> Describe)

@@ -15,7 +15,7 @@ public sealed class BoosterLevels
 {
     private const int Levels = 3;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
     public List<int> TimeBooster { get; set => field = value.Count >= Levels ? value : field; } = [20, 40, 60];
 

@@ -2,7 +2,7 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>Stands for a booster that the player doesn't have.</summary>
+/// <summary>Used in place of a booster that the player doesn't have.</summary>
 public sealed class EmptyTieredBooster : IBooster
 {
     public int BoosterPower => 0;

@@ -2,14 +2,16 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>Finds some more words for the player when the time is over, as well as a team member would.</summary>
+/// <summary>
+/// Finds some more words for the player when the time is over. The number and quality of the words depend on the skill of a team member.
+/// </summary>
 public sealed class ExtraWordsTieredBooster(TieredBoosterSettings settings, IReadOnlyList<ExtraWordMoves> levels) : IBooster
 {
     private const int LongWord = 6;
 
     private readonly ExtraWordMoves _moves = levels[(int)settings];
 
-    /// <summary>The team member who finds the words. Average in everything until one is chosen.</summary>
+    /// <summary>The team member who finds the words. Until one is chosen, a member with average skills.</summary>
     public TeamMember SelectedTeamMember { get; set; } = new();
 
     public int BoosterPower => (int)settings;

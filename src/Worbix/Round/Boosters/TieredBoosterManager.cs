@@ -11,17 +11,17 @@ public enum BoosterType
     ExtraWords = 8,
 }
 
-/// <summary>The player has bought a booster.</summary>
+/// <summary>Stored with a payment, so that the player gets a booster as soon as it is paid.</summary>
 public sealed record AddBooster(BoosterPlacement Placement, BoosterSubtype Booster);
 
 /// <summary>
-/// Keeps the boosters that the player owns for each way to play, and hands them to the round that uses them up. The stock stands in the
-/// player's private state.
+/// Keeps the boosters that the player owns for each way to play, and passes them to the round that uses them up. They are stored in the player's
+/// private state.
 /// </summary>
 public sealed class TieredBoosterManager : BehaviourBase
 {
     /// <summary>
-    /// The boosters without levels: older ones, and those of campaigns. The device kept by these names which of them were active.
+    /// The boosters without levels: older ones, and those of campaigns. The device stored under these names which of them were active.
     /// </summary>
     private static readonly (BoosterPlacement Placement, string Name, BoosterSubtype Subtype)[] WithoutLevels =
     [
@@ -201,7 +201,7 @@ public sealed class TieredBoosterManager : BehaviourBase
         Backend.Settings.OnSettingsReceived.Subscribe(_ => ReadLevels()).AddTo(_subscriptions);
         if (m_Migrate)
         {
-            // Waits for the server's copy of the player's boosters, which would replace those taken over before.
+            // Waits for the server's copy of the player's boosters, which would replace boosters that were converted before.
             Backend.States.PrivateUserStateCompletable.Subscribe(_ => Migrate()).AddTo(_subscriptions);
         }
     }

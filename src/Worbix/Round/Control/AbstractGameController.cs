@@ -21,7 +21,7 @@ public abstract class AbstractGameController : ScreenBase
 
     public static GameMode currentGameMode { get; set; }
 
-    /// <summary>The player looks at a round of the past.</summary>
+    /// <summary>True while the player looks at a round of the past.</summary>
     public static bool ViewingCompletedRound { get; set; }
 
     public static bool isNormalGameMode => currentGameMode == GameMode.NormalGame;
@@ -47,12 +47,12 @@ public abstract class AbstractGameController : ScreenBase
 
     public abstract WidgetController WidgetController { get; }
 
-    /// <summary>The word being traced.</summary>
+    /// <summary>The word that is being traced.</summary>
     public GameRoundMove currentMove { get; protected set; } = new();
 
-    /// <summary>The board adds a tile to the word.</summary>
+    /// <summary>Called when the board adds a tile to the word.</summary>
     public abstract void SetCurrentlyPressedTile(TileController newlyPressedButton);
 
-    /// <summary>The finger was lifted.</summary>
+    /// <summary>Called when the finger is lifted.</summary>
     public abstract void TouchEnded();
 }

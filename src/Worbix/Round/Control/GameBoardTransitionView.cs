@@ -3,7 +3,7 @@ using Worbix.Lobby;
 
 namespace Worbix.Round;
 
-/// <summary>Shown while an opponent is looked for. The round opens once there is one, and the player has had time to read this.</summary>
+/// <summary>Shown while the server looks for an opponent. Then the round opens, but not before the player has had time to read this screen.</summary>
 public sealed class GameBoardTransitionView : ViewBase, IInitializeView
 {
     private const float Timer = 3.5f;
@@ -43,7 +43,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         Controller.OnBackPressed += Leave;
     }
 
-    /// <summary>Also ends the note on other screens that the server looks for an opponent.</summary>
+    /// <summary>Requests an opponent. After that, other screens no longer show that the player is waiting for one.</summary>
     private static async Task<Game> FindOpponent()
     {
         try
@@ -104,7 +104,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         }
     }
 
-    /// <summary>Leaves the search. A game that is found later stands on the home screen.</summary>
+    /// <summary>Leaves the search. A game that is found later is shown on the home screen.</summary>
     internal void Leave()
     {
         StopRoutines();

@@ -4,7 +4,7 @@ namespace Worbix.Round;
 
 public sealed partial class GameController
 {
-    /// <summary>The round is over; later traces don't count.</summary>
+    /// <summary>True when the round is over. Later traces don't count.</summary>
     private bool _isOver;
 
     /// <summary>Players of a tournament may buy some more time, and go on with the round.</summary>

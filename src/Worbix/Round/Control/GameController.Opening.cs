@@ -18,7 +18,7 @@ public sealed partial class GameController
         KeepRound();
     }
 
-    /// <summary>The player is about to see the board. From now on the device keeps the round, so that nobody plays the board twice.</summary>
+    /// <summary>Called just before the player sees the board. The device now stores the round, so that nobody plays the board twice.</summary>
     private void KeepRound()
     {
         var round = Result.Record = new RoundRecord

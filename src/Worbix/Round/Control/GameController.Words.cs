@@ -12,7 +12,7 @@ public sealed partial class GameController
     private int _slotWords;
     private int _pendingXP;
 
-    /// <summary>A team member finds words for the player. Their mistakes aren't the player's.</summary>
+    /// <summary>True while a team member finds words for the player. Their mistakes aren't counted as the player's.</summary>
     private bool _isHelped;
 
     public override void SetCurrentlyPressedTile(TileController newlyPressedButton)

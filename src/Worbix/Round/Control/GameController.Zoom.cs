@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Round;
 
-/// <summary>On a large board, a long word is a long way for the hand. So players can make the board smaller.</summary>
+/// <summary>On a large board, the hand has to move far for a long word. So players can make the board smaller.</summary>
 public sealed partial class GameController
 {
     private const string ScaleKey = "boardScaleSetting";

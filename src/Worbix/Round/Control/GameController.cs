@@ -14,7 +14,7 @@ public sealed partial class GameController : AbstractGameController
     private readonly Board _board = new();
     private readonly Solver _solver = new();
 
-    /// <summary>A round is about to begin.</summary>
+    /// <summary>Raised when a round is about to begin.</summary>
     public event Action<GameMode>? OnGameStarted;
 
     /// <summary>The game being played.</summary>
@@ -43,7 +43,7 @@ public sealed partial class GameController : AbstractGameController
 
     /// <param name="game">The game whose current round is played.</param>
     /// <param name="mode">How the round is played.</param>
-    /// <param name="useUp">Pays for the round and takes boosters along. Not called when the round can't open.</param>
+    /// <param name="useUp">Pays for the round and uses up boosters for it. Not called when the round can't open.</param>
     /// <returns>False when the round has no board, or has been played. The player has seen a message.</returns>
     public bool OpenView(Game game, GameMode mode, Action? useUp = null)
     {
@@ -70,7 +70,7 @@ public sealed partial class GameController : AbstractGameController
         Controller.OnShown += BeginRound;
         Controller.OnShown += TrackStart;
         Controller.OnHidden += LeaveRound;
-        // The result covers the round. Hidden, the round costs no time, and doesn't shine through when the result closes.
+        // The result covers the round, so the round is hidden. This saves time. Also, the round can't be seen while the result closes.
         GameOver.Get<RectViewController>()!.OnShown += () => _content.SetActive(false);
     }
 

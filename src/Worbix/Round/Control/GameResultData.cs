@@ -3,7 +3,7 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>The result of the running round. After the round, the result of whichever round the player looks at.</summary>
+/// <summary>The result of the running round. After the round, the result of the round that the player looks at.</summary>
 public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 {
     private const double MostChips = 10;
@@ -50,7 +50,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public GameRound? currentGameRound { get; set; }
 
-    /// <summary>How the event's bot did against the player.</summary>
+    /// <summary>The result of the event's bot against the player.</summary>
     public BotProgress? botProgress { get; set; }
 
     public string botName { get; set; } = "";
@@ -60,7 +60,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public int swipeDistance => (int)MathF.Round(_floatSwipeDistance);
 
-    /// <summary>Clears the result. The lists are replaced, because others may still use the old ones.</summary>
+    /// <summary>Clears the result. The lists are replaced, because other objects may still use the old ones.</summary>
     public void ResetGameResultData()
     {
         _floatSwipeDistance = 0;
@@ -112,7 +112,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public int GetLongestPossibleWordLength() => listAllMoves.Count == 0 ? 0 : listAllMoves.Max(static move => move.Sequence.Count);
 
-    /// <summary>The setting is a number, or a text that holds one. With 0 no chips are earned.</summary>
+    /// <summary>The setting is a number, or a text that contains one. With 0 no chips are earned.</summary>
     private static float? ParseMultiplier(string json) => float.TryParse(
         json.Trim('"'),
         NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite | NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint | NumberStyles.AllowExponent,

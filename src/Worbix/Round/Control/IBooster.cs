@@ -2,7 +2,7 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>Something that a screen hands to the next round to make it easier.</summary>
+/// <summary>Makes the next round easier. A screen passes the booster to the round.</summary>
 public interface IBooster
 {
     /// <summary>Called after the round's time is set, and before the clock starts.</summary>

@@ -18,7 +18,7 @@ public sealed class RoundKeeper : BehaviourBase
 
     private IEnumerable<RoundRecord> LeftRounds => _rounds.GetOrCreateNew().Where(round => round != _running && round.Player == Player);
 
-    /// <summary>From now on this is the running round.</summary>
+    /// <summary>Stores a round that begins as the running round.</summary>
     public void Begin(RoundRecord round)
     {
         round.Player = Player;
@@ -26,7 +26,7 @@ public sealed class RoundKeeper : BehaviourBase
         _rounds.UpdateData(rounds => rounds.Add(round));
     }
 
-    /// <summary>The player has found another word.</summary>
+    /// <summary>Called when the player has found another word.</summary>
     public void Update(GameRoundResult result, int chips)
     {
         if (_running is { } round)
@@ -41,10 +41,10 @@ public sealed class RoundKeeper : BehaviourBase
         }
     }
 
-    /// <summary>The player has done this round before, though the server doesn't know it yet.</summary>
+    /// <summary>True if the player has done this round before, even if the server doesn't know it yet.</summary>
     public bool Has(Game game) => LeftRounds.Any(round => round.Mode.Kind.HasServerGame && round.GameId == game.id && round.Number == game.CurrentRound.round);
 
-    /// <summary>The event's room has the score now. Only the rest of the round's result must still be handed in.</summary>
+    /// <summary>Called when the event's room has received the score. Only the rest of the round's result must still be handed in.</summary>
     public void Settle()
     {
         if (_running is { } round)
@@ -54,7 +54,7 @@ public sealed class RoundKeeper : BehaviourBase
         }
     }
 
-    /// <summary>The event has ended before the running round did, so the player gets back what the round has cost.</summary>
+    /// <summary>Called when the event has ended before the running round did. The player gets back what the round has cost.</summary>
     public void GiveBack()
     {
         if (_running is { } round)
@@ -64,7 +64,7 @@ public sealed class RoundKeeper : BehaviourBase
         }
     }
 
-    /// <summary>The running round has been handed in.</summary>
+    /// <summary>Called when the running round has been handed in.</summary>
     public void End()
     {
         if (_running is { } round)
@@ -208,7 +208,7 @@ public sealed class RoundKeeper : BehaviourBase
     private static void HandIn(RoundRecord round, Game? game)
     {
         round.Result.Experience = Backend.Player.AdjustDeltaExperience(round.Result.Experience);
-        // In an event, <see cref="Send"/> itself tells of a new level.
+        // In an event, <see cref="Send"/> itself shows a new level.
         if (round.Mode != GameMode.EventMode && round.Result.Experience > 0 && Backend.Player.WillLevelUp(round.Result.Experience + 1))
         {
             var level = Backend.Player.GetCurrentLevel().level + 1;

@@ -15,16 +15,16 @@ public sealed class RoundRecord
     /// <summary>The id of the game, the team's game or the tournament.</summary>
     public long GameId { get; set; }
 
-    /// <summary>Which of the game's rounds it is.</summary>
+    /// <summary>The number of the round in its game.</summary>
     public int Number { get; set; }
 
     /// <summary>The opponent's id. 0 when there is none.</summary>
     public long Opponent { get; set; }
 
-    /// <summary>The event's room, as long as it doesn't have the score. An event has another room each day.</summary>
+    /// <summary>The id of the event's room. Null once the room has received the score. An event has a new room each day.</summary>
     public string? RoomId { get; set; }
 
-    /// <summary>In UTC.</summary>
+    /// <summary>The end of the event, in UTC.</summary>
     public DateTime EventEnd { get; set; } = DateTime.MaxValue;
 
     /// <summary>The chips that the player has paid for the round.</summary>

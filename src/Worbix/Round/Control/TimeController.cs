@@ -36,7 +36,7 @@ public sealed class TimeController : BehaviourBase
     /// <summary>Called thirty times a second, with the seconds that have passed. After a late frame, it is called several times.</summary>
     public TickEvent? OnTick { get; set; }
 
-    /// <summary>The player is back from a phone call, and the clock waits for them.</summary>
+    /// <summary>Called when the player is back from a phone call. The clock then waits for them.</summary>
     public PausedOnResume? OnPausedOnResume { get; set; }
 
     private static double Now => Host.Current.Clock.Now;

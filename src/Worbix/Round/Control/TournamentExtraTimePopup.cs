@@ -17,7 +17,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 
     private TaskCompletionSource _closed = new();
 
-    /// <summary>The player has decided, and further presses don't count.</summary>
+    /// <summary>True once the player has decided. Further presses are ignored.</summary>
     private bool _isDecided;
 
     public TournamentExtraTimePopup()
@@ -125,7 +125,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
     {
         if (result == PurchaseResult.Pending)
         {
-            // The player may go on waiting, or use the extension in another round.
+            // The player can wait for the payment, or leave and use the extension in another round.
             _isDecided = false;
             Run(GoOnWhenPaid());
         }
@@ -166,7 +166,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 public sealed class ExtraTimeTournamentRoundSettings(
     int time = 0, bool enabled = false, int roundPacing = 0, int maxPopupAmount = 0, List<string>? productList = null)
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     [Newtonsoft.Json.JsonProperty("m_Time")]
     public int Time { get; private set; } = time;
 

@@ -3,7 +3,7 @@ using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;
 
-/// <summary>The result of a round, shown while it is handed in. A tap leads on to the round's words.</summary>
+/// <summary>The result of a round, shown while it is handed in. A tap opens the list of the round's words.</summary>
 public sealed partial class GameOverController : ScreenBase
 {
     /// <summary>How many seconds the player waits for the server at most.</summary>
@@ -11,7 +11,7 @@ public sealed partial class GameOverController : ScreenBase
 
     private bool _didLevelUp;
 
-    /// <summary>Whether a press anywhere leads on.</summary>
+    /// <summary>Whether a press anywhere opens the next screen.</summary>
     private bool MayContinue { get => _whole.IsInteractable; set => _whole.IsInteractable = value; }
 
     /// <summary>The first attempt to hand in the round. It ends when the server has answered, even with a refusal.</summary>
@@ -28,7 +28,7 @@ public sealed partial class GameOverController : ScreenBase
 
     public void Open() => Navigation.Push(Controller);
 
-    /// <summary>Leads on to the next screen, if the player may continue.</summary>
+    /// <summary>Opens the next screen, if the player may continue.</summary>
     public void Close()
     {
         if (!MayContinue)
@@ -62,7 +62,7 @@ public sealed partial class GameOverController : ScreenBase
         _keptText.SetActive(isKept);
     }
 
-    /// <summary>The server only tells who else has played after it has counted the player's first round. So the others are read again.</summary>
+    /// <summary>Reads the other participants again, because the server sends them only after the player's first round.</summary>
     private void ReadOthers()
     {
         var others = Backend.Tournaments.DailyResults.FindAll(static participant => participant.user?.userId != Backend.Player.GetUserId());
@@ -110,7 +110,7 @@ public sealed partial class GameOverController : ScreenBase
         }
         _gameOverStats.RememberProgress();
         round.Result.Experience = Backend.Player.AdjustDeltaExperience(round.Result.Experience);
-        // One more, because a player who has just reached the limit is on the next level.
+        // Adds one, because a player who has just reached the limit is on the next level.
         SetLevelUp(!currentGameMode.Kind.IsTraining && round.Result.Experience > 0 && Backend.Player.WillLevelUp(round.Result.Experience + 1));
 
         // A practice round isn't handed in, so the text doesn't say so.

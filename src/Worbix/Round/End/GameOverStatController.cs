@@ -11,7 +11,7 @@ public sealed class GameOverStatController : BehaviourBase
     /// <summary>The text on the badge, such as a personal best or a new level.</summary>
     public required string levelUpBadge { get; init; }
 
-    /// <summary>0 to 1: where the bar stands, or is on its way to.</summary>
+    /// <summary>How much of the bar is filled at the end of its movement, from 0 to 1.</summary>
     internal float Fill { get; private set; }
 
     private Meter Meter => field ??= Get<Meter>()!;
@@ -30,7 +30,7 @@ public sealed class GameOverStatController : BehaviourBase
         });
     }
 
-    /// <summary>Stamps on the badge after the bar has filled.</summary>
+    /// <summary>Shows the badge after the bar has filled.</summary>
     public void AnimateBadge() => Invoke(Stamp, BadgeDelay);
 
     private void Stamp() => Meter.Stamp(levelUpBadge);

@@ -32,7 +32,7 @@ public sealed class GameOverStats : BehaviourBase
 
     internal Grid Grid { get; } = new() { Gap = new(24, 24) };
 
-    /// <summary>The round takes the player to the next level.</summary>
+    /// <summary>True if the round takes the player to the next level.</summary>
     public bool didLevelUp { get; set; }
 
     private GameOverStatController[] Meters =>
@@ -58,7 +58,7 @@ public sealed class GameOverStats : BehaviourBase
         }
     }
 
-    /// <summary>Fills the meters one after another, after the round's big number has counted up; badges are stamped on last.</summary>
+    /// <summary>Fills the meters one after another, after the round's big number has counted up; the badges appear last.</summary>
     public IEnumerator BarAnimationController()
     {
         yield return Wait.Seconds(0.75f);

@@ -5,7 +5,7 @@ namespace Worbix.Round;
 /// <summary>A word's points on a pill, followed by the bonus marks that went into them.</summary>
 internal sealed class WordPoints : Component
 {
-    /// <summary>A board has six, and boosters add up to three.</summary>
+    /// <summary>The most marks in one word. A board has six, and boosters add up to three.</summary>
     private const int MostMarks = 9;
 
     private readonly Tag _points = Tag(tone: Tone.Accent, textSize: 36);

@@ -6,13 +6,15 @@ using Worbix.Events;
 
 namespace Worbix.Round;
 
-/// <summary>A round of an event counts in the event's room before the player sees how it went.</summary>
+/// <summary>A round of an event counts in the event's room before the player sees its result.</summary>
 public sealed partial class GameController
 {
     /// <summary>How many seconds the player waits for the server at most. If it doesn't answer, the score arrives later.</summary>
     private const float Patience = 5;
 
-    /// <summary>Tells this device from the player's other ones. Everybody in the event can read it, so it is a hash of the device's id.</summary>
+    /// <summary>
+    /// Distinguishes this device from the player's other devices. Everybody in the event can read it, so it is a hash of the device's id.
+    /// </summary>
     private static string DeviceMark => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(AppUtils.GetDeviceId())))[..8];
 
     private IEnumerator SettleEventRound(int boosterPower)

@@ -135,7 +135,9 @@ public abstract class BaseGameSummaryController : ScreenBase
         }
     }
 
-    /// <summary>Announces how a game has ended, once to each player: also when both play on this device, or one of them on several.</summary>
+    /// <summary>
+    /// Shows the result of a finished game, once to each player. This also works if both play on this device, or one of them on several devices.
+    /// </summary>
     public virtual bool CheckWonOrLostGames()
     {
         if (Game is not { ParsedState: GameState.FINISHED } game)
@@ -195,12 +197,12 @@ public abstract class BaseGameSummaryController : ScreenBase
         OnConfirm = resign,
     });
 
-    /// <summary>The player was asked whether to give up.</summary>
+    /// <summary>Called with the player's answer to the question whether to give up.</summary>
     protected virtual void ResignConfirmButtonCallback(bool confirm)
     {
     }
 
-    /// <summary>Tells the player how the game has ended.</summary>
+    /// <summary>Shows the player how the game has ended.</summary>
     protected virtual void UpdateWonLostUI()
     {
     }

@@ -91,7 +91,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         return base.CheckWonOrLostGames();
     }
 
-    /// <summary>Whether the result leaves little to look at. Then the player is asked at once how to go on.</summary>
+    /// <summary>Whether the summary has little to show. Then the player is asked at once how to go on.</summary>
     public bool ResultsAreMissing() => Game!.IsGameResigned || Game.IsGameDraw();
 
     protected override void OnCreated()

@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>One round of a game: how both players did, or whose turn it is.</summary>
+/// <summary>One round of a game: the scores of both players, or whose turn it is.</summary>
 public sealed class RoundController : BehaviourBase
 {
     private readonly Card _card;
@@ -14,7 +14,7 @@ public sealed class RoundController : BehaviourBase
     private readonly (PlainLabel Score, PlainLabel Words) _left = Side(Alignment.Left);
     private readonly (PlainLabel Score, PlainLabel Words) _right = Side(Alignment.Right);
 
-    /// <summary>The player wants to play the round, or to see more of it.</summary>
+    /// <summary>Raised when the player presses the round, to play it or to see its words.</summary>
     public event Action? Clicked;
 
     public bool LeadsOn { set => _card.Get<Button>()!.IsInteractable = value; }

@@ -40,7 +40,7 @@ public sealed class ReplayController : ScreenBase
 
     private void OnWillShow()
     {
-        // Boosters make a round longer.
+        // Boosters can make a round longer, so a replay lasts at least until the last word.
         var lastWord = _round.MyMoves.Concat(_round.OpponentMoves).Select(static move => move.TimeOffset).DefaultIfEmpty().Max();
         _time = Math.Max(currentGameMode.Kind.Seconds, lastWord / 1000 + 2);
         _timeController.SetTimerStartValue(_time);

@@ -21,7 +21,7 @@ public sealed class PlayerDataController : BehaviourBase
     {
     }
 
-    /// <param name="isLarge">The picture stands above name and score, for the screen of a game.</param>
+    /// <param name="isLarge">True for a large picture above name and score, for the screen of a game.</param>
     public PlayerDataController(bool isLarge)
     {
         _isLarge = isLarge;

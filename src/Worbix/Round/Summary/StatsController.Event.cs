@@ -3,7 +3,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Round;
 
-/// <summary>Shows what a round has meant for its event: the player's place, or how the bot did.</summary>
+/// <summary>Shows the result of a round in its event: the player's place, or the score of the bot.</summary>
 public sealed partial class StatsController
 {
     private void ShowEvent(EventData data)
@@ -18,7 +18,7 @@ public sealed partial class StatsController
         _eventStatsView.SetActive(true);
         _eventStatsView.Before = Result.eventStanding;
         _eventStatsView.Init(data.VisualConfigName, participants);
-        // The standings don't show the points of this round, so they stand above them. Only the right side is free there.
+        // The standings don't contain the points of this round, so the points are shown above them. Only the right side is free there.
         ShowResult(Count("X POINTS", Result.totalScore), Tone.Accent, icon: null, SKTextAlign.Right);
 
         var player = CoreSessionPlayerPersistedData.Instance.GetUserId();

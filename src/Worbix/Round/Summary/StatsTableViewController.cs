@@ -92,8 +92,8 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
     public void OnValueChanged() => UpdateMiniBoard();
 
     /// <summary>
-    /// Shows the word in the middle of the view on the small board. Near the ends of the list,
-    /// words further up or down are shown, so that every word has its turn.
+    /// Shows the word in the middle of the view on the small board. Near the ends of the list, words further up or down are shown, so that every word
+    /// can be shown.
     /// </summary>
     public void UpdateMiniBoard()
     {
@@ -120,7 +120,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         var (own, opponent) = (_ownByWord.GetValueOrDefault(move.Word), _opponentByWord.GetValueOrDefault(move.Word));
         if (showAllWords && own?.TotalScore < move.TotalScore)
         {
-            // Traced over other tiles, the word would have brought more points.
+            // Over other tiles, the word would have brought more points. So the row shows both numbers.
             cell.SetCellData(board.WordForSequence(move.Sequence), Points(own), Points(move), true, false);
         }
         else if (showAllWords || OpponentPicture is null)

@@ -6,18 +6,18 @@ public sealed partial class GameController
 {
     private const int LastRound = 2;
 
-    /// <summary>Reports name bonus tiles first.</summary>
+    /// <summary>The names of all boosters for reports. Bonus tiles come first.</summary>
     private static readonly string BoostersAvailable =
         string.Join(';', BoosterInfo.All.Select(static booster => booster.Type).OrderBy(static type => type != BoosterType.BonusTile));
 
     private string _boostersActive = "";
 
-    /// <summary>The game may have moved on when the end of its round is reported.</summary>
+    /// <summary>The number of the round that is reported. The game may already be in its next round then.</summary>
     private int _roundNumber;
 
     static GameController() => Host.Resetting += static () => s_Game = null;
 
-    /// <summary>The game whose round is being played, for all that is tracked meanwhile.</summary>
+    /// <summary>The game whose round is being played. Reports during the round contain its id.</summary>
     public static Game? s_Game { get; private set; }
 
     private static ScriptableTrackingParameters TrackingParameters => ScriptableTrackingParameters.Shared;
@@ -51,7 +51,7 @@ public sealed partial class GameController
         s_Game = Game;
         _roundNumber = Game?.round ?? 0;
         TrackingParameters.SetGameId(s_Game?.id);
-        // Noted now, because the boosters are gone when the end of the round is reported.
+        // Stored now, because the boosters are gone when the end of the round is reported.
         var active = boosters.Where(static booster => booster is not EmptyTieredBooster).ToArray();
         _boostersActive = string.Join(';', active.Select(static booster => booster.GetType().Name));
         SetTrackingParamsObjectData(LanguageNumber);

@@ -5,11 +5,11 @@ public abstract class BaseWidgetController : BehaviourBase
 {
     public int ticksPassed { get; protected set; }
 
-    /// <summary>The player has put the widget into one of their two places.</summary>
+    /// <summary>True if the player has put the widget into one of their two places.</summary>
     public bool IsWanted => GetFeature().ToString() is var name
         && (FilePersistantManager.GetWidgetSlot1() == name || FilePersistantManager.GetWidgetSlot2() == name);
 
-    /// <summary>A round is about to begin.</summary>
+    /// <summary>Called when a round is about to begin.</summary>
     public virtual void Begin() => ticksPassed = 0;
 
     public virtual void Tick()

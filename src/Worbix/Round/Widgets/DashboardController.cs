@@ -21,7 +21,7 @@ public sealed class DashboardController : BehaviourBase
     /// <summary>The bar itself.</summary>
     public required Component m_widgetNavBar { get; init; }
 
-    /// <summary>Holds the items of all modes.</summary>
+    /// <summary>Contains the items of all modes.</summary>
     public required Component m_widgetParent { get; init; }
 
     /// <summary>Placeholders for the places without a widget. The first one is used before the second.</summary>

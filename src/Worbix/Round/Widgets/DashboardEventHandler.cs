@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>Tells the dashboard which mode its screen wants, whenever the screen is about to show.</summary>
+/// <summary>Sets the dashboard's mode whenever its screen is about to be shown.</summary>
 public sealed class DashboardEventHandler : BehaviourBase
 {
     private event Action<DashboardController.DashboardMode>? m_setModeEvent;

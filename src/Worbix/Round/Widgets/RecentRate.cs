@@ -9,7 +9,7 @@ internal sealed class RecentRate
     private const int Window = 10;
     private const int Highest = 200;
 
-    /// <summary>The rate of a player who finds one word a second.</summary>
+    /// <summary>The result for a player who finds one word per second.</summary>
     private const double Unit = 240;
 
     /// <summary>The words found up to each second of the round.</summary>

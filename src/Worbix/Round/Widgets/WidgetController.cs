@@ -1,11 +1,11 @@
 namespace Worbix.Round;
 
-/// <summary>Keeps the widgets of one layout informed, even while they are hidden: the window may become wide or upright at any moment.</summary>
+/// <summary>Updates the widgets of one layout, even while they are hidden: the window may become wide or upright at any moment.</summary>
 public sealed class WidgetController : BehaviourBase
 {
     public required BaseWidgetController[] widgets { get; init; }
 
-    /// <summary>A round is about to begin.</summary>
+    /// <summary>Called when a round is about to begin.</summary>
     public void Begin() => Array.ForEach(widgets, static widget => widget.Begin());
 
     /// <summary>Called thirty times a second while the clock runs.</summary>

@@ -43,7 +43,7 @@ public sealed class CoinCounter : CurrencyCounter
 
 public sealed class ChipCounter() : CurrencyCounter(SkylanceConfig.CurrencyId.Chips, "ChipsPopupStoreSetting", Kit.ChipCounter());
 
-/// <summary>Play money can't be bought. A press tells where it comes from.</summary>
+/// <summary>Play money can't be bought. A press shows where it comes from.</summary>
 public sealed class PlayMoneyCounter() : CurrencyCounter(SkylanceConfig.CurrencyId.IAP, popupSetting: "", Kit.PlayMoneyCounter())
 {
     public override void OpenStorePopup() => PlayStore.Explain();

@@ -2,7 +2,9 @@ using Worbix.Shop;
 
 namespace Worbix.Scenes;
 
-/// <summary>How much the player has of a currency. A press opens a popup where they get more, once the settings have described it.</summary>
+/// <summary>
+/// Shows how much the player has of a currency. A press opens a popup where they get more. The settings from the server describe this popup.
+/// </summary>
 public abstract class CurrencyCounter : ViewPartBase
 {
     private readonly WalletPersistedData _wallet;

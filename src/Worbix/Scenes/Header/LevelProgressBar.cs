@@ -2,7 +2,7 @@ using Worbix.Round;
 
 namespace Worbix.Scenes;
 
-/// <summary>The player's level and how far the next one is, a running round's experience included.</summary>
+/// <summary>The player's level, and the progress towards the next one. The experience of a running round is included.</summary>
 public sealed class LevelProgressBar : BehaviourBase
 {
     private const float Duration = 0.2f;
@@ -18,7 +18,7 @@ public sealed class LevelProgressBar : BehaviourBase
         this.With(_ring, _levelText, _experience);
     }
 
-    /// <summary>Where the ring stands, 0 to 1.</summary>
+    /// <summary>How much of the ring is filled, from 0 to 1.</summary>
     public float Progress => _ring.Progress;
 
     public int Level => _ring.Level;
@@ -44,7 +44,7 @@ public sealed class LevelProgressBar : BehaviourBase
         var level = Backend.Player.GetCurrentLevel();
         var experience = Backend.Player.Experience;
         var total = experience + xpGained;
-        // A rich round, or a present, may be worth several levels.
+        // A very good round, or a present, may bring several levels.
         for (var next = level.level + 1; experience < top && total > level.maximumExperience && next <= configuration.maxLevel; next++)
         {
             level = Backend.Features.GetLevelConfiguration(next);
@@ -52,7 +52,7 @@ public sealed class LevelProgressBar : BehaviourBase
         _ring.Level = level.level;
         _levelText.Text = string.Format(Localize("HEADER_LEVEL"), level.level);
         _experience.Text = "";
-        // At the highest level no experience is shown below, so the level stands alone in the middle of the ring's height.
+        // At the highest level, no experience is shown below the level. So the level moves down to the middle of the ring.
         _levelText.At(128, total < top ? 10 : 32, 300, 48);
 
         if (total < top)

@@ -38,7 +38,7 @@ public sealed class WorbixHeaderController : HeaderController
         });
 
         Add(HeaderButtonOption.Back, back, this);
-        // The screens that ask for these buttons decide what a press does.
+        // The screens that show these buttons decide what a press does.
         Add(HeaderButtonOption.Store, IconButton(Icons.Shop), _right);
         Add(HeaderButtonOption.Settings, IconButton(Icons.Settings), _right);
         Add(HeaderButtonOption.Done, IconButton(Icons.Check), _right);

@@ -1,6 +1,6 @@
 namespace Worbix.Shop;
 
-/// <summary>Tells how much players save with a bundle.</summary>
+/// <summary>Calculates how much players save with a bundle.</summary>
 public static class BundleExtraValue
 {
     /// <summary>By how many percent the rewards are worth more than the price; 0 while that is unknown.</summary>

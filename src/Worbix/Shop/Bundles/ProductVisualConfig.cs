@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Shop;
 
-/// <summary>How a bundle looks.</summary>
+/// <summary>The pictures and colours of a bundle.</summary>
 /// <param name="Background">Fills the bundle's cell.</param>
 /// <param name="FrameColor">The colour of the cell's lower edge.</param>
 public sealed record ProductVisualConfig(

@@ -9,7 +9,7 @@ public sealed class ModalNavigationController : BehaviourBase
 
     public event Action<ModalViewScript>? OnModalHidden;
 
-    /// <summary>The object that holds the popups.</summary>
+    /// <summary>The object that contains the popups.</summary>
     public required SceneObject modalCanvas { get; init; }
 
     public Template<ModalViewScript> modalViewCells { get; init; } = new(static () => new ModalViewScript());

@@ -18,13 +18,13 @@ public class ModalViewScript : BehaviourBase
         list.MaxHeight = LongestList;
         var close = closeButton.AtRight(32, 32, 68, 72);
         close.Object.Add(new LayoutItem { IsIgnored = true });
-        // The title keeps clear of the button on its right, and stays in the middle.
+        // The title leaves room for the button on its right, and stays in the middle.
         var title = Row(0, titleLabel.Grow());
         title.Padding = new Insets(64, 0);
         this.Fill().With(Scrim(PressedBeside), WidePopup(title, list, close));
     }
 
-    /// <summary>The player closed the popup with its button.</summary>
+    /// <summary>Raised when the player has closed the popup with its button.</summary>
     public event Action? OnClosed;
 
     public List<CellScript> cells { get; } = [];

@@ -9,7 +9,7 @@ public abstract class IAPManager : BehaviourBase
 
     public event Action<PurchaseResult>? OnPurchaseResult;
 
-    /// <summary>Done when the store is open; fails when it does not open.</summary>
+    /// <summary>Completed when the store is open. Fails when it doesn't open.</summary>
     public Task OnInitialize => _onInitialize.Task;
 
     protected IStoreController? StoreController { get; private set; }

@@ -41,7 +41,7 @@ public sealed class WorbixIAPManager : IAPManager
 
     public StoreProduct? GetIAPProductWithID(string id) => StoreController?.Find(id);
 
-    /// <summary>Takes the money for a product, and tells whether the player has paid.</summary>
+    /// <summary>Takes the money for a product. Returns true if the player has paid.</summary>
     public static Task<bool> Pay(ProductData product)
     {
         var isPaid = new TaskCompletionSource<bool>();

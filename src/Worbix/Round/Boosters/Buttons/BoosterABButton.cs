@@ -2,7 +2,7 @@ using Worbix.Shop;
 
 namespace Worbix.Round;
 
-/// <summary>The player has bought a booster without levels.</summary>
+/// <summary>Stored with a payment, so that a booster without levels is switched on as soon as it is paid.</summary>
 public sealed record ActivateBooster(string Name);
 
 /// <summary>Sells a booster without levels. Once it is on, the next round uses it up.</summary>

@@ -32,7 +32,7 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
 
     private TieredBoosterManager BoosterManager => field ??= Locator.Get<TieredBoosterManager>();
 
-    /// <summary>One for each booster. They share the width of their row.</summary>
+    /// <summary>Makes one button for each booster. The buttons share the width of their row.</summary>
     public static TieredBoosterButton[] CreateAll(BoosterPlacement placement, bool areLow = false) =>
         [.. BoosterInfo.All.Select(booster => new TieredBoosterButton(areLow) { m_BoosterType = booster.Type, m_Placement = placement }.Sized(0).Grow())];
 

@@ -43,7 +43,7 @@ public sealed class TieredBoostersPanelController : BehaviourBase, IInitializeVi
             _checkMark.AtRight(14, 14, 44, 44)).Fill());
     }
 
-    /// <summary>0 for no booster, else its level counted from 1.</summary>
+    /// <summary>The level of the player's booster, counted from 1. 0 if the player has none.</summary>
     public int BoosterPower { get; private set; }
 
     internal Button m_BuyButton { get; }
@@ -97,7 +97,7 @@ public sealed class TieredBoostersPanelController : BehaviourBase, IInitializeVi
     /// <summary>The highest level is framed in gold.</summary>
     public void SetBackgroundActive(int index) => _card.IsLeading = index == 2;
 
-    /// <summary>Marks the booster as owned, and lets its picture spring.</summary>
+    /// <summary>Marks the booster as owned, and animates its picture.</summary>
     public void AnimateActivation(int index)
     {
         if (index < 0)
