@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Worbix.Engine;
 
-/// <summary>Methods that say where a component's object stands. Layouts call them in the middle of an expression.</summary>
+/// <summary>Methods that set the place or the look of a component's object. They return the component, so that layouts can chain the calls.</summary>
 public static class Placing
 {
     extension<T>(T component) where T : Component
     {
-        /// <summary>At a distance from the parent's upper left corner.</summary>
+        /// <summary>Places the object at a distance from the parent's upper left corner.</summary>
         public T At(float x, float y, float width, float height)
         {
             component.Box.Place(x, y, width, height);
             return component;
         }
 
-        /// <summary>At a distance from the parent's upper right corner.</summary>
+        /// <summary>Places the object at a distance from the parent's upper right corner.</summary>
         public T AtRight(float right, float y, float width, float height) =>
             Hang(component, Vector2.One, Vector2.One, Vector2.One, new(width, height), new(-right, -y));
 
-        /// <summary>In the middle of the parent, moved by an offset (y up).</summary>
+        /// <summary>Places the object in the middle of the parent, moved by an offset. y points up.</summary>
         public T Centred(float width, float height, float x = 0, float y = 0) =>
             Hang(component, new(0.5f), new(0.5f), new(0.5f), new(width, height), new(x, y));
 
@@ -45,7 +45,7 @@ public static class Placing
             return component;
         }
 
-        /// <summary>The size that the object asks for inside a row, column or grid.</summary>
+        /// <summary>The preferred size of the object inside a row, column or grid.</summary>
         public T Sized(float width = float.NaN, float height = float.NaN)
         {
             var item = component.Object.GetOrAdd<LayoutItem>();
@@ -93,7 +93,7 @@ public static class Placing
             return component;
         }
 
-        /// <summary>Hangs children below the component's object, in drawing order. Nulls are left out, so that parts can be optional.</summary>
+        /// <summary>Adds children to the component's object, in drawing order. Nulls are left out, so parts can be optional.</summary>
         public T With(params ReadOnlySpan<Component?> children)
         {
             foreach (var child in children)

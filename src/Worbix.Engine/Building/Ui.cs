@@ -22,7 +22,7 @@ public static class Ui
         return Scroll(list);
     }
 
-    /// <summary>A list of any length, of which only the visible rows exist.</summary>
+    /// <summary>A list of any length. Only its visible rows exist as objects.</summary>
     public static TableView Table(ITableSource source) => new() { Source = source };
 
     public static Area Space(float size = 0) => size > 0 ? new Area().Sized(size, size) : new Area().Grow();
@@ -40,5 +40,5 @@ public static class Ui
         new() { Text = text, Style = style, Colour = colour, Alignment = alignment };
 }
 
-/// <summary>An object that only holds others.</summary>
+/// <summary>An object that only groups its children.</summary>
 public sealed class Area : Component;

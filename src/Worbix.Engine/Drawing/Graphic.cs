@@ -21,10 +21,10 @@ public abstract class Graphic : Component
     /// </summary>
     public SKPoint ContentShift { get; protected set => Set(ref field, value); }
 
-    /// <summary>Whether <see cref="Paint"/> takes long, with shadows or gradients, while the result seldom changes.</summary>
+    /// <summary>True if <see cref="Paint"/> is slow, for example because of shadows or gradients, but its result seldom changes.</summary>
     protected internal virtual bool IsCostly => false;
 
-    /// <summary>A graphic that paints exactly the same. What it has painted is used for this graphic, too.</summary>
+    /// <summary>A graphic that paints exactly the same picture as this one. Its stored picture is then drawn for both.</summary>
     protected virtual Graphic Twin => this;
 
     /// <summary>Draws the component below the object's children.</summary>
@@ -39,7 +39,7 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>Sets a property that also decides how much room the graphic asks for.</summary>
+    /// <summary>Sets a property that also changes the size of the graphic's content.</summary>
     protected void SetMeasured<T>(ref T field, T value)
     {
         if (Fields.Replace(ref field, value))

@@ -4,14 +4,14 @@ using SkiaSharp;
 
 namespace Worbix.Engine;
 
-/// <summary>Reads the few elements that icon sets are drawn with.</summary>
+/// <summary>Reads the few SVG elements that icon sets use.</summary>
 internal static class IconShapes
 {
     public static SKPath[] Read(string data) => data.TrimStart().StartsWith('<')
         ? [.. XElement.Parse($"<svg>{data}</svg>").Descendants().Where(IsFilled).Select(Shape).OfType<SKPath>()]
         : [Parse(data)];
 
-    /// <summary>The element's own `fill` counts, or else that of the nearest group around it.</summary>
+    /// <summary>The element's own `fill` counts. If it has none, the `fill` of the nearest group around it counts.</summary>
     private static bool IsFilled(XElement element) =>
         element.AncestorsAndSelf().Select(static around => (string?)around.Attribute("fill")).FirstOrDefault(static fill => fill is not null) != "none";
 

@@ -3,13 +3,13 @@ using SkiaSharp;
 namespace Worbix.Engine;
 
 /// <summary>
-/// Keeps what a graphic has painted, so that an unchanged graphic needn't paint again. A graphic that changes in every picture is painted
-/// directly. When it stays the same for a second picture, its drawing commands are recorded. Where the processor draws, a costly graphic is
-/// also kept as pixels. If there is spare time, this is done before the second picture.
+/// Stores the drawing of a graphic, so that an unchanged graphic needn't paint again. A graphic that changes in every picture is painted directly.
+/// When it stays the same for a second picture, its drawing commands are recorded. Without a graphics card, a slow graphic is also stored as pixels.
+/// If there is spare time, this is done before the second picture.
 /// </summary>
 internal sealed class PaintMemory(Graphic graphic)
 {
-    // The area around a graphic that is recorded. It is larger than any shadow; the recording itself knows how much is really covered.
+    // The size of the recorded area around a graphic. It is larger than any shadow. The recording finds out by itself which part is covered.
     private const float RecordedMargin = 4000;
 
     private static readonly SKSize Nothing = new(-1, -1);
@@ -43,7 +43,7 @@ internal sealed class PaintMemory(Graphic graphic)
         }
     }
 
-    /// <summary>Gets ready for the next picture, if nothing has changed since the last one.</summary>
+    /// <summary>Records the graphic and stores its pixels before the next picture, unless the graphic has changed.</summary>
     public void Keep(SKCanvas scratch)
     {
         _isWaiting = false;
@@ -54,7 +54,7 @@ internal sealed class PaintMemory(Graphic graphic)
         _recording ??= Record();
         if (Rasterise(_drawnWith))
         {
-            // The image is only painted when it is drawn. So it is drawn here once, onto a surface of one pixel.
+            // The drawing library creates the image's pixels when the image is first drawn. So it is drawn here once, onto a surface of one pixel.
             scratch.DrawImage(_pixels, 0, 0, SKSamplingOptions.Default);
         }
     }
@@ -95,7 +95,7 @@ internal sealed class PaintMemory(Graphic graphic)
     }
 
     /// <summary>
-    /// Draws the kept pixels. They can only move, and by whole pixels. A graphic that grows or turns is drawn from its recording instead.
+    /// Draws the stored pixels. They can only move, and by whole pixels. A graphic that grows or turns is drawn from its recording instead.
     /// </summary>
     private bool DrawPixels(SKCanvas canvas)
     {
@@ -125,7 +125,7 @@ internal sealed class PaintMemory(Graphic graphic)
     {
         var area = SKRectI.Ceiling(matrix.MapRect(_recording!.CullRect), outwards: true);
         var screen = Host.Current.Screen;
-        // A graphic much larger than the window isn't worth its memory.
+        // The pixels of a graphic much larger than the window would take too much memory.
         if (area.Width <= 0 || area.Height <= 0 || area.Width > screen.PixelWidth * 2 || area.Height > screen.PixelHeight * 2)
         {
             return false;

@@ -12,10 +12,10 @@ public sealed class Picture : Graphic, IMeasured
     /// <summary>Keeps the sprite's proportions inside the box instead of stretching it.</summary>
     public bool KeepsAspect { get; set => Set(ref field, value); }
 
-    /// <summary>A sprite that keeps its proportions is at the bottom of its box, not in the middle.</summary>
+    /// <summary>True puts a sprite that keeps its proportions at the bottom of its box instead of in the middle.</summary>
     public bool Stands { get; set => Set(ref field, value); }
 
-    /// <summary>The part of the sprite that fills the box, as fractions of its size. Beyond its edges the sprite begins again.</summary>
+    /// <summary>The part of the sprite that fills the box, as fractions of its size. Beyond its edges, the sprite repeats.</summary>
     public SKRect Crop { get; set => Set(ref field, value); } = Whole;
 
     public float PreferredWidth => Sprite?.Size.Width ?? 0;

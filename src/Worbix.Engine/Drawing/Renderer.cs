@@ -6,10 +6,10 @@ namespace Worbix.Engine;
 /// <summary>Draws all layers of the running scenes, lowest order first.</summary>
 public sealed class Renderer
 {
-    /// <summary>The memory for kept pixels, counted in pictures of the window's size. A screen takes two or three.</summary>
+    /// <summary>The memory for stored pixels, counted in pictures of the window's size. One screen needs two or three.</summary>
     private const int KeptPictures = 10;
 
-    /// <summary>When a frame needs no new picture, up to this many milliseconds go into preparing the next one.</summary>
+    /// <summary>The longest time, in milliseconds, that a frame without a new picture spends on preparing the next picture.</summary>
     private const int SpareTime = 5;
 
     private readonly List<Layer> _layers = [];
@@ -25,7 +25,7 @@ public sealed class Renderer
     /// <summary>False while nothing has changed since the last picture.</summary>
     public bool NeedsDrawing { get; private set; } = true;
 
-    /// <summary>Grows with each change of what can be seen.</summary>
+    /// <summary>The number of changes to the picture so far.</summary>
     internal int Changes { get; private set; }
 
     internal void Invalidate()
@@ -48,7 +48,7 @@ public sealed class Renderer
         Paint(canvas);
     }
 
-    /// <summary>For frames that need no new picture: keeps some of what was painted, so that the next picture takes less time.</summary>
+    /// <summary>In a frame that needs no new picture, stores some slow graphics as pixels, so that the next picture takes less time.</summary>
     public void UseSpareTime()
     {
         for (var end = Environment.TickCount64 + SpareTime; _toKeep.Count > 0 && Environment.TickCount64 < end;)

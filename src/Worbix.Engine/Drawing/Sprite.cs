@@ -28,7 +28,7 @@ public sealed class Sprite
 
     public void Draw(SKCanvas canvas, SKSize size) => Draw(canvas, size, SKColors.White);
 
-    /// <param name="tint">Multiplies the picture's own colours; white leaves them.</param>
+    /// <param name="tint">Multiplies the picture's own colours; white leaves them unchanged.</param>
     public void Draw(SKCanvas canvas, SKSize size, SKColor tint)
     {
         var count = canvas.Save();
@@ -77,7 +77,9 @@ public sealed class Sprite
         }
     });
 
-    /// <summary>An icon in one colour from path data or the inner part of an SVG picture, which is read when first drawn.</summary>
+    /// <summary>
+    /// An icon in one colour. The data is an SVG path, or the elements inside an SVG picture. It is read when the icon is first drawn.
+    /// </summary>
     /// <param name="side">The side of the square that the data is drawn in.</param>
     public static Sprite Icon(string name, string data, float side = 24)
     {

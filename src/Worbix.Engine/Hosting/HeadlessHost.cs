@@ -8,10 +8,10 @@ public sealed class HeadlessHost : Host
 {
     private readonly string _folder = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
 
-    /// <summary>The player's data lies in a folder that ends with the host, unless <see cref="App.DataPath"/> is set afterwards.</summary>
+    /// <summary>The player's data lies in a new temporary folder, unless <see cref="App.DataPath"/> is set afterwards.</summary>
     public HeadlessHost(int pixelWidth = 540, int pixelHeight = 960)
     {
-        // Code that ran before, without a host, may have cached something of another player.
+        // Code that ran before this host began may have cached data of another player.
         ForgetState();
         Screen.Resize(pixelWidth, pixelHeight);
         (App.DataPath, App.CachePath) = (_folder, Path.Combine(_folder, "Cache"));
@@ -35,10 +35,10 @@ public sealed class HeadlessHost : Host
         Attention.Act();
     }
 
-    /// <summary>The player pulls at the window's edge.</summary>
+    /// <summary>Resizes the window, as if the player had pulled at its edge.</summary>
     public void Resize(int pixelWidth, int pixelHeight) => Screen.Resize(pixelWidth, pixelHeight);
 
-    /// <summary>The player turns to another program, or comes back.</summary>
+    /// <summary>Acts as if the player had switched to another program, or had come back.</summary>
     public void SetFocus(bool hasFocus) => Hooks.FocusChanged(hasFocus);
 
     /// <summary>Saves the current picture as a PNG file.</summary>
@@ -52,7 +52,7 @@ public sealed class HeadlessHost : Host
         png.SaveTo(file);
     }
 
-    /// <summary>Runs frames until work outside the engine is done, such as an answer from a server.</summary>
+    /// <summary>Runs frames until a task outside the engine has ended, such as a request to a server.</summary>
     public void WaitFor(Task task)
     {
         for (var limit = Environment.TickCount64 + 30_000; !task.IsCompleted; Thread.Sleep(1))
@@ -75,7 +75,7 @@ public sealed class HeadlessHost : Host
     /// <summary>Whether a click would reach the component: it is on the screen, and nothing lies above it.</summary>
     public static bool IsWithinReach(Component target) => Pointer.Reaches(target.Object);
 
-    /// <summary>Gives the player the time to notice what has appeared by itself.</summary>
+    /// <summary>Runs frames until new screens and popups take presses. See <see cref="Engine.Attention"/>.</summary>
     public void Look()
     {
         while (!Attention.IsComplete)
@@ -84,7 +84,7 @@ public sealed class HeadlessHost : Host
         }
     }
 
-    /// <summary>Looks, then presses and releases the middle of something within one frame.</summary>
+    /// <summary>Calls <see cref="Look"/>, then presses and releases the middle of the component within one frame.</summary>
     public void Click(Component target)
     {
         Look();

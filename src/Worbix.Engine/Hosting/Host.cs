@@ -1,9 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>
-/// A running engine: everything a frame needs, in the order it needs it. A window or a test steps it; only one runs at a time
-/// in a process.
-/// </summary>
+/// <summary>A running engine. A window or a test runs its frames. Only one engine runs at a time in a process.</summary>
 public class Host : IDisposable
 {
     private static Host? _current;
@@ -37,7 +34,7 @@ public class Host : IDisposable
     internal HookLists Hooks { get; } = new();
     internal Invocations Invocations { get; } = new();
 
-    /// <summary>True from the request to quit on; the loop ends after the frame.</summary>
+    /// <summary>True after a request to quit. The game then ends after the current frame.</summary>
     public bool IsQuitting { get; private set; }
 
     /// <summary>Whether the game starts again after it has ended.</summary>
@@ -52,7 +49,7 @@ public class Host : IDisposable
         Quit();
     }
 
-    /// <summary>One frame up to the moment before drawing. False when its picture must not be shown: a scene was just replaced.</summary>
+    /// <summary>Runs a frame up to the moment before drawing. False if the picture must not be shown, because a scene was just replaced.</summary>
     internal bool Step(double now)
     {
         Clock.Advance(now);
@@ -70,7 +67,7 @@ public class Host : IDisposable
         return !isFresh;
     }
 
-    /// <summary>The part of a frame after drawing.</summary>
+    /// <summary>Runs the part of a frame after drawing.</summary>
     internal void EndFrame()
     {
         Routines.StepEndOfFrame();
@@ -106,10 +103,10 @@ public class Host : IDisposable
         }
     }
 
-    /// <summary>Clears what is kept for the whole process.</summary>
+    /// <summary>Clears process-wide state.</summary>
     private protected static void ForgetState() => Resetting?.Invoke();
 
-    /// <summary>Tells all components that the program ends, destroys all scenes and clears process-wide state.</summary>
+    /// <summary>Calls the quit hooks of all components, destroys all scenes and clears process-wide state.</summary>
     public virtual void Dispose()
     {
         if (_current != this)

@@ -28,7 +28,7 @@ internal sealed unsafe partial class RealTime
     }
 
     /// <param name="clock">The system's number for the clock.</param>
-    /// <param name="time">Gets the seconds, and the nanoseconds of the next one.</param>
+    /// <param name="time">Receives the full seconds, and the nanoseconds since then.</param>
     [LibraryImport("libc", EntryPoint = "clock_gettime")]
     private static partial int ReadClock(int clock, nint* time);
 }

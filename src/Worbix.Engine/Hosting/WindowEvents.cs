@@ -122,7 +122,7 @@ internal sealed unsafe class WindowEvents
         }
     }
 
-    /// <summary>A window has the focus when it opens, so the first report of it changes nothing.</summary>
+    /// <summary>A window has the focus when it opens, so the first focus event changes nothing.</summary>
     private void ChangeFocus(bool hasFocus)
     {
         if (_hasFocus != hasFocus)

@@ -54,7 +54,7 @@ public sealed unsafe class WindowHost : Host
     private bool CanBeSeen =>
         !_isShown || (SDL_GetWindowFlags(_surface.Window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
 
-    /// <summary>Tells the player why no window opens, or why it has closed.</summary>
+    /// <summary>Shows the player why no window opens, or why it has closed.</summary>
     public static void Tell(string title, string message)
     {
         if (!SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null))
@@ -161,7 +161,7 @@ public sealed unsafe class WindowHost : Host
 
     private static WindowSurface OpenWindow(string title)
     {
-        // Otherwise the screen would stay bright, and unlocked, for as long as the game is open.
+        // Otherwise, SDL would keep the screen bright and unlocked for as long as the game is open.
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         // The name that the desktop's volume mixer shows.
         SDL_SetAppMetadata(title, App.Version, null);
@@ -195,7 +195,7 @@ public sealed unsafe class WindowHost : Host
         if (!_isShown)
         {
             _isShown = true;
-#pragma warning disable RS0030 // The system's clock has dated the start of the process.
+#pragma warning disable RS0030 // The start time of the process comes from the system's clock.
             Log.Info($"First picture after {(TimeProvider.System.GetLocalNow() - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
 #pragma warning restore RS0030
             Guard.Raise(Shown);
@@ -234,7 +234,7 @@ public sealed unsafe class WindowHost : Host
         }
         else
         {
-            // The frame took too long, or the display sets the pace. This clock would slowly drift away from the display, so it is reset.
+            // The frame took too long, or drawing has already waited for the display. The next frame's time is counted from now.
             _nextFrame = _time.Elapsed;
         }
     }

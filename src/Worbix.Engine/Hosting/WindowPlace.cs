@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Worbix.Engine;
 
-/// <summary>Where the player has left the window. All players of the device share this place.</summary>
+/// <summary>The window's place on the desktop, stored for the next start. All players of the device share this place.</summary>
 internal sealed unsafe partial class WindowPlace(string folder)
 {
     private const SDL_WindowFlags Stretched = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;

@@ -54,7 +54,7 @@ internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
         return window;
     }
 
-    /// <summary>As high as the display allows with some room around it, in the proportions of the reference screen.</summary>
+    /// <summary>The size of a new window. It is as high as the display allows, and has the proportions of the reference screen.</summary>
     private static (int Width, int Height) PortraitSize()
     {
         SDL_Rect room;
@@ -159,7 +159,7 @@ internal sealed unsafe class RasterSurface(SDL_Window* window) : WindowSurface(w
         var target = SDL_GetWindowSurface(Window);
         if (target is not null && (target->w, target->h) != (pixelWidth, pixelHeight))
         {
-            // Wayland may have given the window another size while its surface was made.
+            // Wayland may have changed the window's size while its surface was made. Then a new surface is needed.
             SDL_DestroyWindowSurface(Window);
             target = SDL_GetWindowSurface(Window);
         }
@@ -167,7 +167,7 @@ internal sealed unsafe class RasterSurface(SDL_Window* window) : WindowSurface(w
         {
             throw new InvalidOperationException($"The window has no surface to draw on: {SDL_GetError()}");
         }
-        // After a resize, other pixels may lie where the old ones did.
+        // After a resize, the window's pixels may be at another place in memory.
         var found = (target->pixels, target->w, target->h, target->pitch);
         if (_surface is null || found != _drawnOn)
         {

@@ -13,8 +13,8 @@ public sealed class Attention
     private double _noticedAt;
 
     /// <summary>
-    /// Whether the player has acted in this frame, or has got the answer that they were waiting for. If so, whatever appears in this frame was asked
-    /// for.
+    /// Whether the player has acted in this frame, or has received an answer that they were waiting for. If so, whatever appears in this frame was
+    /// asked for.
     /// </summary>
     private bool IsActing => _actedAt == Host.Current.Clock.Now;
 
@@ -39,7 +39,7 @@ public sealed class Attention
         action();
     };
 
-    /// <param name="began">When the key or button went down. A press that began before something appeared isn't meant for that.</param>
+    /// <param name="began">When the key or button went down. A press that began before a screen appeared isn't meant for that screen.</param>
     /// <returns>Whether the press counts.</returns>
     internal bool TakePress(double began)
     {

@@ -3,7 +3,7 @@ namespace Worbix.Engine;
 /// <summary>A component that gets keys and typed text while it is the <see cref="Keyboard.Focus"/>.</summary>
 public interface IKeyReceiver
 {
-    /// <summary>Whether Tab may stop here.</summary>
+    /// <summary>Whether the Tab key can move the focus to this component.</summary>
     bool TakesFocus => this is not Widget { IsUsable: false };
 
     void FocusGained() => (this as Component)?.Invalidate();

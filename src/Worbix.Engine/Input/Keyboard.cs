@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Worbix.Engine;
 
-/// <summary>Tells which keys were pressed, and sends keys and typed text to the focused field.</summary>
+/// <summary>Reports which keys were pressed, and sends keys and typed text to the focused component.</summary>
 public sealed class Keyboard
 {
     private const int NotchesOfPage = 8;
 
-    /// <summary>Enough to reach the end of any list.</summary>
+    /// <summary>A number of notches that reaches the end of any list.</summary>
     private const int NotchesToEnd = 10_000;
 
     private static readonly int KeyCount = Enum.GetValues<Key>().Length;
@@ -16,8 +16,7 @@ public sealed class Keyboard
     private readonly bool[] _pressed = new bool[KeyCount];
 
     /// <summary>
-    /// The component that gets keys and text. It is told when it gains or loses the focus. A press of the pointer elsewhere clears the
-    /// focus.
+    /// The component that gets keys and text. It is called when it gains or loses the focus. A press of the pointer elsewhere clears the focus.
     /// </summary>
     public IKeyReceiver? Focus
     {
@@ -33,7 +32,7 @@ public sealed class Keyboard
         }
     }
 
-    /// <summary>Whether the key went down since the last frame, and the focused field had no use for it.</summary>
+    /// <summary>Whether the key went down since the last frame, and the focused component didn't use it.</summary>
     public bool WasPressed(Key key) => _pressed[(int)key];
 
     /// <summary>Whether the key that is being delivered repeats because it is held down.</summary>
@@ -65,7 +64,7 @@ public sealed class Keyboard
 
     private void Handle(Signal signal)
     {
-        // Something may have opened over the focused widget. Then the player doesn't mean the widget.
+        // A popup or another screen may cover the focused widget. Then the keys aren't meant for the widget.
         var isCovered = Focus is Component focused && !IsInReach(focused);
         if (signal.Text is { } text)
         {

@@ -83,7 +83,7 @@ public sealed class Pointer
         }
         _signals.Clear();
 
-        // What lies under a resting pointer only changes with the picture.
+        // The object under a resting pointer can only change when the picture changes.
         var picture = Host.Current.Renderer.Changes;
         if (_isKnown && _pictureSeen != picture)
         {

@@ -61,7 +61,7 @@ public interface IDragged : IPointerListener
     /// <summary>False leaves a drag in this direction to a parent.</summary>
     bool WantsDrag(Vector2 way) => true;
 
-    /// <summary>Whether the component moves on by itself after a drag. A press then only stops it, and clicks nothing that passes by.</summary>
+    /// <summary>Whether the component still moves after a drag has ended. A press then only stops the movement, and clicks nothing.</summary>
     bool IsGliding => false;
 
     void DragBegan(PointerEvent pointer);

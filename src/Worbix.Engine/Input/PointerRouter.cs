@@ -82,7 +82,7 @@ internal sealed class PointerRouter
         FollowScene(position);
     }
 
-    /// <returns>Whether there was something to scroll.</returns>
+    /// <returns>Whether something has scrolled.</returns>
     public bool Turn(Vector2 position, Vector2 notches)
     {
         Locate(position);
@@ -106,7 +106,7 @@ internal sealed class PointerRouter
         && Vector2.Distance(position, _click.Position) < DoubleClickDistance
         && (Nearest<IPointerClick>(_event.Target) != clicked || clicked.Get<Button>() is { CountsEveryClick: false });
 
-    /// <summary>For a pointer that doesn't move: the scene may have changed under it.</summary>
+    /// <summary>Updates which object is under a pointer that doesn't move, because the scene may have changed.</summary>
     public void FollowScene(Vector2 position)
     {
         Locate(position);

@@ -18,7 +18,7 @@ public sealed partial class Box
     /// <summary>Makes the next layout pass arrange this box's children, and the boxes around it.</summary>
     public void InvalidateLayout() => LayoutPass.Invalidate(this);
 
-    /// <summary>The size that the object's content, or its <see cref="LayoutItem"/>, asks for. It is worked out once in a round of layout.</summary>
+    /// <summary>The size that the object's content, or its <see cref="LayoutItem"/>, needs. It is computed once in a round of layout.</summary>
     internal Extent Measure(bool isHeight, float width)
     {
         var round = Host.Current.Layout.Round;

@@ -9,7 +9,7 @@ public sealed class FitContent : LayoutRule
 
     internal void Apply()
     {
-        // A layout group around the object asks for the preferred size, and sets it.
+        // A layout group around the object already gives it the preferred size.
         if (Object.Parent is { } parent && parent.Get<LayoutGroup>() is { IsEnabled: true } && LayoutGroup.Governs(Object))
         {
             return;

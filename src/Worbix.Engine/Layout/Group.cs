@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>Rules a whole subtree: how visible it is and whether it reacts to the pointer.</summary>
+/// <summary>Sets how visible a whole subtree is, and whether it reacts to the pointer.</summary>
 public sealed class Group : Component
 {
     public float Alpha

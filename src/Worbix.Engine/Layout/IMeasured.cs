@@ -1,8 +1,8 @@
 namespace Worbix.Engine;
 
 /// <summary>
-/// A component that knows how much room its content takes, such as a text or a picture. It calls
-/// <see cref="Box.InvalidateLayout"/> when that changes; a <see cref="LayoutItem"/> beside it overrules it.
+/// A component that knows how much room its content takes, such as a text or a picture. It calls <see cref="Box.InvalidateLayout"/> when that
+/// changes. A <see cref="LayoutItem"/> on the same object takes precedence.
 /// </summary>
 public interface IMeasured
 {

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>A root that fills the screen and is drawn: only what stands below a layer can be seen. Higher orders lie on top.</summary>
+/// <summary>A root object that fills the screen. Only objects below a layer are drawn. Layers with higher orders lie on top.</summary>
 public sealed class Layer : Component
 {
     public int Order

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Worbix.Engine;
 
-/// <summary>Arranges the active children of its object. Switched off, it leaves them where they are.</summary>
+/// <summary>Arranges the active children of its object. A disabled group leaves them where they are.</summary>
 public abstract class LayoutGroup : LayoutRule
 {
     private readonly List<Box> _members = [];
@@ -10,7 +10,7 @@ public abstract class LayoutGroup : LayoutRule
 
     public Insets Padding { get; set => Change(ref field, value); }
 
-    /// <summary>Where the children stand when there is more room than they take.</summary>
+    /// <summary>Where the children are placed when there is more room than they take.</summary>
     public Alignment Alignment { get; set => Change(ref field, value); } = Alignment.UpperLeft;
 
     /// <summary>The children this group arranges, in their order.</summary>
@@ -38,9 +38,9 @@ public abstract class LayoutGroup : LayoutRule
 
     internal static bool Governs(SceneObject child) => child.IsActive && child.Get<LayoutItem>() is not { IsEnabled: true, IsIgnored: true };
 
-    /// <summary>The room the children want, padding included.</summary>
-    /// <param name="isHeight">False asks for the width.</param>
-    /// <param name="width">The final width, when the height is asked for.</param>
+    /// <summary>The room that the children need, padding included.</summary>
+    /// <param name="isHeight">False measures the width.</param>
+    /// <param name="width">The final width, when the height is measured.</param>
     internal abstract Extent Measure(bool isHeight, float width);
 
     internal abstract void Arrange();

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>The size that an object wants from the layout group around it. NaN means that it doesn't matter.</summary>
+/// <summary>The size that an object needs inside a layout group. A value of NaN is replaced by the size of the object's content.</summary>
 public sealed class LayoutItem : LayoutRule
 {
     public float MinWidth { get; set => Change(ref field, value); } = float.NaN;
@@ -14,6 +14,6 @@ public sealed class LayoutItem : LayoutRule
     /// <summary>The object's share of the room that is left over, in proportion to the shares of its siblings.</summary>
     public float Grow { get; set => Change(ref field, value); }
 
-    /// <summary>The group passes over this object.</summary>
+    /// <summary>True if the group doesn't arrange this object.</summary>
     public bool IsIgnored { get; set => Change(ref field, value); }
 }

@@ -60,7 +60,7 @@ public sealed class LayoutPass
         return hasChanged;
     }
 
-    /// <summary>A subtree's own size can depend on groups further up. Their other children wait for the regular pass.</summary>
+    /// <summary>Arranges the parents first, because the subtree's size can depend on them. Their other children wait for the regular pass.</summary>
     private static void ArrangeParents(SceneObject subtree)
     {
         if (subtree.Parent is { } parent)
@@ -78,7 +78,7 @@ public sealed class LayoutPass
     private void Arrange(SceneObject node)
     {
         var box = node.Box;
-        // Placing a child marks its parents, up to the first one that is marked already: this box.
+        // Arranging a child marks its parents, up to the first one that is already marked. So this box is marked first.
         box.NeedsLayout = true;
         ArrangeChildren(node);
         var children = node.Children;

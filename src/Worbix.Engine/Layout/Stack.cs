@@ -59,7 +59,7 @@ public sealed class Stack : LayoutGroup
 
     private Extent HeightOf(Box child, float width) => Settle(child.Measure(isHeight: true, width), child.ExtraSize.Y, isAlong: !IsHorizontal);
 
-    /// <summary>A child that asks for no size keeps the one it has, unless the stack is going to stretch it anyway.</summary>
+    /// <summary>A child that needs no particular size keeps its current size, unless the stack is going to stretch it anyway.</summary>
     private Extent Settle(Extent extent, float size, bool isAlong) =>
         extent.Or((isAlong ? extent.Grow > 0 : StretchesAcross) ? extent.Min : MathF.Max(size, extent.Min));
 
@@ -77,7 +77,7 @@ public sealed class Stack : LayoutGroup
             preferred += extent.Preferred;
             grow += extent.Grow;
         }
-        // Sums of the same sizes can differ in their last digits, which must not squeeze a text.
+        // Sums of the same sizes can differ in their last digits. Such a difference must not make a text smaller.
         if (room >= preferred - 0.01f)
         {
             var spare = MathF.Max(0, room - preferred);

@@ -31,7 +31,7 @@ public sealed partial class SceneObject
 
     public SceneObject Root => Parent?.Root ?? this;
 
-    /// <summary>The object's own switch; <see cref="IsActiveInTree"/> also asks its parents.</summary>
+    /// <summary>The object's own switch; <see cref="IsActiveInTree"/> also depends on its parents.</summary>
     public bool IsActive { get; private set; } = true;
 
     public bool IsActiveInTree { get; private set; }
@@ -55,8 +55,8 @@ public sealed partial class SceneObject
     public T Add<T>() where T : Component, new() => Add(new T());
 
     /// <summary>
-    /// Adds a component. If the object is active in a live scene, the component's creation hook has run on return. If the component stood
-    /// on another object, it moves from there.
+    /// Adds a component. If the object is active in a live scene, the component's creation hook has run on return. If the component belonged to
+    /// another object, it is removed there.
     /// </summary>
     public T Add<T>(T component) where T : Component
     {

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Worbix.Engine;
 
-/// <summary>Facts about the program and the machine it runs on, and what it can ask of the desktop.</summary>
+/// <summary>Facts about the program and its machine, and methods that use the desktop.</summary>
 public static class App
 {
     static App()
@@ -34,7 +34,7 @@ public static class App
     /// <summary>The name of the graphics card; empty when the processor draws.</summary>
     public static string GraphicsCard { get; internal set; } = "";
 
-    /// <summary>Always true. The server may run on this very machine, so only a request can tell whether it can be reached.</summary>
+    /// <summary>Always true. The server may run on this machine, so only a request can show whether it can be reached.</summary>
     public static bool IsOnline => true;
 
     public static string Clipboard
@@ -44,8 +44,7 @@ public static class App
     }
 
     /// <summary>
-    /// How many pictures a second the running screen needs. A window runs at 60 all the same, because it doesn't draw unchanged pictures
-    /// again.
+    /// How many pictures a second the running screen needs. A window ignores this and runs at 60, because it doesn't draw unchanged pictures again.
     /// </summary>
     public static int TargetFrameRate { get; set; } = 60;
 
@@ -63,7 +62,7 @@ public static class App
         return false;
     }
 
-    /// <summary>Tells a player who works in other windows that something has happened here.</summary>
+    /// <summary>Shows a player who works in other windows that something has happened here.</summary>
     public static void AskForAttention() => Desktop.AskForAttention();
 
     /// <summary>Resizes the window, as if the player had pulled at its edge.</summary>
@@ -76,7 +75,7 @@ public static class App
         (Language, Country) = desktop.Locale;
         if (DataPath.Length == 0)
         {
-            // On a fresh account the folder may not exist yet.
+            // For a new user of the computer, the folder may not exist yet.
             var userFolder = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
             DataPath = Path.Combine(userFolder, ProductName);
         }

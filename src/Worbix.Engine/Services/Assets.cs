@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>The files that are shipped with the game. A path begins below the assets folder, and has no ending: "Dictionaries/en".</summary>
+/// <summary>The files that are shipped with the game. A path begins below the assets folder, and has no file extension: "Dictionaries/en".</summary>
 public static class Assets
 {
     // A path can only name what was found here, so nothing outside the folder is ever read.

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>The engine's log: one line a message on the error stream, and an event for others that keep or show it.</summary>
+/// <summary>The engine's log. Each message is one line on the error stream. An event passes the messages to code that stores or shows them.</summary>
 public static class Log
 {
     public static event Action<LogLevel, string>? Written;

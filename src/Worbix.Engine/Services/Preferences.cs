@@ -127,7 +127,7 @@ public static class Preferences
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // The file may be sound, so this session must not write over it.
+            // The file may be undamaged, so this session must not write over it.
             _file = null;
             Log.Error($"The preferences can't be read, and changes won't be kept: {exception.Message}");
         }

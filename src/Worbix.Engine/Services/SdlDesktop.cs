@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Worbix.Engine;
 
-/// <summary>The desktop that the window stands on.</summary>
+/// <summary>The real desktop, used through SDL.</summary>
 internal sealed unsafe class SdlDesktop : Desktop
 {
     public override (string Language, string Country) Locale

@@ -11,8 +11,8 @@ public static class Web
     private static readonly HttpClient Client = NewClient(followsRedirects: true);
     private static readonly HttpClient StraightClient = NewClient(followsRedirects: false);
 
-    /// <param name="mostBytes">A longer answer counts as none.</param>
-    /// <param name="isStraight">Follows no redirects. For an address from a stranger, which mustn't lead elsewhere.</param>
+    /// <param name="mostBytes">A longer answer counts as an error.</param>
+    /// <param name="isStraight">True follows no redirects. This is for addresses from strangers.</param>
     public static Task<WebAnswer> Get(string address, TimeSpan? limit = null, int mostBytes = int.MaxValue, bool isStraight = false) =>
         Send(HttpMethod.Get, address, null, [], limit, mostBytes, isStraight ? StraightClient : Client);
 

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>Writes files that always hold the whole old content or the whole new one, even if the program ends meanwhile.</summary>
+/// <summary>Writes files that always contain either all of the old content or all of the new content, even if the program ends meanwhile.</summary>
 public static class WholeFile
 {
     private static readonly TimeSpan RetryDelay = TimeSpan.FromMilliseconds(10);
@@ -23,14 +23,14 @@ public static class WholeFile
         }
         catch
         {
-            // On a full disk, the part that was written would take the room of the next try.
+            // On a full disk, the unfinished file would leave no room for the next try.
             TryDelete(path + ending);
             throw;
         }
     }
 
-    /// <summary>Writes a file that the player can ask for again, should it get lost.</summary>
-    /// <returns>Whether the file was written. The log tells why it wasn't.</returns>
+    /// <summary>Writes a file that can be created again if it gets lost.</summary>
+    /// <returns>Whether the file was written. If not, the log says why.</returns>
     public static bool TryWrite(string path, byte[] content)
     {
         try
@@ -50,7 +50,7 @@ public static class WholeFile
         ? (exception.HResult & 0xffff) is 39 or 112
         : exception.HResult is 28 or 69 or 122;
 
-    /// <summary>What can't be deleted stays, and the log tells why.</summary>
+    /// <summary>Deletes a file. If that fails, the log says why.</summary>
     public static void TryDelete(string path)
     {
         try

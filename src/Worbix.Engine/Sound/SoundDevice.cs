@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Worbix.Engine;
 
-/// <summary>The loudspeakers, with a fixed number of clips sounding at once.</summary>
+/// <summary>Plays clips on the loudspeakers, up to a fixed number at once.</summary>
 internal sealed unsafe class SoundDevice : IDisposable
 {
     private const int VoiceCount = 8;
@@ -23,7 +23,9 @@ internal sealed unsafe class SoundDevice : IDisposable
         }
     }
 
-    /// <summary>Whether the sound system knows any device. It knows none after its server has ended, even if the server has started again.</summary>
+    /// <summary>
+    /// Whether the sound system lists any device. After the sound server has ended, the list stays empty, even if the server has started again.
+    /// </summary>
     public static bool IsAnyKnown
     {
         get

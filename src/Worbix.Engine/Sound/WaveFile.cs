@@ -7,7 +7,7 @@ internal static unsafe class WaveFile
 {
     public const int Rate = 44_100;
 
-    /// <summary>The samples of a WAV file as one channel at <see cref="Rate"/>; null when it isn't one.</summary>
+    /// <summary>The samples of a WAV file as one channel at <see cref="Rate"/>; null if the data isn't a WAV file.</summary>
     public static short[]? Read(byte[] file)
     {
         var wanted = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_S16LE, channels = 1, freq = Rate };

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Engine;
 
-/// <summary>One line of text for graphics that draw letters themselves: set once, drawn any number of times.</summary>
+/// <summary>One line of text for graphics that draw letters themselves. It is prepared once and drawn any number of times.</summary>
 public sealed class DrawnText
 {
     private readonly TextLayout _layout;

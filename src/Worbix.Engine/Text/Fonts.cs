@@ -20,7 +20,7 @@ public static class Fonts
     /// <summary>For components that draw letters themselves. The font is shared: don't change it.</summary>
     public static SKFont Get(FontWeight weight, float size) => Get(Face(weight), size);
 
-    // Sizes are rounded to steps that nobody sees. Otherwise, a growing text would leave a font behind for every frame.
+    // Sizes are rounded to steps that nobody sees. Otherwise, a growing text would create a new font in every frame.
     internal static SKFont Get(SKTypeface face, float size) => Sized.GetOrAdd((face, MathF.Round(size * 8) / 8), static key => new SKFont(key.Item1, key.Item2)
     {
         Edging = SKFontEdging.Antialias,

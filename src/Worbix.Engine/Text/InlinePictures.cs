@@ -1,14 +1,14 @@
 namespace Worbix.Engine;
 
-/// <summary>Gives the emoji that a text begins with, and how many characters it takes up; null when it begins with none.</summary>
+/// <summary>Finds the emoji that a text begins with, and the number of its characters. Null if the text doesn't begin with an emoji.</summary>
 public delegate Sprite? EmojiFinder(ReadOnlySpan<char> text, out int length);
 
-/// <summary>Where labels find the small pictures that stand among their letters.</summary>
+/// <summary>Finds the small pictures that labels show among their letters.</summary>
 public static class InlinePictures
 {
     static InlinePictures() => Host.Resetting += static () => (Find, FindEmoji) = (null, null);
 
-    /// <summary>For <c>&lt;sprite&gt;</c> tags, by sheet (null: the usual one) and by name or number.</summary>
+    /// <summary>Finds the picture of a <c>&lt;sprite&gt;</c> tag by its sheet (null: the usual sheet) and by its name or number.</summary>
     public static Func<string?, string, Sprite?>? Find { get; set; }
 
     public static EmojiFinder? FindEmoji { get; set; }

@@ -17,7 +17,9 @@ public abstract class Label : Graphic, IMeasured
     /// <summary>Breaks lines at the box's width; otherwise the text stays on one line.</summary>
     public bool Wraps { get; set => Change(ref field, value); }
 
-    /// <summary>A text that is too long is first set smaller, down to this size, then cut with "…". 0 leaves the size alone.</summary>
+    /// <summary>
+    /// A text that is too long first gets smaller, down to this size. If it is still too long, it is cut with "…". 0 never changes the size.
+    /// </summary>
     public float SmallestSize { get; set => Change(ref field, value); }
 
     /// <summary>The width of the text with all its words on one line.</summary>
@@ -25,7 +27,7 @@ public abstract class Label : Graphic, IMeasured
 
     public float PreferredHeight(float width) => TextLayout.Measure(Content, Style, Wraps ? width : float.PositiveInfinity).Height;
 
-    /// <summary>Whether its box is too small to show all of the text.</summary>
+    /// <summary>Whether the box is too small to show all of the text.</summary>
     public bool IsCut => Text.Length > 0 && SetInto(new SKSize(Box.Width, Box.Height)).IsCut;
 
     private protected abstract bool HasTags { get; }
@@ -54,13 +56,13 @@ public abstract class Label : Graphic, IMeasured
     }
 }
 
-/// <summary>Shows its text as it is, without reading tags in it.</summary>
+/// <summary>A label that shows its text as it is, without reading tags in it.</summary>
 public sealed class PlainLabel : Label
 {
     private protected override bool HasTags => false;
 }
 
-/// <summary>Reads tags for colour, size, weight, capitals and inline pictures; unknown tags are swallowed.</summary>
+/// <summary>A label that reads tags for colour, size, weight, capitals and inline pictures. Unknown tags aren't shown.</summary>
 public sealed class RichLabel : Label
 {
     private protected override bool HasTags => true;

@@ -6,11 +6,11 @@ internal readonly record struct TextLine(int Start, int End, float Width, float 
 
 internal static class LineBreaks
 {
-    /// <summary>Cuts a text into lines of at most the given width. False when a word had to be torn.</summary>
+    /// <summary>Cuts a text into lines of at most the given width. False if a word had to be split.</summary>
     public static bool Find(TextContent content, float width, float usualSize, List<TextLine> lines)
     {
         lines.Clear();
-        // Sums of the same widths differ in their last digits.
+        // Sums of the same widths can differ in their last digits. Such a difference must not start a new line.
         width += 0.01f;
         var text = content.Text;
         var advances = content.Advances;
@@ -66,7 +66,7 @@ internal static class LineBreaks
         {
             return before != '\u00A0' && !char.IsWhiteSpace(after);
         }
-        // Between ideographs, and between pictures, a line may break anywhere.
+        // A line can break after a hyphen between letters, and anywhere between ideographs or pictures.
         return before == '-' && char.IsLetter(after) && i > 1 && char.IsLetter(text[i - 2])
             || before >= '\u2E80' && after >= '\u2E80' && !char.IsLowSurrogate(after);
     }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Worbix.Engine;
 
-/// <summary>A text set into an area, ready to be drawn any number of times.</summary>
+/// <summary>A text that is arranged in an area, ready to be drawn any number of times.</summary>
 internal sealed class TextLayout
 {
     private static readonly SKPaint Ink = new() { IsAntialias = true };
@@ -64,7 +64,7 @@ internal sealed class TextLayout
 
     // ---- fitting
 
-    /// <summary>The first whole size, from the style's own downwards, at which everything fits without torn words.</summary>
+    /// <summary>The first whole size, from the style's own downwards, at which everything fits without split words.</summary>
     private float FindScale(SKSize area, bool wraps, float smallestSize)
     {
         if (smallestSize <= 0)
@@ -132,9 +132,7 @@ internal sealed class TextLayout
         return count;
     }
 
-    /// <summary>
-    /// Leaves out the lines that don't fit. The last one that stays then runs on to the end of its paragraph, to be cut at the edge.
-    /// </summary>
+    /// <summary>Leaves out the lines that don't fit. The last visible line then gets the rest of its paragraph, and is cut at the edge.</summary>
     private bool CutToHeight(SKSize area)
     {
         var count = VisibleLines(area.Height / _scale);

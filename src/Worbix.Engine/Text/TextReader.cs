@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Worbix.Engine;
 
-/// <summary>Turns a label's text into its content: finds emoji and, for rich labels, carries out tags.</summary>
+/// <summary>Turns a label's text into its content: finds emoji and, for rich labels, applies tags.</summary>
 internal sealed class TextReader
 {
     private readonly TextStyle _style;
@@ -68,7 +68,7 @@ internal sealed class TextReader
         return count;
     }
 
-    /// <summary>A quick test that spares ordinary letters the search for emoji.</summary>
+    /// <summary>A quick test, so that the slower search for emoji is not needed for ordinary letters.</summary>
     private static bool MayBeginEmoji(ReadOnlySpan<char> source) =>
         source[0] is >= '\u203C' or '\u00A9' or '\u00AE' || source.Length > 1 && source[1] is '\u20E3' or '\uFE0F';
 

@@ -8,15 +8,15 @@ public sealed class Clock
     /// <summary>Real seconds since the start, the same for a whole frame.</summary>
     public double Now { get; private set; }
 
-    /// <summary>How fast the game's time passes: 0 holds waits, delayed calls and movements, 1 is the usual.</summary>
+    /// <summary>How fast the game's time passes. 1 is the normal speed. 0 pauses waits, delayed calls and movements.</summary>
     public float Scale { get; set; } = 1;
 
-    /// <summary>Seconds of the game since the frame before.</summary>
+    /// <summary>The game's time since the last frame, in seconds.</summary>
     public float Delta { get; private set; }
 
     public long Frame { get; private set; }
 
-    /// <summary>Seconds of the game since the start.</summary>
+    /// <summary>The game's time since the start, in seconds.</summary>
     internal double Played { get; private set; }
 
     /// <summary>

@@ -20,7 +20,7 @@ public static class Eases
     public static readonly Ease OutElastic = static t =>
         t is <= 0 or >= 1 ? t : MathF.Pow(2, -10 * t) * MathF.Sin((t * 10 - 0.75f) * (2 * MathF.PI / 3)) + 1;
 
-    /// <summary>Swings past its end by a chosen amount.</summary>
+    /// <summary>Moves past the end by a chosen amount, and comes back.</summary>
     public static Ease OutBackBy(float overshoot) => Back(overshoot, isOut: true);
 
     private static Ease Back(float overshoot, bool isOut) => isOut

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>Delayed and repeated calls, each belonging to a component and ending with its destruction.</summary>
+/// <summary>Delayed and repeated calls. The calls of a component end when it is destroyed.</summary>
 internal sealed class Invocations
 {
     private readonly List<Invocation> _waiting = [];
@@ -80,7 +80,7 @@ internal sealed class Invocations
 
         public bool Is(Component wantedOwner, Action wantedAction) => owner == wantedOwner && action == wantedAction;
 
-        /// <summary>Keeps the rhythm of a repeated call. Calls that were missed while the program stood still are left out.</summary>
+        /// <summary>Keeps the rhythm of a repeated call. Calls that were missed while the program was blocked are left out.</summary>
         public void Reschedule(double now)
         {
             IsOver = interval <= 0;

@@ -29,9 +29,7 @@ public sealed class Routine
         }
     }
 
-    /// <summary>
-    /// Continues the routine if what it waits for is over. That happens once a frame at most, except for <see cref="Wait.EndOfFrame"/>.
-    /// </summary>
+    /// <summary>Continues the routine if its wait is over. That happens once a frame at most, except for <see cref="Wait.EndOfFrame"/>.</summary>
     internal void Continue(bool isEndOfFrame)
     {
         var waitsForEnd = _awaited == Wait.EndOfFrame;
@@ -71,7 +69,7 @@ public sealed class Routine
         _ => true,
     };
 
-    /// <summary>Runs to the next yield that has to be waited for; false when the routine came to its end.</summary>
+    /// <summary>Runs to the next yield that has to be waited for. False if the routine has ended.</summary>
     private bool MoveOn()
     {
         while (_nested.TryPeek(out var steps))

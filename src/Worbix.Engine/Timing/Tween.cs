@@ -26,7 +26,7 @@ public sealed class Tween
 
     internal object Target { get; }
 
-    /// <summary>How often the tween was started. So the runner can tell the latest start from earlier ones.</summary>
+    /// <summary>How often the tween was started. The runner uses this number to recognise the latest start.</summary>
     internal int Starts { get; private set; }
 
     /// <summary>Called when the tween is killed. A sequence then ends its parts.</summary>
@@ -61,7 +61,7 @@ public sealed class Tween
         return this;
     }
 
-    /// <summary>Stops where it is, without calling back.</summary>
+    /// <summary>Stops the movement where it is. The completion callback isn't called.</summary>
     public void Kill()
     {
         if (IsRunning)
@@ -71,7 +71,7 @@ public sealed class Tween
         }
     }
 
-    /// <summary>Jumps to the end and calls back.</summary>
+    /// <summary>Jumps to the end, and calls the completion callback.</summary>
     public void Complete()
     {
         if (!Target.IsAlive())
@@ -93,7 +93,7 @@ public sealed class Tween
         Host.Current.Tweens.Add(this);
     }
 
-    /// <summary>Goes back to where it started, if it ever did.</summary>
+    /// <summary>Moves the target back to where the tween started, if it has ever started.</summary>
     internal void Rewind()
     {
         if (Target.IsAlive())

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Worbix.Engine;
 
-/// <summary>Tweens on everything that moves. The default ease is out-quad.</summary>
+/// <summary>Methods that create tweens for everything that moves. The default ease is out-quad.</summary>
 public static class Tweens
 {
     /// <summary>Changes any number, from what <paramref name="get"/> gives at the start to <paramref name="to"/>.</summary>
@@ -33,7 +33,7 @@ public static class Tweens
             return Value(target, () => group.Alpha, value => group.Alpha = value, alpha, seconds);
         }
 
-        /// <summary>Fades the subtree in, beginning with nothing to be seen.</summary>
+        /// <summary>Fades the subtree in, beginning with an invisible subtree.</summary>
         public Tween FadeIn(float seconds)
         {
             target.GetOrAdd<Group>().Alpha = 0;

@@ -1,13 +1,13 @@
 namespace Worbix.Engine;
 
-/// <summary>What a stepwise routine can wait for besides the next frame.</summary>
+/// <summary>A condition that a stepwise routine waits for.</summary>
 public abstract class Wait
 {
     public static Wait EndOfFrame { get; } = new FrameEnd();
 
     public static Wait Seconds(float seconds) => new Moment(Host.Current.Clock.Played + seconds);
 
-    /// <summary>Waits in real time, which also passes while the game's time is held.</summary>
+    /// <summary>Waits in real time, which also passes while the game's time is paused.</summary>
     public static Wait RealSeconds(float seconds)
     {
         var end = Host.Current.Clock.Now + seconds;

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>Makes its object pressable. How it looks is up to the graphics beside it, which follow <see cref="State"/>.</summary>
+/// <summary>Makes its object pressable. The graphics on the same object show the button's <see cref="State"/>.</summary>
 public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
     private bool _isHovered;

@@ -18,7 +18,7 @@ internal readonly record struct ScrollRange(Vector2 Start, Vector2 Room)
         var (box, view) = (content.Box, content.Parent!.Box);
         var size = box.Size * box.Scale;
         var room = size - view.Size;
-        // A content smaller than the view rests where its pivot wants it, as if it filled the view.
+        // A content that is smaller than the view is placed by its pivot, as if it filled the view.
         var missing = Vector2.Max(-room, Vector2.Zero);
         return new ScrollRange(box.Local - (size + missing) * box.Pivot - view.Min, Vector2.Max(room, Vector2.Zero));
     }
@@ -31,7 +31,7 @@ internal readonly record struct ScrollRange(Vector2 Start, Vector2 Room)
     private static float Back(float start, float room)
     {
         var back = Math.Clamp(start, -room, 0) - start;
-        // Rounding must not keep a resting list trembling.
+        // Ignores rounding errors. Otherwise, a resting list would tremble.
         return MathF.Abs(back) < 0.25f ? 0 : back;
     }
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Worbix.Engine;
 
 /// <summary>
-/// Moves a content larger than itself and shows what of it lies within its own box. Several can stand on one object or
-/// inside each other; a drag or a turn of the wheel goes to the one that moves in its direction.
+/// Shows a part of a larger content, and moves this content. One object can have several scroll views, and scroll views can lie inside each other. A
+/// drag or a turn of the wheel goes to the view that moves in its direction.
 /// </summary>
 public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
 {
@@ -16,7 +16,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     /// <summary>Units per second. A slower content seems to stand still.</summary>
     private const float GlidesVisibly = 250;
 
-    /// <summary>How swiftly a content pulled too far returns, per second.</summary>
+    /// <summary>How quickly a content returns after it was pulled beyond its end, per second.</summary>
     private const float Spring = 12;
 
     private Vector2 _pointerStart;
@@ -41,7 +41,9 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
 
     public bool IsVertical { get; set; } = true;
 
-    /// <summary>Inside a row or column, the view asks for as much height as its content needs, up to this. NaN: it asks for no height.</summary>
+    /// <summary>
+    /// Inside a row or column, the view is as high as its content, up to this height. NaN: the content doesn't change the view's height.
+    /// </summary>
     public float MaxHeight { get; set; } = float.NaN;
 
     public ScrollMovement Movement { get; set; } = ScrollMovement.Elastic;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Engine;
 
-/// <summary>A scrolling list of any length that only holds the cells one can see.</summary>
+/// <summary>A scrolling list of any length. It only has cells for the visible rows.</summary>
 public sealed class TableView : Component
 {
     private readonly Area _rows = new Area().AlongTop(0);
@@ -65,7 +65,7 @@ public sealed class TableView : Component
         return null;
     }
 
-    /// <summary>Asks the source for all rows again. The list stays where it is, as far as it still reaches.</summary>
+    /// <summary>Asks the source for all rows again. The list keeps its scroll position, if it is still long enough.</summary>
     public void Reload()
     {
         _isOutdated = false;
@@ -103,7 +103,7 @@ public sealed class TableView : Component
 
     protected internal override void OnResized()
     {
-        // The cells are still those of the old height.
+        // At this moment, the cells are still those that fitted the old height.
         if (HoldsEnd && VisibleCell(_tops.Length - 2) is not null)
         {
             MoveTo(_tops[^1]);

@@ -46,7 +46,7 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
 
     public bool IsPassword { get; set => Show(ref field, value); }
 
-    /// <summary>Gives the character to insert, or '\0' for none: (text so far, position, typed character).</summary>
+    /// <summary>Returns the character to insert, or '\0' for none. Its parameters: (text so far, position, typed character).</summary>
     public Func<string, int, char, char>? Validate
     {
         get => Line.Validate;
@@ -160,7 +160,7 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
                 Command(key, selects);
                 break;
             case Key.Space or Key.A or Key.C or Key.X or Key.V or Key.Y or Key.Z:
-                // The key also arrives as typed text.
+                // The letter also arrives as typed text, which inserts it.
                 return true;
             default:
                 return false;

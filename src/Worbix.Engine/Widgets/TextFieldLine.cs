@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Worbix.Engine;
 
-/// <summary>A line of text with a caret and a selection, and everything keys do to them.</summary>
+/// <summary>A line of text with a caret and a selection, and the methods that edit them.</summary>
 internal sealed class TextFieldLine
 {
     private readonly Stack<(string Text, int Caret)> _undone = new();

@@ -3,7 +3,7 @@ namespace Worbix.Engine;
 /// <summary>Toggles of which at most one is on.</summary>
 public sealed class ToggleGroup : Component
 {
-    /// <summary>A click on the chosen toggle switches it off.</summary>
+    /// <summary>True if a click on the chosen toggle switches it off.</summary>
     public bool AllowsNone { get; set; }
 
     public Toggle? Selected { get; internal set; }

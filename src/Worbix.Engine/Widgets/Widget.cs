@@ -1,11 +1,11 @@
 namespace Worbix.Engine;
 
-/// <summary>Something the player operates, unless it or a <see cref="Group"/> above is switched off.</summary>
+/// <summary>A control that the player can use, unless the widget or a <see cref="Group"/> above it is switched off.</summary>
 public abstract class Widget : Component
 {
     private bool _wasUsable = true;
 
-    /// <summary>The widget's own switch; <see cref="IsUsable"/> also asks the groups above.</summary>
+    /// <summary>The widget's own switch; <see cref="IsUsable"/> also depends on the groups above.</summary>
     public bool IsInteractable
     {
         get;
