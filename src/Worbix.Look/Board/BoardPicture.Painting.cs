@@ -81,7 +81,7 @@ public sealed partial class BoardPicture
         return new SKPoint(start + column * step, start + row * step);
     }
 
-    /// <summary>A tile. It draws its own letter only while it falls. At other times, the path runs between the tile and its letter.</summary>
+    /// <summary>A tile. It draws its own letter only while it falls. At other times, the board draws the letter, above the path.</summary>
     private sealed class TileBody : Graphic
     {
         public TileLook Look { get; set => Set(ref field, value); } = TileLook.Of(TileState.Idle);

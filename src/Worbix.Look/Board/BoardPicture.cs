@@ -3,20 +3,21 @@ using System.Numerics;
 namespace Worbix.Look;
 
 /// <param name="Value">The letter's points.</param>
-/// <param name="Bonus">D, T, V or W, as boards store it; anything else is none.</param>
-/// <param name="IsHint">Green while it is at rest, for the player to trace.</param>
+/// <param name="Bonus">D, T, V or W, as boards store it. Any other value means no bonus.</param>
+/// <param name="IsHint">True shows the tile in green until the player traces it.</param>
 public readonly record struct BoardTile(string Letter, int Value = 0, char Bonus = default, bool IsHint = false);
 
 /// <summary>
-/// Four by four tiles on their tray, with the path of a word across them. The path runs between the tiles and their letters. So path and
-/// letters are one drawing, and each tile is a drawing of its own: unchanged tiles need not be drawn again.
+/// Four by four tiles, with the path of a word across them. The path lies between the tiles and their letters. So the path and all letters are one
+/// drawing, and each tile is a drawing of its own. An unchanged tile needn't be drawn again.
 /// </summary>
 public sealed partial class BoardPicture : Graphic
 {
     private const int Columns = 4;
 
     /// <summary>
-    /// The circle in which a tile takes the finger: its radius, as a fraction of the tile's side. The corners stay free for diagonals.
+    /// The radius of the circle in which a tile reacts to the finger, as a fraction of the tile's side. The corners don't react, so that the finger
+    /// can move diagonally.
     /// </summary>
     private const float Catch = 0.42f;
 
@@ -59,10 +60,10 @@ public sealed partial class BoardPicture : Graphic
         }
     } = [];
 
-    /// <summary>Whether tiles show their bonus marks. A small board does so where players find words on it.</summary>
+    /// <summary>Whether tiles show their bonus marks. On a small board, this is only needed if players find words on it.</summary>
     public bool HasMarks { get; init; }
 
-    /// <summary>How brightly the tray's rim glows red since the time is running out, 0 to 1.</summary>
+    /// <summary>How brightly the board's rim glows red because the time is running out, 0 to 1.</summary>
     public float Alarm { get; set => Set(ref field, value); }
 
     public IReadOnlyList<int> Path => _path;
@@ -92,7 +93,7 @@ public sealed partial class BoardPicture : Graphic
         for (var tile = 0; tile < _motions.Length; tile++)
         {
             var isTraced = path.Contains(tile);
-            // The very next picture must show a change under the finger, so the change begins a little in the past.
+            // The next picture must already show a change under the finger, so the change starts a little in the past.
             Turn(tile, isTraced ? state : RestOf(tile), Motion.Trace, isTraced ? -Motion.HeadStart : 0);
             _motions[tile].Stop();
             _bodies[tile].Letter = "";
@@ -102,14 +103,17 @@ public sealed partial class BoardPicture : Graphic
 
     public void Clear() => Show([]);
 
-    /// <summary>Answers the traced word: right tiles hop, wrong ones shake, known ones nod. Then the board is ivory again.</summary>
+    /// <summary>
+    /// Shows whether the traced word is right. Right tiles hop, wrong tiles shake, and the tiles of a word that was found before nod. Then the tiles
+    /// get their normal colour again.
+    /// </summary>
     public void Answer(TileState answer)
     {
         var isLong = answer == TileState.Right && _path.Count >= 7;
         for (var i = 0; i < _path.Count; i++)
         {
             var delay = answer == TileState.Right ? i * Motion.TileDelay : 0;
-            // Half-way between orange and green is olive, so right tiles turn green at once.
+            // Tiles turn green at once. A gradual change from orange to green would show olive in between.
             Turn(_path[i], answer, answer == TileState.Seen ? Motion.Trace : 0, delay);
             Move(_path[i], answer switch { TileState.Right => TileMove.Hop, TileState.Wrong => TileMove.Shake, _ => TileMove.Nod }, delay);
         }
@@ -124,7 +128,7 @@ public sealed partial class BoardPicture : Graphic
         UpdateTiles();
     }
 
-    /// <summary>The time is over: the tiles come to rest and fall off the screen, row by row.</summary>
+    /// <summary>Called when the time is over. The tiles get their resting colour and fall off the screen, row by row.</summary>
     public void Sink()
     {
         _path.Clear();
@@ -140,8 +144,10 @@ public sealed partial class BoardPicture : Graphic
         }
     }
 
-    /// <summary>The tile that catches a finger at a world position, or −1.</summary>
-    /// <param name="wholeTile">Whether a tile's corners count, too: for the first tile of a word, when no diagonal can be meant.</param>
+    /// <summary>The tile that reacts to a finger at a world position, or −1.</summary>
+    /// <param name="wholeTile">
+    /// True if a tile's corners react, too. This is for the first tile of a word, where the finger can't be moving diagonally.
+    /// </param>
     public int TileAt(Vector2 world, bool wholeTile = false)
     {
         var local = Box.WorldToLocal(world);
@@ -193,7 +199,7 @@ public sealed partial class BoardPicture : Graphic
 
     private void KeepMoving(float seconds) => _busyUntil = Math.Max(_busyUntil, Now + seconds);
 
-    /// <summary>Shows all tiles as far as their movements have come.</summary>
+    /// <summary>Updates the colour, place and angle of all tiles.</summary>
     private void UpdateTiles()
     {
         for (var tile = 0; tile < _bodies.Length; tile++)

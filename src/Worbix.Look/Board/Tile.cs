@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>A single tile with its letter. Boards draw their tiles themselves, since the path runs between tiles and letters.</summary>
+/// <summary>A single tile with its letter. Boards don't use this class, because they draw the path between tiles and letters.</summary>
 public sealed class Tile : Graphic
 {
     public string Letter { get; set => Set(ref field, value); } = "";
@@ -8,12 +8,12 @@ public sealed class Tile : Graphic
     /// <summary>The letter's points; 0 shows none.</summary>
     public int Value { get; set => Set(ref field, value); }
 
-    /// <summary>A bonus mark as boards store it: D, T, V, W; anything else is none.</summary>
+    /// <summary>D, T, V or W, as boards store it. Any other value means no bonus.</summary>
     public char Bonus { get; set => Set(ref field, value); }
 
     public TileState State { get; set => Set(ref field, value); }
 
-    /// <summary>Whether the letter stands on a bead while it is part of a word.</summary>
+    /// <summary>Whether a disc is drawn under the letter while the tile is part of a word.</summary>
     public bool HasBead { get; init; } = true;
 
     protected override bool IsCostly => true;

@@ -1,6 +1,9 @@
 namespace Worbix.Look;
 
-/// <summary>The layers of a tile, each drawn from the tile's upper left corner: body, then the path's bead, then the letter.</summary>
+/// <summary>
+/// Draws the layers of a tile: first the body, then the disc under a traced letter, then the letter. The canvas begins at the tile's upper left
+/// corner.
+/// </summary>
 public static class TileDrawing
 {
     private const float Corner = 0.21f;
@@ -33,18 +36,18 @@ public static class TileDrawing
         }
     }
 
-    /// <summary>The ring on the last traced tile: that is where the finger is.</summary>
+    /// <summary>The ring around the last traced tile, where the finger is.</summary>
     public static void Ring(SKCanvas canvas, float side, in TileLook look) =>
         canvas.Frame(new SKRect(0, Drop(side, look), side, side * 0.98f), side * Corner, look.Line, side * 0.034f);
 
-    /// <summary>The letter, with its points while nothing traces it.</summary>
+    /// <summary>The letter. Its points are hidden while the tile is traced.</summary>
     public static void Letter(SKCanvas canvas, float side, in TileLook look, string letter, int value = 0, char bonus = default)
     {
         var drop = Drop(side, look);
         var (size, middle) = (letter, value) switch
         {
             ({ Length: > 1 }, _) => (0.42f, 0.48f),
-            // These letters have a foot where the points stand.
+            // These letters reach into the corner of the points, so they are smaller.
             ("Щ", > 0) => (0.46f, 0.43f),
             ("Д" or "Q", > 0) => (0.52f, 0.46f),
             _ => (0.54f, 0.48f),
@@ -74,7 +77,7 @@ public static class TileDrawing
     {
         var inset = side * 0.036f;
         face.Inflate(-inset, -inset);
-        // Red on red would vanish.
+        // A red frame would be invisible on a red tile.
         var colour = look.Face == Tone.Bad.Face ? Tone.Bad.Label.WithAlpha(150) : MarkColour(bonus);
         canvas.Frame(face, corner - inset * 0.8f, colour, side * (bonus == 'W' ? 0.034f : 0.018f));
     }

@@ -8,11 +8,11 @@ internal enum TileMove
     Shake,
     Nod,
 
-    /// <summary>Off the screen, tumbling.</summary>
+    /// <summary>Falls off the screen, and turns meanwhile.</summary>
     Fall,
 }
 
-/// <summary>A tile's change from one colour to another, and its movement meanwhile.</summary>
+/// <summary>A tile's change from one colour to another, and its movement.</summary>
 internal struct TileMotion
 {
     private TileLook _from;

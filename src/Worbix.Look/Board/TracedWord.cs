@@ -61,7 +61,7 @@ public sealed class TracedWord : Graphic
         canvas.Restore();
     }
 
-    /// <summary>A word is never cut: it becomes as small as it must.</summary>
+    /// <summary>A word is never cut. A long word gets as small as necessary.</summary>
     private TextStyle Fit(float width)
     {
         var style = Styles.WordOf(Text.Length);

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>A number on a button or a picture: how many things wait there. Zero shows nothing.</summary>
+/// <summary>A number on a button or a picture that shows how many things are new there. Zero shows nothing.</summary>
 public sealed class Badge : Graphic
 {
     private static readonly TextStyle Digits = new(32, FontWeight.ExtraBold);

@@ -8,7 +8,7 @@ public sealed class BalanceBar : Graphic
     /// <summary>The player's share, 0 to 1.</summary>
     public float Share { get; set => Set(ref field, value); } = 0.5f;
 
-    /// <summary>The opponent has no points yet: their part is empty.</summary>
+    /// <summary>True if the opponent has no points yet. Their part of the bar is then empty.</summary>
     public bool IsOpen { get; set => Set(ref field, value); }
 
     protected override void Paint(SKCanvas canvas, SKSize size)

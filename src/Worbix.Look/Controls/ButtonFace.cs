@@ -1,13 +1,13 @@
 namespace Worbix.Look;
 
-/// <summary>How a button looks. On ivory, a secondary button takes the colour of sand by itself.</summary>
+/// <summary>How a button looks. On ivory, a secondary button is automatically sand-coloured.</summary>
 public sealed class ButtonFace : Pressable, IMeasured
 {
     private const float Padding = 36;
 
     public string Text { get; set => SetMeasured(ref field, value); } = "";
 
-    /// <summary>Stands before the text, or alone in the middle.</summary>
+    /// <summary>The icon before the text. Without a text, it is in the middle.</summary>
     public Sprite? Icon { get; set => SetMeasured(ref field, value); }
 
     /// <summary>The price of a press, shown as a coin and a number in place of a text.</summary>
@@ -15,10 +15,10 @@ public sealed class ButtonFace : Pressable, IMeasured
 
     public ButtonKind Kind { get; set => Set(ref field, value); } = ButtonKind.Secondary;
 
-    /// <summary>Replaces the colours of the button's kind, for example when a setting of the server asks for it.</summary>
+    /// <summary>Replaces the normal colours of the button's kind, for example if the server chooses the colours.</summary>
     public Tone? Tone { get; set => Set(ref field, value); }
 
-    /// <summary>As a circle, for the small buttons that stand in corners and cards.</summary>
+    /// <summary>True shows a circle, for small buttons in corners and on cards.</summary>
     public bool IsRound { get; set => Set(ref field, value); }
 
     public float PreferredWidth => Text.Length == 0 && Price is null
@@ -49,7 +49,7 @@ public sealed class ButtonFace : Pressable, IMeasured
         var face = SKRect.Create(size);
         if (IsBare)
         {
-            // So the texts of this button and of thick buttons beside it are at the same height.
+            // Makes the text as high as the texts of thick buttons beside this button.
             face.Bottom -= Kind == ButtonKind.Quiet ? Metrics.Edge : 0;
             PaintTouch(canvas, face, corner);
             PaintFocus(canvas, SKRect.Create(size), corner);
@@ -114,7 +114,7 @@ public sealed class ButtonFace : Pressable, IMeasured
         }
     }
 
-    /// <summary>The width at which the button shows its whole text, if necessary in the next smaller size.</summary>
+    /// <summary>The width at which the button shows its whole text. The text may be one size smaller than usual.</summary>
     public float LeastWidth(float height = Metrics.ButtonHeight)
     {
         var style = StyleFor(height);
@@ -137,18 +137,18 @@ public sealed class ButtonFace : Pressable, IMeasured
 
 public enum ButtonKind
 {
-    /// <summary>The next thing to do: one on each screen or popup.</summary>
+    /// <summary>For the next thing to do. Each screen or popup has only one primary button.</summary>
     Primary,
 
-    /// <summary>Everything else.</summary>
+    /// <summary>For everything else.</summary>
     Secondary,
 
-    /// <summary>Only words: "Not now".</summary>
+    /// <summary>A text without a background: "Not now".</summary>
     Quiet,
 
-    /// <summary>Only small, quiet words that lead on: "See all".</summary>
+    /// <summary>A small, quiet text that leads to another screen: "See all".</summary>
     Link,
 
-    /// <summary>The last step of deleting something.</summary>
+    /// <summary>For the last step of deleting something.</summary>
     Danger,
 }

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>Puts the buttons beside each other, or one below the other where their words are too long for that.</summary>
+/// <summary>Puts buttons beside each other. If their texts are too long for that, the buttons are one below the other.</summary>
 internal sealed class ButtonRow : Component
 {
     protected override void OnResized()
@@ -11,7 +11,7 @@ internal sealed class ButtonRow : Component
         row.IsHorizontal = faces.Length < 2 || Array.TrueForAll(faces, face => face.LeastWidth() <= (room + row.Gap) / faces.Length - row.Gap);
         foreach (var face in faces)
         {
-            // Side by side, the buttons share the width instead.
+            // Buttons beside each other share the width.
             face.Sized(width: row.IsHorizontal ? 0 : room);
         }
     }

@@ -1,12 +1,12 @@
 namespace Worbix.Look;
 
-/// <summary>A card at rest is flat and green. It turns to thick ivory while something on it waits for the player.</summary>
+/// <summary>A flat green card. It becomes thick and ivory while something on it waits for the player.</summary>
 public sealed class Card : Selectable
 {
-    /// <summary>Framed in gold: the leader, a personal best.</summary>
+    /// <summary>True shows a gold frame, for example for the leader or a personal best.</summary>
     public bool IsLeading { get; set => Set(ref field, value); }
 
-    /// <summary>The most important offer among several cards on ivory.</summary>
+    /// <summary>True for the most important offer among several cards on ivory.</summary>
     public bool IsFeatured { get; set => Set(ref field, value); }
 
     public float Corner { get; set => Set(ref field, value); } = Metrics.CardCorner;

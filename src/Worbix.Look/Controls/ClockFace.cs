@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>The time that is left. The last ten seconds are marked from the start, and turn the clock red when they come.</summary>
+/// <summary>A clock that shows the remaining time. The last ten seconds are marked from the start. When they begin, the clock turns red.</summary>
 public sealed class ClockFace : Graphic
 {
     private const float LastSeconds = 10;
@@ -8,13 +8,13 @@ public sealed class ClockFace : Graphic
     private int _shownSecond = -1;
     private string _text = "";
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float Duration { get; set => Set(ref field, value); } = 120;
 
-    /// <summary>In seconds, rounded down to tenths. So the ring moves evenly, but most frames of a round need no new picture.</summary>
+    /// <summary>In seconds, rounded down to tenths. Then the ring moves evenly, but most frames of a round need no new picture.</summary>
     public float Remaining { get; set => Set(ref field, MathF.Floor(value * 10) / 10); }
 
-    /// <summary>How brightly the red halo burns, 0 to 1.</summary>
+    /// <summary>How brightly the clock's red light shines, 0 to 1.</summary>
     public float Glow { get; set => Set(ref field, value); } = 1;
 
     protected override bool IsCostly => true;
@@ -42,7 +42,7 @@ public sealed class ClockFace : Graphic
     {
         if (Remaining < 1)
         {
-            // The digits say 0:00, so the ring is empty.
+            // The digits already show 0:00, so the ring must be empty.
             return;
         }
         var whole = MathF.Max(Duration, 1);
@@ -54,7 +54,7 @@ public sealed class ClockFace : Graphic
         }
         var last = 360 * MathF.Min(LastSeconds / whole, 1);
         canvas.Arc(x, y, ring, 0, last, Palette.BadBright, line);
-        // Both parts have round ends. A gap between them lets both ends be seen.
+        // Both parts of the ring have round ends. A gap between the parts makes the ends visible.
         var gap = MathF.Min(6, left - last);
         canvas.Arc(x, y, ring, last + gap, left - last - gap, Palette.Ivory, line);
     }

@@ -1,13 +1,13 @@
 namespace Worbix.Look;
 
-/// <summary>How much money the player has. With a button on it, a plus invites to get more.</summary>
+/// <summary>Shows how much money the player has. If the counter is also a button, a plus sign shows that the player can get more.</summary>
 public sealed class Counter : Surface
 {
     private Button? _button;
 
     public long Amount { get; set => Set(ref field, value); }
 
-    /// <summary>Draws the currency, given its middle and radius.</summary>
+    /// <summary>Draws the currency's symbol. The parameters are the canvas, the middle (x and y) and the radius.</summary>
     public Action<SKCanvas, float, float, float> Currency { get; set => Set(ref field, value); } = Coin.Draw;
 
     protected override void OnCreated()
@@ -42,7 +42,7 @@ public sealed class Counter : Surface
         PaintFocus(canvas, SKRect.Create(size), middle);
         var left = radius * 2 + 10;
         var text = Numbers.Text(Amount);
-        // A number that is too long gets smaller. Cut off, it would be another number.
+        // A long number gets smaller. It must not be cut, because it would then show a wrong amount.
         var scale = MathF.Min(1, (right - left) / Lettering.Width(text, Styles.Count));
         canvas.Write(text, (left + right) / 2, middle, Styles.Count with { Size = MathF.Floor(Styles.Count.Size * scale) }, IsOnIvory ? Palette.Ink : Palette.Text, SKTextAlign.Center);
     }

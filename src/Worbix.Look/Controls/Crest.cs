@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>A popup's icon, on a disc that grows out of the popup's upper edge.</summary>
+/// <summary>A popup's icon, on a disc at the popup's upper edge.</summary>
 public sealed class Crest : Graphic
 {
     public Sprite? Shape { get; set => Set(ref field, value); }

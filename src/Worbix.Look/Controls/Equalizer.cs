@@ -12,7 +12,7 @@ public sealed class Equalizer : Graphic
     private readonly double[] _lights = new double[Bars];
     private double _lastFrame;
 
-    /// <param name="lights">How brightly each bar is to shine, 0 to 1. The bars follow in a moment.</param>
+    /// <param name="lights">The new brightness of each bar, 0 to 1. The bars change to it gradually.</param>
     public void Light(ReadOnlySpan<double> lights) => lights.CopyTo(_aims);
 
     protected override void OnUpdate()

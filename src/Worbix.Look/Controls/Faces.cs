@@ -1,11 +1,11 @@
 namespace Worbix.Look;
 
-/// <summary>Finds the graphic that shows a widget.</summary>
+/// <summary>Finds the graphic that draws a widget.</summary>
 public static class Faces
 {
     extension(Button button)
     {
-        /// <summary>The button's text, icon and kind.</summary>
+        /// <summary>The graphic that draws the button, with its text, icon and kind.</summary>
         public ButtonFace Face => Found(button.Get<ButtonFace>(), button);
     }
 

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>The sunken ground of a text field. Its rim tells whether the field has the focus, and whether its text has an error.</summary>
+/// <summary>The background of a text field. Its rim shows whether the field has the focus, and whether its text has an error.</summary>
 public sealed class FieldFace : Surface, IPointerDown
 {
     private TextField? _field;
@@ -10,7 +10,7 @@ public sealed class FieldFace : Surface, IPointerDown
     /// <summary>Colours the rim red. A line of text below the field says what is wrong.</summary>
     public bool HasError { get; set => Set(ref field, value); }
 
-    /// <summary>On ivory, the field is sand-coloured and also has its text in ink.</summary>
+    /// <summary>On ivory, the field is sand-coloured. So its text must be dark, too.</summary>
     private protected override bool IsIvory => IsOnIvory;
 
     protected override void OnCreated()

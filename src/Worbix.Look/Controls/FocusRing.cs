@@ -1,7 +1,7 @@
 namespace Worbix.Look;
 
 /// <summary>
-/// Draws a ring around a widget with the keyboard's focus. Surfaces draw their own ring. This component is for widgets without a surface.
+/// Draws a ring around a widget that has the keyboard's focus. Surfaces draw their own ring, so this component is only for widgets without a surface.
 /// </summary>
 public sealed class FocusRing : Graphic
 {

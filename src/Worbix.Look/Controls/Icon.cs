@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>An icon in its colour, optionally on a plate of its own.</summary>
+/// <summary>An icon in one colour, optionally on a coloured plate.</summary>
 public sealed class Icon : Graphic
 {
     public Sprite? Shape { get; set => Set(ref field, value); }
@@ -8,7 +8,7 @@ public sealed class Icon : Graphic
     /// <summary>The plate's colours; null: no plate.</summary>
     public Tone? Plate { get; set => Set(ref field, value); }
 
-    /// <summary>The plate is a disc.</summary>
+    /// <summary>True if the plate is a disc.</summary>
     public bool IsRound { get; set => Set(ref field, value); }
 
     protected override void Paint(SKCanvas canvas, SKSize size)

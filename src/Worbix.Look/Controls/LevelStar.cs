@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>The star of a level that was just reached, struck like a coin, with the level on it.</summary>
+/// <summary>A golden star for a new level, with the level's number on it.</summary>
 public sealed class LevelStar : Graphic
 {
     private static readonly SKPath Star = Rounded(5, 50, 27, 0.34f);

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>How a number has changed over time, with the present at the right.</summary>
+/// <summary>A line that shows how a number has changed over time. The latest value is at the right.</summary>
 public sealed class LineChart : Graphic
 {
     private const float Left = 116;
@@ -12,7 +12,9 @@ public sealed class LineChart : Graphic
 
     public IReadOnlyList<long> Values { get; set => Set(ref field, value); } = [];
 
-    /// <summary>The numbers at which lines run across the chart, the highest first. The chart reaches from the last to the first.</summary>
+    /// <summary>
+    /// The numbers at which lines run across the chart, the highest first. The first and the last one are the chart's upper and lower ends.
+    /// </summary>
     public IReadOnlyList<long> Levels { get; set => Set(ref field, value); } = [];
 
     /// <summary>The texts below some of the values, each with the value's index.</summary>
@@ -35,7 +37,7 @@ public sealed class LineChart : Graphic
         }
         foreach (var (value, text) in Marks)
         {
-            // The last mark ends where the lines end.
+            // The text below the latest value is aligned with the chart's right edge.
             var (x, align) = value == Values.Count - 1 ? (area.Right, SKTextAlign.Right) : (PlaceOf(value, area), SKTextAlign.Center);
             canvas.Write(text, x, area.Bottom + 38, Small, Palette.Text3, align);
         }

@@ -1,12 +1,14 @@
 namespace Worbix.Look;
 
-/// <summary>A row, 108 high, of a list that shares one card: a thin line above it, or an ivory slab around it while it is selected.</summary>
+/// <summary>
+/// A row of a list in which all rows share one card. It is 108 units high, with a thin line above it. While the row is selected, it is ivory.
+/// </summary>
 public sealed class ListLine : Selectable
 {
     private const float Inset = 36;
     private const float Edge = 14;
 
-    /// <summary>No line above it: the list begins here, or the row before is selected.</summary>
+    /// <summary>True if the row has no line above it, because it is the first row, or the row before it is selected.</summary>
     public bool IsFirst { get; set => Set(ref field, value); }
 
     protected override void Paint(SKCanvas canvas, SKSize size)
@@ -21,7 +23,7 @@ public sealed class ListLine : Selectable
             canvas.Fill(new SKRect(Inset, -1, size.Width - Inset, 1), 0, IsOnIvory ? Tone.Sand.Face : Palette.Line);
         }
         PaintTouch(canvas, SKRect.Create(size), Metrics.CardCorner);
-        // The ring is drawn inside, since the card may end at the row's edge.
+        // The ring is drawn inside the row, because the card may end at the row's edge.
         PaintFocus(canvas, SKRect.Inflate(SKRect.Create(size), -Edge, -Edge), Metrics.CardCorner - Edge);
     }
 }

@@ -26,13 +26,13 @@ public sealed class Loading : Graphic
         }
     }
 
-    /// <summary>Puts a key's text into the player's language.</summary>
+    /// <summary>Returns the text of a key in the player's language.</summary>
     public static Func<string, string> Localize { get; set; } = static key => key;
 
-    /// <summary>The key of what the player reads after a long wait; empty where the screen says it by itself.</summary>
+    /// <summary>The key of the text that appears after a long wait. Empty if the screen already explains the wait.</summary>
     public string Explanation { get; init; } = "WAITING_LONG";
 
-    /// <summary>For the back key: leaves the screen if a way out is offered by now.</summary>
+    /// <summary>Called for the back key. Leaves the screen if the button to leave is visible.</summary>
     public void Leave()
     {
         if (_leave is { IsActiveAndEnabled: true })

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Look;
 
-/// <summary>One figure of a round: what it measures, how much, and how good that is. A personal best turns to gold.</summary>
+/// <summary>One result of a round: its name, its value, and a bar that shows how good it is. A personal best is golden.</summary>
 public sealed class Meter : Graphic
 {
     private readonly Tag _praise = new() { Tone = Tone.Gold, Icon = Icons.Best, Side = SKTextAlign.Right };
@@ -17,10 +17,10 @@ public sealed class Meter : Graphic
 
     public string Unit { get; set => Set(ref field, value); } = "";
 
-    /// <summary>A number to compare the value with. It stands at the other end of the value's line.</summary>
+    /// <summary>A number to compare the value with. It is at the other end of the value's line.</summary>
     public string Goal { get; set => Set(ref field, value); } = "";
 
-    /// <summary>0 to 1: how far value and goal have appeared.</summary>
+    /// <summary>How visible the value and the goal are, 0 to 1.</summary>
     public float Presence { get; set => Set(ref field, value); } = 1;
 
     /// <summary>0 to 1.</summary>
@@ -37,7 +37,7 @@ public sealed class Meter : Graphic
         }
     }
 
-    /// <summary>Stamps the words of <see cref="Praise"/> onto the card.</summary>
+    /// <summary>Sets <see cref="Praise"/>, and shows its tag with an animation, like a stamp.</summary>
     public void Stamp(string praise)
     {
         Praise = praise;

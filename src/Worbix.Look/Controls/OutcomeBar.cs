@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>How many games were won, from the left, and lost, from the right. Draws are the rest between them.</summary>
+/// <summary>A bar that shows how many games were won (from the left) and lost (from the right). The gap between them stands for draws.</summary>
 public sealed class OutcomeBar : Graphic
 {
     private const float Gap = 6;

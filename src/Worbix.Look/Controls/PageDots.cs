@@ -1,8 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>
-/// A dot for each page, and an arrow at both ends. The current page has a larger dot. A press on a dot or an arrow leads to its page.
-/// </summary>
+/// <summary>A dot for each page, and an arrow at both ends. The current page has a larger dot. A press on a dot or an arrow opens its page.</summary>
 public sealed class PageDots : Graphic, IPointerClick
 {
     private const float Distance = 36;

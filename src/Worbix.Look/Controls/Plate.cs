@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>A flat rounded area in one colour, such as the ground of an icon, a sunken tray or a counter.</summary>
+/// <summary>A flat rounded area in one colour, such as the background of an icon or a counter.</summary>
 public sealed class Plate : Surface
 {
     /// <summary>Infinity: fully round.</summary>

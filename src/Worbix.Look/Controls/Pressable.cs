@@ -1,15 +1,15 @@
 namespace Worbix.Look;
 
 /// <summary>
-/// A surface that sinks while its button is pressed, or waits for its work to finish. It also shows hovering, keyboard focus, and that the button is
-/// disabled. When the wait is long, a note beside the button explains it.
+/// A surface that sinks while its button is pressed or busy. It also shows hovering, keyboard focus, and that the button is disabled. When the button
+/// is busy for a long time, a note beside it explains the wait.
 /// </summary>
 public abstract class Pressable : Surface
 {
     private const float LeftEdge = 2;
 
     /// <summary>
-    /// Seconds for which a button keeps its colour after its own press has disabled it. Most such buttons soon go, or are enabled again.
+    /// Seconds for which a button keeps its colour after its own press has disabled it. Most of these buttons soon disappear, or are enabled again.
     /// </summary>
     private const float Patience = 0.4f;
 
@@ -21,10 +21,12 @@ public abstract class Pressable : Surface
     private int _secondsInSight;
     private SceneObject? _explanation;
 
-    /// <summary>Whether the button looks disabled. If its own press has disabled it, it looks so only after <see cref="Patience"/>.</summary>
+    /// <summary>
+    /// Whether the button looks disabled. If a press on the button has disabled it, the look changes only after <see cref="Patience"/>.
+    /// </summary>
     protected bool IsDisabled => _button is { IsUsable: false, IsWaiting: false } && !_isAnswering;
 
-    /// <summary>Seconds since the button began to look busy. Below 0 while it doesn't.</summary>
+    /// <summary>Seconds since the button began to look busy. Below 0 while the button isn't busy.</summary>
     private protected float Work => (float)(Host.Current.Clock.Now - _worksSince);
 
     protected override void OnCreated()
@@ -47,7 +49,7 @@ public abstract class Pressable : Surface
         }
     }
 
-    /// <summary>The note that explains a long wait lies elsewhere in the tree, so it must be removed here.</summary>
+    /// <summary>The note that explains a long wait belongs to another object, so it must be removed here.</summary>
     protected override void OnDisabled()
     {
         if (_button is { IsWaiting: true })
@@ -102,7 +104,7 @@ public abstract class Pressable : Surface
     /// <summary>Updates what <see cref="Graphic.Paint"/> doesn't draw while the button is busy.</summary>
     private protected virtual void ShowWork() { }
 
-    /// <summary>Explains a long wait, but not while something lies over the button, such as a bill to be paid.</summary>
+    /// <summary>Explains a long wait, unless something covers the button, such as a window for a payment.</summary>
     private void Explain()
     {
         _secondsInSight = Pointer.Reaches(Object) ? _secondsInSight + 1 : 0;
@@ -130,11 +132,11 @@ public abstract class Pressable : Surface
         Invalidate();
     }
 
-    /// <summary>The height of the lower edge that can be seen while nothing is pressed.</summary>
+    /// <summary>The height of the visible lower edge while the button isn't pressed.</summary>
     private protected virtual float EdgeHeight => 0;
 
-    /// <summary>Draws the thick shape, and what the pointer and the keyboard do to it.</summary>
-    /// <returns>The face, where content belongs.</returns>
+    /// <summary>Draws the thick shape, and the effects of the pointer and the keyboard focus.</summary>
+    /// <returns>The area for the content.</returns>
     private protected SKRect PaintThick(SKCanvas canvas, SKSize size, Tone tone, float corner)
     {
         var edge = EdgeHeight;
@@ -157,7 +159,7 @@ public abstract class Pressable : Surface
         return face;
     }
 
-    /// <summary>Lights up what the pointer is on.</summary>
+    /// <summary>Lightens the surface while the pointer is on it or the button is busy.</summary>
     private protected void PaintTouch(SKCanvas canvas, SKRect face, float corner)
     {
         if (Work >= 0)
@@ -174,7 +176,7 @@ public abstract class Pressable : Surface
     /// <summary>How far the face has sunk.</summary>
     private float Drop => _press * MathF.Max(0, EdgeHeight - LeftEdge);
 
-    /// <summary>On ivory only the primary button throws a shadow.</summary>
+    /// <summary>On ivory, only the primary button has a shadow.</summary>
     private bool HasShadow(Tone tone) => !IsOnIvory || tone == Tone.Accent;
 
     private void PaintShadow(SKCanvas canvas, SKSize size, float corner, float edge)

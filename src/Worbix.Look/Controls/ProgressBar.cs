@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>A bar that shows how far something has come.</summary>
+/// <summary>A bar that shows progress.</summary>
 public sealed class ProgressBar : Surface
 {
     /// <summary>0 to 1.</summary>
@@ -8,7 +8,7 @@ public sealed class ProgressBar : Surface
 
     public Tone Tone { get; set => Set(ref field, value); } = Tone.Good;
 
-    /// <summary>Fills up, or empties, to a new value.</summary>
+    /// <summary>Changes the value gradually.</summary>
     public Tween FillTo(float value) => Tweens.Value(this, () => Value, part => Value = part, value, Motion.Count).With(Motion.Out);
 
     protected override void Paint(SKCanvas canvas, SKSize size) =>

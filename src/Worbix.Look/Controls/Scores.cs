@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>Two players' points side by side, the player's own first and stronger.</summary>
+/// <summary>Two players' points side by side. The player's own points come first, in stronger letters.</summary>
 public sealed class Scores : Graphic, IMeasured
 {
     private static readonly TextStyle OwnStyle = Styles.Name with { Weight = FontWeight.ExtraBold };
@@ -12,18 +12,18 @@ public sealed class Scores : Graphic, IMeasured
 
     public float PreferredHeight(float width) => OwnStyle.Size * OwnStyle.LineHeight;
 
-    /// <summary>The same points for use inside a text.</summary>
+    /// <summary>The points of both players, for use inside a text.</summary>
     public static string Text(long own, long other) => Numbers.Text(own) + Rest(other);
 
     /// <param name="own">The player's points.</param>
-    /// <param name="other">Null while the other one plays.</param>
+    /// <param name="other">The opponent's points. Null while they are still playing.</param>
     public void Show(long own, long? other)
     {
         SetMeasured(ref _own, Numbers.Text(own));
         SetMeasured(ref _rest, Rest(other));
     }
 
-    /// <summary>Keeps to the right, where lists have their numbers.</summary>
+    /// <summary>The points are at the right end, like the numbers in lists.</summary>
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
         canvas.Write(_rest, size.Width, size.Height / 2, OtherStyle, Colour.WithAlpha(185), SKTextAlign.Right);

@@ -1,9 +1,9 @@
 namespace Worbix.Look;
 
-/// <summary>A surface that is flat at rest and turns to thick ivory while something on it waits for the player.</summary>
+/// <summary>A flat surface that becomes thick and ivory while something on it waits for the player.</summary>
 public abstract class Selectable : Pressable
 {
-    /// <summary>Ivory: your turn, the selected row.</summary>
+    /// <summary>True makes the surface ivory, for example when it is the player's turn or a row is selected.</summary>
     public bool IsLive
     {
         get;

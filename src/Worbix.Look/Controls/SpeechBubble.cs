@@ -1,14 +1,14 @@
 namespace Worbix.Look;
 
-/// <summary>The background of a message. The person who said it stands beside it.</summary>
+/// <summary>The background of a message. The sender's picture is beside it.</summary>
 public sealed class SpeechBubble : Surface
 {
     private const float Tip = 8;
 
-    /// <summary>Said by the player: the speaker is on the right.</summary>
+    /// <summary>True if the player wrote the message. Their picture is then on the right.</summary>
     public bool IsOwn { get; init; }
 
-    /// <summary>The last of several messages in a row. One of its corners points to the speaker.</summary>
+    /// <summary>True for the last of several messages in a row. One corner of its bubble points to the sender.</summary>
     public bool IsClosing { get; set => Set(ref field, value); }
 
     protected override void Paint(SKCanvas canvas, SKSize size)

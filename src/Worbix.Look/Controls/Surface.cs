@@ -1,8 +1,8 @@
 namespace Worbix.Look;
 
 /// <summary>
-/// The ground for texts and icons. Layouts always use the text colours for green ground (<see cref="Palette.Text"/>, <see cref="Palette.Text2"/>). An
-/// ivory surface replaces them by the colours for ivory ground.
+/// The background of texts and icons. Layouts always use the text colours for green backgrounds (<see cref="Palette.Text"/>, <see
+/// cref="Palette.Text2"/>). An ivory surface replaces them with the colours for ivory backgrounds.
 /// </summary>
 public abstract class Surface : Graphic
 {
@@ -43,7 +43,7 @@ public abstract class Surface : Graphic
     }
 
     /// <summary>
-    /// Colours the texts and icons on this surface for its ground, ivory or green. Only needed when they were added after the surface came on the
+    /// Gives the texts and icons on this surface the right colours for its background. Only needed when they were added after the surface came on the
     /// screen.
     /// </summary>
     public void InkContent() => Ink(Object, IsIvory);

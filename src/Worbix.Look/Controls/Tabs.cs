@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>Two or more views of one thing, of which one is shown. With the keyboard's focus, the arrow keys go from one to the next.</summary>
+/// <summary>Two or more tabs, of which one is selected. With the keyboard's focus, the arrow keys select the next tab.</summary>
 public sealed class Tabs : Surface, IPointerClick, IKeyReceiver
 {
     private const float Inset = 8;

@@ -12,10 +12,10 @@ public sealed class Tag : Graphic, IMeasured
 
     public Tone Tone { get; set => Set(ref field, value); } = Tone.Good;
 
-    /// <summary>The size of the letters. The pill is higher by two thirds.</summary>
+    /// <summary>The size of the letters. The pill is two thirds higher than its letters.</summary>
     public float TextSize { get; set => SetMeasured(ref field, value); } = 28;
 
-    /// <summary>Which side of a wider box the pill keeps to.</summary>
+    /// <summary>The side on which the pill lies if its box is wider.</summary>
     public SKTextAlign Side { get; set => Set(ref field, value); }
 
     public float PreferredWidth => Lettering.Width(Text, Style) + Mark + TextSize * 1.1f;

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>The visible part of a toggle: a switch, or a box or disc to tick with its text.</summary>
+/// <summary>The visible part of a toggle. It is a switch, a checkbox with a text, or a round option with a text.</summary>
 public sealed class ToggleFace : Surface, IMeasured
 {
     private const float Mark = 56;
@@ -97,9 +97,9 @@ public enum ToggleKind
 {
     Switch,
 
-    /// <summary>One of several that can all be on.</summary>
+    /// <summary>A checkbox. Several can be on at the same time.</summary>
     Check,
 
-    /// <summary>One of several of which one is on.</summary>
+    /// <summary>A round option. Only one of its group can be on.</summary>
     Choice,
 }

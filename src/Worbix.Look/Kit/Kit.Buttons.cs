@@ -10,18 +10,18 @@ public static partial class Kit
     public static Button PrimaryButton(string text = "", Action? clicked = null, Sprite? icon = null) =>
         Button(text, clicked, icon, ButtonKind.Primary);
 
-    /// <summary>A button of words alone, for what few players choose: "Not now".</summary>
+    /// <summary>A text without a background, for things that few players choose: "Not now".</summary>
     public static Button QuietButton(string text = "", Action? clicked = null, Sprite? icon = null) =>
         Button(text, clicked, icon, ButtonKind.Quiet);
 
-    /// <summary>Small, quiet words that lead on: "See all".</summary>
+    /// <summary>A small, quiet text that leads to another screen: "See all".</summary>
     public static Button Link(string text = "", Action? clicked = null) => Button(text, clicked, kind: ButtonKind.Link);
 
-    /// <summary>The last step of deleting something.</summary>
+    /// <summary>The button for the last step of deleting something.</summary>
     public static Button DangerButton(string text = "", Action? clicked = null, Sprite? icon = null) =>
         Button(text, clicked, icon, ButtonKind.Danger);
 
-    /// <summary>Shows a coin and a price.</summary>
+    /// <summary>A button with a coin and a price.</summary>
     public static Button PriceButton(int price, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary) =>
         Press(new ButtonFace { Price = price, Kind = kind }, clicked);
 
@@ -29,11 +29,11 @@ public static partial class Kit
     public static Button IconButton(Sprite icon, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary) =>
         Sign(new ButtonFace { Icon = icon, Kind = kind }, clicked).Sized(Metrics.Pressable, Metrics.Pressable);
 
-    /// <summary>A round one, for the corner of a popup or the end of a card: 68 or 88 across.</summary>
+    /// <summary>A round button for the corner of a popup or the end of a card, usually 68 or 88 units wide.</summary>
     public static Button RoundButton(Sprite icon, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary) =>
         Sign(new ButtonFace { Icon = icon, Kind = kind, IsRound = true }, clicked);
 
-    /// <summary>Closes a popup from its upper right corner.</summary>
+    /// <summary>The button in a popup's upper right corner that closes the popup.</summary>
     public static Button CloseButton(Action close)
     {
         var button = RoundButton(Icons.Close, close).AtRight(32, 32, 68, 72);
@@ -41,10 +41,10 @@ public static partial class Kit
         return button;
     }
 
-    /// <summary>A way into a part of the game: an icon on a coloured plate above its name. 237 × 216.</summary>
+    /// <summary>A button that opens a part of the game: an icon on a coloured plate above its name. It is 237 × 216 units large.</summary>
     public static Button ModeCell(Sprite icon, Tone plate, string text, Action? clicked = null) => ModeCell(Icon(icon, plate), text, clicked);
 
-    /// <summary>A way into a part of the game: any picture above its name. 237 × 216.</summary>
+    /// <summary>A button that opens a part of the game: a picture above its name. It is 237 × 216 units large.</summary>
     public static Button ModeCell(Component picture, string text, Action? clicked = null) => Press(
         new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.Sized(237, 216).With(
             picture.Centred(104, 104, y: 32),

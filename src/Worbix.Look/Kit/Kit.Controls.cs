@@ -14,11 +14,11 @@ public static partial class Kit
     public static Toggle Switch(bool isOn = false, Action<bool>? changed = null) =>
         Toggle(new ToggleFace { Kind = ToggleKind.Switch }, isOn, changed);
 
-    /// <summary>A box to tick, with its text.</summary>
+    /// <summary>A checkbox with its text.</summary>
     public static Toggle Checkbox(string text, bool isOn = false, Action<bool>? changed = null) =>
         Toggle(new ToggleFace { Kind = ToggleKind.Check, Text = text }, isOn, changed);
 
-    /// <summary>A disc to tick, with its text. Only one toggle of its group can be on.</summary>
+    /// <summary>A round option with its text. Only one option of a group can be on.</summary>
     public static Toggle Choice(string text, ToggleGroup group, bool isOn = false, Action<bool>? changed = null)
     {
         var toggle = Toggle(new ToggleFace { Kind = ToggleKind.Choice, Text = text }, isOn, changed);
@@ -33,7 +33,7 @@ public static partial class Kit
         return slider;
     }
 
-    /// <summary>The line to type in, which stands on a <see cref="Field"/>.</summary>
+    /// <summary>A line to type in, without a background. <see cref="Field"/> adds the background.</summary>
     public static TextField Input(string placeholder = "", bool isPassword = false) => new()
     {
         Placeholder = placeholder,

@@ -4,18 +4,18 @@ namespace Worbix.Look;
 
 public static partial class Kit
 {
-    /// <summary>An icon, alone in a text colour or on a plate. Plates are 72 or 104 wide.</summary>
+    /// <summary>An icon in a text colour, or on a coloured plate. Plates are 72 or 104 units wide.</summary>
     public static Icon Icon(Sprite shape, Tone? plate = null) => new() { Shape = shape, Plate = plate, Colour = Palette.Text };
 
     public static Tag Tag(string text = "", Tone? tone = null, Sprite? icon = null, float textSize = 28) =>
         new() { Text = text, Tone = tone ?? Tone.Good, Icon = icon, TextSize = textSize };
 
-    /// <summary>Hides itself at 0.</summary>
+    /// <summary>A badge with a number. It is hidden at 0.</summary>
     public static Badge Badge(int count = 0) => new Badge { Count = count }.Sized(58, 58);
 
     public static Avatar Avatar(int character, int level = 0) => new() { Picture = Characters.Of(character), Level = level };
 
-    /// <summary>Two players as one picture, 134 × 118: the opponent, with the player's picture over the lower right corner.</summary>
+    /// <summary>The pictures of two players, 134 × 118 units large. The player's own picture covers the opponent's lower right corner.</summary>
     public static Area Pair(Avatar other, Avatar own)
     {
         own.HasRim = true;
@@ -25,7 +25,7 @@ public static partial class Kit
     public static Tile Tile(string letter, TileState state = TileState.Idle, int value = 0, char bonus = default) =>
         new() { Letter = letter, State = state, Value = value, Bonus = bonus };
 
-    /// <summary>A board for cards and lists, 280 to 400 wide. <see cref="BoardPicture.Show"/> draws a word's path on it.</summary>
+    /// <summary>A board for cards and lists, 280 to 400 units wide. <see cref="BoardPicture.Show"/> draws a word's path on it.</summary>
     public static BoardPicture SmallBoard(params IReadOnlyList<BoardTile> tiles) => new(isSmall: true) { Tiles = tiles };
 
     public static BonusMark BonusMark(char bonus) => new BonusMark { Bonus = bonus }.Sized(60, 60);
@@ -52,11 +52,11 @@ public static partial class Kit
     /// <summary>The clock is 212 × 212 units large on the round's screen.</summary>
     public static ClockFace Clock(float duration) => new() { Duration = duration, Remaining = duration };
 
-    /// <summary>Appears only when the wait is not over in a moment.</summary>
-    /// <param name="leave">Offered after a long wait, where the screen has no other way out.</param>
+    /// <summary>An animation that appears when the player waits for more than a moment.</summary>
+    /// <param name="leave">Called by a button that appears after a long wait. Only for screens that have no other way out.</param>
     public static Loading Loading(Action? leave = null) => new Loading(leave).Sized(320, 110);
 
-    /// <summary>For places that say by themselves what the player waits for.</summary>
+    /// <summary>The loading animation without a text, for screens that explain the wait themselves.</summary>
     public static Loading SilentLoading() => new Loading { Explanation = "" }.Sized(288, 110);
 
     /// <summary>The content of an empty list: a short word on tiles, a title that says what is missing, and a note on what to do.</summary>
@@ -65,7 +65,7 @@ public static partial class Kit
         Text(title, Styles.Count, Alignment.Centre).AlongTop(48, 106, margin: 24),
         Note(note, Alignment.Centre).AlongTop(44, 152, margin: 24)).Sized(height: 208);
 
-    /// <summary>A word on loose tiles, in the middle of its box.</summary>
+    /// <summary>A word on slightly tilted tiles, in the middle of its box.</summary>
     public static Area Tiles(string word, float side, float gap, TileState state = TileState.Idle)
     {
         ReadOnlySpan<float> tilts = [5, -3, 2, -4, 3, -6];
@@ -79,7 +79,7 @@ public static partial class Kit
         return tiles;
     }
 
-    /// <summary>Faint letters in a wide ring around the middle of their box, for the ground of a screen with little on it.</summary>
+    /// <summary>Faint letters in a wide ring around the middle of their box, for the background of a nearly empty screen.</summary>
     public static Area ScatteredTiles()
     {
         const string letters = "STARWORDENLOPI";

@@ -4,7 +4,7 @@ namespace Worbix.Look;
 
 public static partial class Kit
 {
-    /// <summary>A whole screen on the common ground. In a wide window, its children stand in a column in the middle.</summary>
+    /// <summary>A whole screen with the usual background. In a wide window, its children stand in a column in the middle.</summary>
     public static Backdrop Screen(params ReadOnlySpan<Component?> children) =>
         new Backdrop { TakesPointer = true }.Fill().With(Area(children).DownTheMiddle());
 
@@ -15,7 +15,7 @@ public static partial class Kit
         note?.AlongTop(52, 112, margin: 168),
         action?.AtRight(48, 60, 96, 96)).AlongTop(192);
 
-    /// <summary>The foot of a screen: its main button, and a fade for the end of the list below it.</summary>
+    /// <summary>The lower end of a screen: its main button, and the fade at the end of the list above it.</summary>
     public static Area Foot(Button main) => Area(
         new FootFade().Fill(),
         main.AlongBottom(152, 48, Metrics.Margin)).AlongBottom(350);
@@ -23,11 +23,12 @@ public static partial class Kit
     /// <summary>A flat card whose children are placed on it.</summary>
     public static Card Card(params ReadOnlySpan<Component?> children) => new Card().With(children);
 
-    /// <summary>An ivory card: it is the player's turn.</summary>
+    /// <summary>An ivory card, for example when it is the player's turn.</summary>
     public static Card LiveCard(params ReadOnlySpan<Component?> children) => new Card { IsLive = true }.With(children);
 
     /// <summary>
-    /// A card 128 high: a picture, one or two lines, and controls at its end. If that is a switch, a press anywhere on the card turns it.
+    /// A card, 128 units high, with a picture, one or two lines, and controls at its end. If the control is a switch, a press anywhere on the card
+    /// changes it.
     /// </summary>
     public static Card ListRow(Component? picture, PlainLabel name, PlainLabel? note, params ReadOnlySpan<Component?> end)
     {
@@ -42,7 +43,7 @@ public static partial class Kit
             }
         }
         var row = Row(12, picture?.Sized(92, 92), lines).With(end).Fill();
-        // A chevron has room of its own around it.
+        // An arrow needs a smaller margin, because its picture has an empty border.
         row.Padding = new Insets(Metrics.CardPadding, 0, end is [.., Icon { }] ? 12 : Metrics.CardPadding, 0);
         var card = Card(row).Sized(height: 128);
         if (end is [.., Toggle toggle])
@@ -53,11 +54,12 @@ public static partial class Kit
     }
 
     /// <summary>
-    /// A way into a part of the game, as wide as the screen: a picture, a name with a note, and whatever belongs at the end. It is 160 units high.
+    /// A button, as wide as the screen and 160 units high, that opens a part of the game. It has a picture, a name and a note, and other parts at its
+    /// end.
     /// </summary>
     public static Slab WideModeCell(Component picture, PlainLabel name, PlainLabel note, params ReadOnlySpan<Component?> end)
     {
-        // Small letters need more light here than on a card.
+        // Small letters must be brighter here than on a card.
         note.Colour = Palette.Text;
         var lines = Column(0, name.Sized(height: 56), note.Sized(height: 44)).Grow();
         lines.Alignment = Alignment.Left;
@@ -66,10 +68,10 @@ public static partial class Kit
         return new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.Sized(height: 160).With(row.Fill(bottom: Metrics.ThickEdge));
     }
 
-    /// <summary>A row, 108 high, of a list that shares one card. Setting <see cref="Selectable.IsLive"/> selects it.</summary>
+    /// <summary>A row of a list in which all rows share one card. It is 108 units high. Setting <see cref="Selectable.IsLive"/> selects it.</summary>
     public static ListLine ListLine(params ReadOnlySpan<Component?> children) => new ListLine().Sized(height: 108).With(children);
 
-    /// <summary>Something for sale on a popup: a picture, how much of it, and a button with the price. 288 × 392.</summary>
+    /// <summary>An offer on a popup: a picture, an amount, and a button with the price. It is 288 × 392 units large.</summary>
     public static Card ShopCell(Component picture, string amount, Button price, Tag? praise = null)
     {
         praise?.Side = SkiaSharp.SKTextAlign.Center;
@@ -83,7 +85,7 @@ public static partial class Kit
     /// <summary>An arrow which says that a press on the row leads to another screen.</summary>
     public static Icon Chevron() => new Icon { Shape = Icons.Next, Colour = Palette.Text2 }.Sized(52, 52);
 
-    /// <summary>Darkens what lies behind a popup; a press beside the popup may close it.</summary>
+    /// <summary>Darkens the screen behind a popup. The action is called when the player presses beside the popup.</summary>
     public static Scrim Scrim(Action? pressed = null)
     {
         var scrim = new Scrim().Fill();

@@ -1,8 +1,9 @@
 namespace Worbix.Look;
 
 /// <summary>
-/// Builders for all parts of a screen: <c>using static Worbix.Look.Kit;</c>. Each returns the part that it has built, so that a layout can store the
-/// part right where it is used: <c>_name = Name("Tobias")</c>.
+/// Methods that create all parts of a screen: <c>using static Worbix.Look.Kit;</c>. Each returns the new part, so that a layout can store the part
+/// right where it is used: <c>_name = Name("Tobias")</c>. Layouts always use the text colours for green backgrounds. Everything on an ivory surface
+/// (a live card, a popup, a selected row) gets the colours for ivory automatically, including buttons and fields.
 /// </summary>
 /// <remarks>
 /// Layouts always use the text colours for green ground. Everything on an ivory surface (a live card, a popup, a selected row) gets the colours for
@@ -10,7 +11,7 @@ namespace Worbix.Look;
 /// </remarks>
 public static partial class Kit
 {
-    /// <summary>One line. When it is too long it is set one step smaller, then cut.</summary>
+    /// <summary>One line of text. If it is too long, it gets one step smaller. If it is still too long, it is cut.</summary>
     public static PlainLabel Text(string text, TextStyle style, Alignment alignment = Alignment.Left) => new()
     {
         Text = text,
@@ -23,13 +24,13 @@ public static partial class Kit
     /// <summary>The title of a screen.</summary>
     public static PlainLabel Title(string text = "", Alignment alignment = Alignment.Centre) => Text(text, Styles.Title, alignment);
 
-    /// <summary>The title of a popup, the player's own name.</summary>
+    /// <summary>The title of a popup, or the player's own name.</summary>
     public static PlainLabel Heading(string text = "", Alignment alignment = Alignment.Centre) => Text(text, Styles.Heading, alignment);
 
     /// <summary>The main text of a card or row, such as a name.</summary>
     public static PlainLabel Name(string text = "", Alignment alignment = Alignment.Left) => Text(text, Styles.Name, alignment);
 
-    /// <summary>A second, quieter line.</summary>
+    /// <summary>A second, quieter line below a name.</summary>
     public static PlainLabel Note(string text = "", Alignment alignment = Alignment.Left)
     {
         var label = Text(text, Styles.Note, alignment);
@@ -47,7 +48,7 @@ public static partial class Kit
 
     public static PlainLabel Score(string text = "", Alignment alignment = Alignment.Left) => Text(text, Styles.Score, alignment);
 
-    /// <summary>Running text of any length. Tags in it set colours, sizes and inline pictures.</summary>
+    /// <summary>A text of any length. Tags in it set colours, sizes and inline pictures.</summary>
     public static RichLabel Paragraph(string text = "", Alignment alignment = Alignment.UpperLeft) => new()
     {
         Text = text,
@@ -61,7 +62,7 @@ public static partial class Kit
     public static Section Section(string text, int? count = null, Button? all = null)
     {
         var section = new Section { Text = text, Count = count, Colour = Palette.Text2 }.Sized(height: 52);
-        // The link's own margin reaches beyond the strip, so that its words end where the section does.
+        // The link has a margin of its own. It is moved, so that its text ends where the section ends.
         return all is null ? section : section.With(all.AtRight(-28, -22, all.Face.PreferredWidth, 96));
     }
 

@@ -5,7 +5,7 @@ public sealed class Avatar : Surface
 {
     private const float SmallestWithStar = 112;
 
-    /// <summary>One of <see cref="Characters"/>, or a photo.</summary>
+    /// <summary>An animal of <see cref="Characters"/>, or a photo.</summary>
     public Sprite? Picture { get; set => Set(ref field, value); }
 
     /// <summary>0: no star.</summary>
@@ -14,7 +14,7 @@ public sealed class Avatar : Surface
     /// <summary>A rim in the colour of the card below, for a picture that overlaps another one.</summary>
     public bool HasRim { get; set => Set(ref field, value); }
 
-    /// <summary>Framed in gold: the leader, the winner.</summary>
+    /// <summary>True shows a gold frame, for the leader or the winner.</summary>
     public bool IsLeading { get; set => Set(ref field, value); }
 
     private SKColor Ground => IsOnIvory ? Palette.Rgb(0xFCF4E3) : Palette.Surface;
@@ -48,7 +48,7 @@ public sealed class Avatar : Surface
         }
     }
 
-    /// <summary>For small pictures: the level on a disc. On a star, its digits would be too small to read.</summary>
+    /// <summary>For small pictures, the level is on a disc. On a star, its digits would be too small to read.</summary>
     private void PaintDisc(SKCanvas canvas, float side)
     {
         var (x, y, radius) = (side * 0.92f, side * 0.9f, side * 0.24f);

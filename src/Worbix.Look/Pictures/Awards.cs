@@ -6,10 +6,10 @@ public static class Awards
     private static readonly Tone Silver = new(Palette.Rgb(0xF2F6F7), Palette.Rgb(0xC3CFD4), Palette.Rgb(0x7D8E96), Palette.Rgb(0x2C3A40));
     private static readonly Tone Bronze = new(Palette.Rgb(0xF0B183), Palette.Rgb(0xCE7F4B), Palette.Rgb(0x82431C), Palette.Rgb(0x3A1A06));
 
-    /// <summary>The places of a tournament, best first.</summary>
+    /// <summary>The colours of a tournament's first three places, the best first.</summary>
     private static readonly Tone[] Metals = [Tone.Gold, Silver, Bronze];
 
-    /// <summary>The leagues of teams, lowest first.</summary>
+    /// <summary>The colours of the teams' leagues, the lowest first.</summary>
     private static readonly Tone[] Leagues = [Bronze, Silver, Tone.Gold, Tone.Sky];
 
     private static readonly Tone[] Divisions =
@@ -37,7 +37,7 @@ public static class Awards
 
     public static Sprite Division(int division) => Medal($"Division{division}", Divisions[division], Emblems[division]);
 
-    /// <summary>A division's badge without its rim, for places too small for one.</summary>
+    /// <summary>A division's badge without its rim, for small sizes.</summary>
     public static Sprite SmallDivision(int division) => new($"SmallDivision{division}", 100, 100, (canvas, size) =>
     {
         canvas.Scale(size.Width / 100, size.Height / 100);
@@ -45,7 +45,7 @@ public static class Awards
         canvas.Icon(Emblems[division], 50, 50, 76, Divisions[division].Label);
     });
 
-    /// <summary>The crest of a teams' league, with a star for each step up.</summary>
+    /// <summary>The crest of a teams' league, with one more star in each higher league.</summary>
     /// <param name="league">0: the lowest.</param>
     public static Sprite League(int league) => new($"League{league}", 100, 100, (canvas, size) =>
     {
@@ -80,7 +80,7 @@ public static class Awards
         canvas.Icon(icon, 50, 50, 64, tone.Label);
     });
 
-    /// <summary>An icon on a rounded plate, for places that take a picture.</summary>
+    /// <summary>An icon on a rounded plate, for places that need a picture.</summary>
     public static Sprite Plate(Sprite icon, Tone tone) => new($"{icon.Name}Plate", 100, 100, (canvas, size) =>
     {
         canvas.Fill(SKRect.Create(size), size.Width * 0.33f, tone.Face);
@@ -101,7 +101,7 @@ public static class Awards
         canvas.Icon(emblem, 50, 50, 58, tone.Label);
     });
 
-    /// <summary>A disc with bumps all around.</summary>
+    /// <summary>A disc with a wavy edge.</summary>
     private static SKPath Scalloped(int bumps, float radius, float depth)
     {
         using var shape = new SKPathBuilder();

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Worbix.Look;
 
-/// <summary>The ground of every screen: deep green, lighter where the eye goes first.</summary>
+/// <summary>The background of every screen. It is deep green, and lighter in the upper middle.</summary>
 public sealed class Backdrop : Graphic, IScrolled
 {
     private const float Radius = 1450;
 
-    /// <summary>Beyond this width the light becomes an oval.</summary>
+    /// <summary>On wider screens, the light is an oval instead of a circle.</summary>
     private const float WidestRound = 1600;
     private static readonly SKPoint Centre = new(0, 560);
     private static readonly SKPaint Ground = new()
@@ -21,13 +21,13 @@ public sealed class Backdrop : Graphic, IScrolled
 
     protected override bool IsCostly => true;
 
-    /// <summary>Most screens have the same ground. It is painted once, and a new screen uses it again.</summary>
+    /// <summary>Most screens have the same background. It is painted once and used for all of them.</summary>
     protected override Graphic Twin => Glow > 0 ? this : Plain;
 
-    /// <summary>A light behind a big number or the game's name, this far from the top. 0: none.</summary>
+    /// <summary>Adds a light behind a big number or the game's name. The value is its distance from the top; 0 means no light.</summary>
     public float Glow { get; set => Set(ref field, value); }
 
-    /// <summary>The wheel moves a screen's only list from anywhere, such as from beside its column.</summary>
+    /// <summary>If a screen has only one list, the wheel moves it from anywhere on the screen.</summary>
     bool IScrolled.WantsScroll(Vector2 notches) => FindList(notches) is not null;
 
     void IScrolled.Scrolled(PointerEvent pointer) => FindList(pointer.Scroll)?.Scrolled(pointer);
@@ -39,7 +39,7 @@ public sealed class Backdrop : Graphic, IScrolled
     {
         foreach (var list in Object.GetAllInChildren<ScrollView>(includeInactive: true))
         {
-            // A list on a card ends at the card's edge.
+            // A list on a card ends at the card's edge, and needs no fade.
             if (list.IsVertical && list.Content?.Parent == list.Object && list.GetInParents<Surface>() is null)
             {
                 var head = new ScrolledFade().AlongTop(EndFade.Height).Hidden();
@@ -51,7 +51,7 @@ public sealed class Backdrop : Graphic, IScrolled
 
     protected override void OnEnabled() => Host.Current.Attention.Appear();
 
-    /// <summary>Each fade shows a part of this ground. After a resize it is another part, even if the fade's own size is the same.</summary>
+    /// <summary>Each fade shows a part of this background. After a resize, the part is different, even if the fade's own size is the same.</summary>
     protected override void OnResized()
     {
         foreach (var fade in Object.GetAllInChildren<GroundFade>(includeInactive: true))
@@ -80,12 +80,12 @@ public sealed class Backdrop : Graphic, IScrolled
     }
 }
 
-/// <summary>Paints the ground once more, over the end of a list. So the list fades out instead of ending at an edge.</summary>
+/// <summary>Paints the background over the end of a list, more and more strongly. So the list fades out instead of ending at an edge.</summary>
 public abstract class GroundFade : Graphic
 {
     protected override bool IsCostly => true;
 
-    /// <summary>Where the ground covers the list. It covers the list fully where this shader is black.</summary>
+    /// <summary>How strongly the background covers the list. Black covers the list fully.</summary>
     protected abstract SKShader Cover(SKSize size);
 
     protected override void Paint(SKCanvas canvas, SKSize size)
@@ -103,27 +103,27 @@ public abstract class GroundFade : Graphic
         canvas.Translate(size.Width / 2 - (middle.X - ground.Min.X), size.Height / 2 - (ground.Max.Y - middle.Y));
         Backdrop.PaintGround(canvas, new SKSize(ground.Width, ground.Height));
         canvas.Restore();
-        // This also covers the pixels that lie only partly in the area.
+        // The whole canvas is painted, because some pixels lie only partly in the area.
         canvas.DrawPaint(mask);
         canvas.Restore();
     }
 }
 
-/// <summary>Fades the head of a list.</summary>
+/// <summary>Fades the upper end of a list.</summary>
 public sealed class HeadFade : GroundFade
 {
     protected override SKShader Cover(SKSize size) => SKShader.CreateLinearGradient(
         default, new SKPoint(0, size.Height), [SKColors.Black, SKColors.Black, SKColors.Transparent], [0, 0.5f, 1], SKShaderTileMode.Clamp);
 }
 
-/// <summary>Fades the head of a list once it has scrolled.</summary>
+/// <summary>Fades the upper end of a list while the list is scrolled down.</summary>
 public sealed class ScrolledFade : GroundFade
 {
     protected override SKShader Cover(SKSize size) => SKShader.CreateLinearGradient(
         default, new SKPoint(0, size.Height), [SKColors.Black, SKColors.Transparent], SKShaderTileMode.Clamp);
 }
 
-/// <summary>Fades the end of a list that stands above something else.</summary>
+/// <summary>Fades the lower end of a list that has something below it.</summary>
 public sealed class EndFade : GroundFade
 {
     public const float Height = Metrics.SectionGap;
@@ -152,7 +152,7 @@ public sealed class SideFade : GroundFade
         [0, Width / size.Width, 1 - Width / size.Width, 1], SKShaderTileMode.Clamp);
 }
 
-/// <summary>The foot of a screen, where a list fades away below its main button, right across the window.</summary>
+/// <summary>The lower end of a screen, where a list fades out behind the main button. It is as wide as the window.</summary>
 public sealed class FootFade : Graphic
 {
     private const float Fade = 148;
@@ -170,7 +170,7 @@ public sealed class FootFade : Graphic
 /// <summary>Darkens the screen behind a popup.</summary>
 public sealed class Scrim : Graphic
 {
-    /// <summary>The shade that the last popup left behind, until it has faded.</summary>
+    /// <summary>The shade of the last popup, which stays for a moment after the popup has closed.</summary>
     private static Scrim? _rest;
 
     private float _strength;
@@ -195,8 +195,8 @@ public sealed class Scrim : Graphic
         }
     }
 
-    /// <summary>Leaves a shade behind that stays until the popup has closed. So the screen doesn't turn light between two popups.</summary>
-    /// <param name="seconds">Until the popup has closed.</param>
+    /// <summary>Creates a second shade that stays until the popup has closed. So the screen doesn't turn light between two popups.</summary>
+    /// <param name="seconds">The time until the popup has closed.</param>
     public void Outlast(SceneObject popup, float seconds)
     {
         _rest = popup.Parent!.AddChild(new Scrim { TakesPointer = false }.Fill());

@@ -1,15 +1,15 @@
 namespace Worbix.Look;
 
-/// <summary>The coloured grounds that events are announced on.</summary>
+/// <summary>The coloured backgrounds of event announcements.</summary>
 public static class Banner
 {
     private const string Letters = "WORDPLAYTIME";
 
-    /// <summary>Light falls from above on faint, scattered tiles.</summary>
+    /// <summary>A background in one colour with faint, scattered tiles.</summary>
     public static Sprite Draw(SKColor colour) => new($"Banner{colour}", 984, 320, (canvas, size) =>
     {
         canvas.Fill(SKRect.Create(size), 0, Brush.Mix(colour, SKColors.White, 0.08f), Brush.Mix(colour, Palette.Shadow, 0.28f));
-        // A poster has larger tiles.
+        // On a large banner, the tiles are larger.
         var scale = Math.Clamp(size.Height / 500, 1, 2);
         for (var i = 0; i < Letters.Length; i++)
         {
@@ -23,7 +23,7 @@ public static class Banner
         }
     });
 
-    /// <summary>Three characters side by side, the one in the middle in front.</summary>
+    /// <summary>Three characters side by side. The one in the middle is in front.</summary>
     public static Sprite Group(int first) => new($"Group{first}", 220, 130, (canvas, size) =>
     {
         canvas.Scale(size.Width / 220, size.Height / 130);

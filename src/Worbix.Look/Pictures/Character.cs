@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>How one animal is put together: its colours, and which ears, marking and nose it has.</summary>
+/// <summary>The parts of one animal: its colours, ears, marking and nose.</summary>
 internal sealed record Character(string Name, uint Background, uint Fur, uint Soft, uint Shirt, Ears Ears, Marking Marking = Marking.None, Nose Nose = Nose.Muzzle)
 {
     public static readonly Character[] All =

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>Draws an animal on a field of 100 × 100, from its shoulders to what it wears.</summary>
+/// <summary>Draws an animal's head and shoulders with its clothes, on an area of 100 × 100 units.</summary>
 internal readonly ref struct CharacterDrawing(SKCanvas canvas, Character character)
 {
     private const float EyeDistance = 12.5f;
@@ -26,7 +26,7 @@ internal readonly ref struct CharacterDrawing(SKCanvas canvas, Character charact
     private readonly SKColor _soft = Palette.Rgb(character.Soft);
     private readonly SKColor _shirt = Palette.Rgb(character.Shirt);
 
-    // Long ears need room above the head.
+    // Long ears need room above the head, so this head is lower.
     private readonly float _head = character.Ears == Ears.Long ? 62 : 58;
 
     private float Eyes => _head - 3;
@@ -49,7 +49,7 @@ internal readonly ref struct CharacterDrawing(SKCanvas canvas, Character charact
         }
         PaintNose();
         PaintClothes();
-        // A frog's eyes leave little room between them.
+        // There is little room between a frog's eyes, so its headwear is smaller.
         HeadwearDrawing.Draw(canvas, wear, _head - half * 0.9f, character.Ears == Ears.Frog ? 0.6f : 1);
     }
 
@@ -204,14 +204,14 @@ internal readonly ref struct CharacterDrawing(SKCanvas canvas, Character charact
         }
     }
 
-    /// <summary>The same oval on both sides of the middle.</summary>
+    /// <summary>Draws the same oval on both sides of the middle.</summary>
     private void Pair(float distance, float y, float halfWidth, float halfHeight, SKColor colour)
     {
         canvas.Oval(50 - distance, y, halfWidth, halfHeight, colour);
         canvas.Oval(50 + distance, y, halfWidth, halfHeight, colour);
     }
 
-    /// <summary>A shape of the left side, and its mirror image.</summary>
+    /// <summary>Draws a shape on the left side, and its mirror image on the right.</summary>
     private void Mirrored(SKPath left, SKColor colour)
     {
         canvas.Fill(left, colour);

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>The animals that stand for players, as pictures that are sharp at any size.</summary>
+/// <summary>The animals that are used as players' pictures. They are sharp at any size.</summary>
 public static class Characters
 {
     private static readonly char[] Digits = [.. "0123456789"];
@@ -9,8 +9,8 @@ public static class Characters
     public static int Count => Character.All.Length;
 
     /// <summary>
-    /// The rivals of all campaigns. Christmas has four elves, four toys, four reindeer, and the family that they belong to. In the other
-    /// seasons each chapter's rivals wear the same.
+    /// The rivals of all campaigns. Christmas has four elves, four toys, four reindeer and their family. In the other seasons, the four rivals of a
+    /// chapter have the same headwear.
     /// </summary>
     public static IReadOnlyList<Sprite> CampaignRivals { get; } =
     [
@@ -24,18 +24,18 @@ public static class Characters
     ];
 
     /// <summary>
-    /// A character for any number. After the last animal, the animals begin again, each with the shirt and background of another one. So
-    /// more players can be told apart.
+    /// The character for any number. Numbers above the last animal begin again with the first animal, but each then has another animal's shirt and
+    /// background.
     /// </summary>
     public static Sprite Of(int number, Headwear wear = Headwear.None) => Get(number, isFramed: true, wear);
 
-    /// <summary>The character without its background, to look over an edge.</summary>
+    /// <summary>The character without its background, for animals that look over an edge.</summary>
     public static Sprite Peeking(int number) => Get(number, isFramed: false, Headwear.None);
 
     /// <summary>Whether both show the same animal. Its clothes may differ.</summary>
     public static bool AreAlike(Sprite one, Sprite other) => one.Name.TrimEnd(Digits) == other.Name.TrimEnd(Digits);
 
-    /// <summary>Four different animals.</summary>
+    /// <summary>Four different animals with the same headwear.</summary>
     private static IEnumerable<Sprite> Chapter(int first, Headwear wear) => Enumerable.Range(0, 4).Select(i => Of(first + (5 * i), wear));
 
     private static Sprite Get(int number, bool isFramed, Headwear wear)

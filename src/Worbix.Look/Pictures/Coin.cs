@@ -34,7 +34,7 @@ public sealed class Chip : Graphic
     }
 }
 
-/// <summary>A banknote of the game's own bank.</summary>
+/// <summary>A banknote that the game has invented.</summary>
 public static class PlayMoney
 {
     public static void Draw(SKCanvas canvas, float x, float y, float radius)

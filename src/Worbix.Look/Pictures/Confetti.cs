@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>Coloured slips that fall once over a winner's screen, right across the window.</summary>
+/// <summary>Coloured pieces of paper that fall once over a winner's screen, across the whole window.</summary>
 public sealed class Confetti : Graphic
 {
     private const float SlipsPerWidth = 90 / 1080f;
@@ -10,7 +10,7 @@ public sealed class Confetti : Graphic
 
     protected override void OnEnabled()
     {
-        // Slips of an earlier win may still be falling.
+        // The confetti of an earlier win may still be falling.
         Host.Current.Tweens.Kill(this);
         _way = 0;
         Tweens.Value(this, () => _way, way => Set(ref _way, way), 1, Seconds).With(Eases.Linear);
@@ -22,14 +22,14 @@ public sealed class Confetti : Graphic
         var slips = SlipsPerWidth * width;
         for (var i = 0; i < slips && _way < 1; i++)
         {
-            // Each slip has three numbers that look random, but stay the same while it falls.
+            // Each piece has three numbers that look random, but stay the same while it falls.
             var (column, lead, swing) = (i * 0.618f % 1, i * 0.414f % 1, i * 0.732f % 1);
             var fall = _way * (1.3f + lead) - lead * 0.9f;
             var x = (column + 0.04f * MathF.Sin(fall * 9 + i)) * width - (width - size.Width) / 2;
             canvas.Save();
             canvas.Translate(x, fall * (size.Height + 80) - 40);
             canvas.RotateDegrees(360 * (swing + fall * 2));
-            // A slip turning in the air shows its edge now and then.
+            // A piece that turns in the air looks narrow from time to time.
             canvas.Scale(1, MathF.Cos(fall * 14 + i));
             canvas.Fill(SKRect.Create(-14, -9, 28, 18), 4, Colours[i % Colours.Length]);
             canvas.Restore();

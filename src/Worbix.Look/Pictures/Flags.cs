@@ -2,7 +2,7 @@ using Language = Worbix.Words.BoardConstants.Language;
 
 namespace Worbix.Look;
 
-/// <summary>The flags that stand for the languages of the board.</summary>
+/// <summary>The flags that show the language of a board.</summary>
 public static class Flags
 {
     private const float Width = 60;

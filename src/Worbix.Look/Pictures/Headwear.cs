@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>The clothes and hats of a character, so that sets of players' pictures can be told apart.</summary>
+/// <summary>The clothes and hats of characters. They make groups of players' pictures different from each other.</summary>
 public enum Headwear
 {
     None, Flower, WitchHat, Crown, Antenna, ElfHat, Key, Antlers, SantaHat,

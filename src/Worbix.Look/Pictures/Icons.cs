@@ -3,10 +3,10 @@ using Shapes = MudBlazor.Icons.Material.Rounded;
 
 namespace Worbix.Look;
 
-/// <summary>The game's icons, named by what they mean in it.</summary>
+/// <summary>The game's icons, named by their meaning in the game.</summary>
 public static class Icons
 {
-    // ---- what a round and its results are about
+    // ---- rounds and results
     public static readonly Sprite Random = Icon(Shapes.Shuffle);
     public static readonly Sprite Practice = Icon(Shapes.TrackChanges);
     public static readonly Sprite Event = Icon(Shapes.EmojiEvents);
@@ -54,7 +54,7 @@ public static class Icons
     public static readonly Sprite Block = Icon(Shapes.Block);
     public static readonly Sprite Crown = Icon(Shapes.WorkspacePremium);
 
-    // ---- going places and doing things
+    // ---- navigation and actions
     public static readonly Sprite Back = Icon(Shapes.ArrowBack);
     public static readonly Sprite Forward = Icon(Shapes.ArrowForward);
     public static readonly Sprite Next = Icon(Shapes.ChevronRight);

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>The small pictures that stand among the letters of a text: money and emoji.</summary>
+/// <summary>The small pictures inside texts: money and emoji.</summary>
 public static class InlineSprites
 {
     public static readonly Sprite Coin = new("Coin", 100, 100, (canvas, size) => Worbix.Look.Coin.Draw(canvas, size.Width / 2, size.Height / 2, size.Width * 0.47f));
@@ -11,11 +11,14 @@ public static class InlineSprites
     public static void Install()
     {
         InlinePictures.Find = static (_, name) => Find(name);
-        // The emoji are read when a text first seems to hold one.
+        // The emoji are only loaded when a text may contain one.
         InlinePictures.FindEmoji = static (text, out length) => EmojiDB.Instance.Find(text, out length) is { } emoji ? EmojiDB.Instance.Picture(emoji) : null;
     }
 
-    /// <summary>Texts name coins and chips by their place on the sheet (5 and 6, 3 on an older one) or by the number of their currency (1 and 8).</summary>
+    /// <summary>
+    /// Texts name coins and chips by a number. It is their place in a picture sheet (5 and 6, or 3 on an older sheet), or the number of the currency
+    /// (1 and 8).
+    /// </summary>
     private static Sprite? Find(string name) => name switch
     {
         "1" or "5" => Coin,

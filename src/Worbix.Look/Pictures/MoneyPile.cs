@@ -6,7 +6,7 @@ public static class MoneyPile
     private const float Width = 180;
     private const float Height = 130;
 
-    /// <summary>For each size of pile, the middle of every coin or chip, the front ones last.</summary>
+    /// <summary>The middle of every coin or chip, for each size of pile. Those in front come last.</summary>
     private static readonly SKPoint[][] Places =
     [
         [new(90, 62)],
@@ -16,7 +16,7 @@ public static class MoneyPile
         [new(68, 28), new(112, 28), new(44, 56), new(90, 54), new(136, 56), new(28, 92), new(152, 92), new(69, 94), new(111, 94)],
     ];
 
-    /// <param name="size">1, 3, 5, 7 or 9 pieces.</param>
+    /// <param name="size">The number of coins: 1, 3, 5, 7 or 9.</param>
     public static Sprite Coins(int size) => Pile($"Coins{size}", size, Coin.Draw);
 
     /// <inheritdoc cref="Coins"/>

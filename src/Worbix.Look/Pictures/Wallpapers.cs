@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>Pictures of the game's world for the player's own desktop.</summary>
+/// <summary>Pictures of the game that players can use as the background of their desktop.</summary>
 public static class Wallpapers
 {
     private const float Width = 1920;
@@ -38,7 +38,7 @@ public static class Wallpapers
         paint(canvas);
     });
 
-    /// <summary>Fills the picture with things in slanting rows.</summary>
+    /// <summary>Fills the picture with small drawings in slanting rows.</summary>
     private static void Scatter(SKCanvas canvas, float distance, float side, Action<SKCanvas, int> paint)
     {
         var columns = (int)(Width / distance) + 2;

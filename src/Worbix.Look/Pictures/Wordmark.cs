@@ -1,17 +1,17 @@
 namespace Worbix.Look;
 
-/// <summary>The game's name on tiles, 974 × 156, and the animals that look over them.</summary>
+/// <summary>The game's name on tiles, 974 × 156 units large, and the animals that look over them.</summary>
 public sealed class Wordmark : Graphic
 {
     private const float Side = 154;
     private const float Gap = 10;
     private static readonly string[] Letters = ["W", "O", "R", "B", "I", "X"];
 
-    // Where each tile hangs, and who looks over it.
+    // The angle and place of each tile, and the animal that looks over it.
     private static readonly (float Tilt, float Drop, int Friend, float Size)[] Places =
         [(-5, 10, 4, 236), (3, -12, 0, 246), (-2, 8, 5, 232), (4, -10, 8, 236), (-3, 12, 3, 240), (6, -8, 10, 236)];
 
-    /// <summary>The program's own picture: the first tile with its animal.</summary>
+    /// <summary>The program's icon: the first tile with its animal.</summary>
     public static readonly Sprite Icon = new("Icon", 256, 256, static (canvas, size) =>
     {
         canvas.Scale(size.Width / 330);

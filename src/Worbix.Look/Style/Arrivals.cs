@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Look;
 
-/// <summary>How content comes onto a screen.</summary>
+/// <summary>Animations for content that appears on a screen.</summary>
 public static class Arrivals
 {
     private const int RisingRows = 6;
@@ -10,7 +10,7 @@ public static class Arrivals
 
     extension(SceneObject row)
     {
-        /// <summary>Lets a row glide to its place from this distance above it. Only its picture moves, not its box.</summary>
+        /// <summary>Moves a row to its place from this distance above it. Only its picture moves, not its box.</summary>
         public Tween MovePictureFrom(float above)
         {
             row.Box.PictureShift = new Vector2(0, above);
@@ -29,7 +29,7 @@ public static class Arrivals
             }
         }
 
-        /// <summary>Makes the rows of a list rise one after another. Those beyond the first few come with the last of them.</summary>
+        /// <summary>Makes the rows of a list appear one after another. After the first few rows, all others appear together.</summary>
         public void RiseRows()
         {
             for (var i = 0; i < list.Object.Children.Count; i++)
@@ -54,7 +54,7 @@ public static class Arrivals
 
     extension(Component target)
     {
-        /// <summary>Shows the numbers on the way from one to another. The last one is exact, however large it is.</summary>
+        /// <summary>Shows the numbers between two numbers, one after another. The last number is exact, however large it is.</summary>
         internal Tween CountFrom(long from, long to, float seconds, Action<long> show) =>
             Tweens.Value(target, static () => 0, way => show(from + (long)Math.Round((to - from) * (double)way)), 1, seconds).With(Motion.Out);
     }

@@ -1,8 +1,8 @@
 namespace Worbix.Look;
 
 /// <summary>
-/// The few shapes that everything is drawn with. Paints, shaders, fonts and set texts are kept, so that drawing the same
-/// picture again allocates nothing.
+/// The few shapes that all drawings consist of. Paints, shaders, fonts and measured texts are stored, so drawing the same picture again allocates no
+/// memory.
 /// </summary>
 public static class Brush
 {
@@ -30,14 +30,14 @@ public static class Brush
             canvas.DrawRoundRect(area, corner, corner, Fills);
         }
 
-        /// <summary>From one colour at the top to another at the bottom.</summary>
+        /// <summary>Fills the area with a gradient, from one colour at the top to another at the bottom.</summary>
         public void Fill(SKRect area, float corner, SKColor top, SKColor bottom)
         {
             Shades.Shader = Gradient(top, bottom, area.Top, area.Bottom);
             canvas.DrawRoundRect(area, corner, corner, Shades);
         }
 
-        /// <summary>A line inside the area's edge.</summary>
+        /// <summary>Draws a line inside the area's edge.</summary>
         public void Frame(SKRect area, float corner, SKColor colour, float width)
         {
             Lines.Color = colour;
@@ -46,7 +46,7 @@ public static class Brush
             canvas.DrawRoundRect(area, corner - width / 2, corner - width / 2, Lines);
         }
 
-        /// <summary>Light that falls on the upper rim and fades out on the way down.</summary>
+        /// <summary>Draws light on the upper rim that fades out downwards.</summary>
         public void TopLight(SKRect area, float corner, float width, float strength, float fade, float remaining = 0)
         {
             Lines.Color = SKColors.White;
@@ -74,7 +74,7 @@ public static class Brush
             canvas.ClipRoundRect(Corners, SKClipOperation.Intersect, antialias: true);
         }
 
-        /// <summary>A soft light around a point.</summary>
+        /// <summary>Draws a soft light around a point.</summary>
         public void Glow(SKPoint centre, float radius, SKColor colour)
         {
             if (!Glows.TryGetValue((colour, radius), out var shader))
@@ -153,7 +153,7 @@ public static class Brush
             canvas.Restore();
         }
 
-        /// <summary>Writes one line, its capitals centred on a height.</summary>
+        /// <summary>Writes one line of text. The middle of its capital letters is at a height.</summary>
         public void Write(string text, float x, float centre, TextStyle style, SKColor colour, SKTextAlign side = SKTextAlign.Left)
         {
             if (text.Length > 0)
@@ -163,7 +163,7 @@ public static class Brush
             }
         }
 
-        /// <summary>Writes one line on a base line, where texts of several sizes stand side by side.</summary>
+        /// <summary>Writes one line of text on a base line. This is for texts of several sizes side by side.</summary>
         public void WriteOn(string text, float x, float baseLine, TextStyle style, SKColor colour, SKTextAlign side = SKTextAlign.Left) =>
             canvas.Write(text, x, baseLine - style.Size * Fonts.HalfCapital, style, colour, side);
     }

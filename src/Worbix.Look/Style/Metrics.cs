@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>Distances, corners and thicknesses that every screen shares.</summary>
+/// <summary>Distances, corners and thicknesses that all screens use.</summary>
 public static class Metrics
 {
     public const float Margin = 48;
@@ -14,13 +14,13 @@ public static class Metrics
     public const float LeadCorner = 48;
     public const float PopupCorner = 56;
 
-    /// <summary>The smallest side of something to press.</summary>
+    /// <summary>The smallest width and height of something that can be pressed.</summary>
     public const float Pressable = 96;
 
-    /// <summary>A normal button.</summary>
+    /// <summary>The height of a normal button.</summary>
     public const float ButtonHeight = 128;
 
-    /// <summary>The heights of lower edges. The taller a thing is, the thicker is its edge.</summary>
+    /// <summary>The heights of the lower edges of thick shapes. Taller shapes have thicker edges.</summary>
     public const float ThinEdge = 6;
     public const float Edge = 8;
     public const float ThickEdge = 10;

@@ -1,12 +1,12 @@
 namespace Worbix.Look;
 
-/// <summary>How long movements take, in seconds, and the three courses that they follow.</summary>
+/// <summary>How long movements take, in seconds, and the three ways in which they speed up and slow down.</summary>
 public static class Motion
 {
     public static readonly Ease Out = Eases.OutCubic;
     public static readonly Ease Both = Eases.InOutCubic;
 
-    /// <summary>Swings a little past its end.</summary>
+    /// <summary>Moves a little past its end, and comes back.</summary>
     public static readonly Ease Spring = Eases.OutBack;
 
     public const float PressDown = 0.06f;
@@ -29,7 +29,7 @@ public static class Motion
     /// <summary>How many seconds of a tile's change of colour have passed when the player first sees it.</summary>
     public const float HeadStart = 0.03f;
 
-    /// <summary>The time that the line takes to the next tile.</summary>
+    /// <summary>The time in which the path's line reaches the next tile.</summary>
     public const float Step = 0.07f;
 
     /// <summary>The delay between the tiles of a found word.</summary>
@@ -39,7 +39,7 @@ public static class Motion
     /// <summary>The delay between rows of tiles when a round ends.</summary>
     public const float SinkDelay = 0.04f;
 
-    /// <summary>The time that tiles lie still at the end of a round, before they fall.</summary>
+    /// <summary>The time at the end of a round before the tiles fall.</summary>
     public const float FallDelay = 1.4f;
 
     /// <summary>The delay between list rows that rise one after another.</summary>

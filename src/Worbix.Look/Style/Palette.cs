@@ -3,15 +3,15 @@ namespace Worbix.Look;
 /// <summary>Every colour of the game. The colours of one surface are grouped as a <see cref="Tone"/>.</summary>
 public static class Palette
 {
-    // The screen's own radial gradient, from its centre outwards.
+    // The colours of the screen's background, from its centre outwards.
     public static readonly SKColor Ground = Rgb(0x184446);
     public static readonly SKColor GroundMiddle = Rgb(0x103235);
     public static readonly SKColor GroundEdge = Rgb(0x0A2123);
 
-    /// <summary>Lists fade into this above a button at the foot of the screen.</summary>
+    /// <summary>The colour into which lists fade above a button at the lower end of the screen.</summary>
     public static readonly SKColor GroundFoot = Rgb(0x0B2426);
 
-    /// <summary>The screen's light behind a big number or the game's name.</summary>
+    /// <summary>The light behind a big number or the game's name.</summary>
     public static readonly SKColor Glow = Rgb(0x57AFA6);
 
     public static readonly SKColor Surface = Rgb(0x1C4648);
@@ -19,10 +19,10 @@ public static class Palette
     public static readonly SKColor Raised = Rgb(0x245254);
     public static readonly SKColor Line = Rgb(0x2B5557);
 
-    /// <summary>Sunken things: tracks, fields, the tray of a board.</summary>
+    /// <summary>For areas that look lower than their surroundings, such as text fields.</summary>
     public static readonly SKColor Well = Rgb(0x0B2325);
 
-    /// <summary>Texts on green: main, supporting, faint.</summary>
+    /// <summary>The colours of texts on green: main, supporting, faint.</summary>
     public static readonly SKColor Text = Rgb(0xFFF8E9);
     public static readonly SKColor Text2 = Rgb(0xBFD3CE);
     public static readonly SKColor Text3 = Rgb(0x96B3AE);
@@ -31,7 +31,7 @@ public static class Palette
     public static readonly SKColor IvoryEdge = Rgb(0xC9B389);
     public static readonly SKColor Sand = Rgb(0xF3E6CB);
 
-    /// <summary>Texts on ivory: main and supporting.</summary>
+    /// <summary>The colours of texts on ivory: main and supporting.</summary>
     public static readonly SKColor Ink = Rgb(0x1C2E2D);
     public static readonly SKColor Ink2 = Rgb(0x55655F);
 

@@ -1,19 +1,19 @@
 namespace Worbix.Look;
 
-/// <summary>Every way text is set. Sizes go down in steps, so that a text that is too long can take the next smaller one.</summary>
+/// <summary>All text styles. The sizes are steps, so that a text that is too long can use the next smaller size.</summary>
 public static class Styles
 {
     /// <summary>The one big number at the end of a round.</summary>
     public static readonly TextStyle Giant = new(264, FontWeight.ExtraBold);
 
-    /// <summary>The word being traced; <see cref="WordOf"/> picks the size that fits its length.</summary>
+    /// <summary>The word that the player traces. <see cref="WordOf"/> picks the size that fits its length.</summary>
     public static readonly TextStyle Word = new(136, FontWeight.ExtraBold, Tracking: 8);
 
     public static readonly TextStyle Total = new(100, FontWeight.ExtraBold);
     public static readonly TextStyle Figure = new(84, FontWeight.ExtraBold);
     public static readonly TextStyle Score = new(72, FontWeight.ExtraBold);
 
-    /// <summary>Popup titles and the player's own name.</summary>
+    /// <summary>Popup titles, and the player's own name.</summary>
     public static readonly TextStyle Heading = new(56, FontWeight.ExtraBold);
 
     /// <summary>Screen titles.</summary>
@@ -29,15 +29,15 @@ public static class Styles
     /// <summary>Second lines below a name.</summary>
     public static readonly TextStyle Note = new(32, FontWeight.Medium);
 
-    /// <summary>In capitals.</summary>
+    /// <summary>The titles of a screen's parts, in capitals.</summary>
     public static readonly TextStyle Section = new(32, FontWeight.ExtraBold, Tracking: 3);
 
-    /// <summary>In capitals.</summary>
+    /// <summary>The texts on tags, in capitals.</summary>
     public static readonly TextStyle Tag = new(28, FontWeight.ExtraBold, Tracking: 1);
 
     private static readonly float[] Steps = [28, 32, 36, 42, 48, 56, 72, 84, 100, 136, 264];
 
-    /// <summary>The size a text of this size shrinks to before it is cut.</summary>
+    /// <summary>The next smaller size, for a text that is too long.</summary>
     public static float StepBelow(float size)
     {
         var index = Array.FindLastIndex(Steps, step => step < size);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Look;
 
-/// <summary>Makes its object grow into place whenever it appears, as popups do.</summary>
+/// <summary>Makes its object grow when it appears, as popups do.</summary>
 internal sealed class Swelling : Component
 {
     protected override void OnEnabled()

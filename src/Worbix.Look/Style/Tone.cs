@@ -2,11 +2,11 @@ using static Worbix.Look.Palette;
 
 namespace Worbix.Look;
 
-/// <summary>The colours of one surface: its face from top to bottom, its lower edge, and what is written on it.</summary>
+/// <summary>The colours of one surface: its face from top to bottom, its lower edge, and its text.</summary>
 /// <param name="TopLight">How strongly the upper rim shines, 0 to 1.</param>
 public sealed record Tone(SKColor Top, SKColor Face, SKColor Edge, SKColor Label, float TopLight = 0.45f)
 {
-    /// <summary>For the primary button of a screen, and for small marks of what is the player's own or has the focus.</summary>
+    /// <summary>For the primary button of a screen, and for small marks on things that belong to the player or have the focus.</summary>
     public static readonly Tone Accent = new(Rgb(0xFFA073), Palette.Accent, Rgb(0xBF4D27), Rgb(0x2B1008));
 
     /// <summary>Secondary buttons, and other things to press, on green.</summary>
@@ -30,10 +30,10 @@ public sealed record Tone(SKColor Top, SKColor Face, SKColor Edge, SKColor Label
     /// <summary>A word that was found before.</summary>
     public static readonly Tone Seen = new(Rgb(0xC4DAE3), Rgb(0x9DC0CF), Rgb(0x587F91), Rgb(0x12303C));
 
-    /// <summary>Winning: coins, levels, personal bests, the leader, events. Never a button's face.</summary>
+    /// <summary>For winning, coins, levels, personal bests, the leader and events. Buttons never have this colour.</summary>
     public static readonly Tone Gold = new(Rgb(0xFFDE8A), Palette.Gold, Rgb(0xB57A12), Rgb(0x3A2500));
 
-    /// <summary>Chips, teams, the opponent's bar.</summary>
+    /// <summary>For chips, teams, and the opponent's part of bars.</summary>
     public static readonly Tone Sky = new(Palette.Sky, Palette.Sky, Rgb(0x2A7FA0), Rgb(0x06303F));
 
     public static readonly Tone Dark = new(Ink, Ink, Ink, Text);

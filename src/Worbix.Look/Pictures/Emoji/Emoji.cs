@@ -1,11 +1,11 @@
 namespace Worbix.Look;
 
-/// <param name="shortCode">A short name, which is also its text form.</param>
+/// <param name="shortCode">A short name, which can also stand for the emoji in texts.</param>
 /// <param name="unicode">The characters that stand for the emoji in texts.</param>
 /// <param name="index">The emoji's number within the category.</param>
 public sealed record Emoji(string shortCode, string unicode, int index, Category category)
 {
-    /// <summary>The name of its picture.</summary>
+    /// <summary>The name of the emoji's picture.</summary>
     public string DefaultImageSourceName => $"{category}_{index:000}";
 
     public string PackageImageSourceName => $"{category}_{index}";

@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Worbix.Look;
 
-/// <summary>Every emoji that the game has a picture of. Pictures are read when they are first drawn.</summary>
+/// <summary>All emoji that the game has pictures of. A picture is read when it is first drawn.</summary>
 public sealed class EmojiDB
 {
     private const string ResourcePath = "Resources/Prefabs/EmojisDB";
@@ -15,7 +15,9 @@ public sealed class EmojiDB
     private readonly Dictionary<string, Emoji>.AlternateLookup<ReadOnlySpan<char>> _bySpan;
     private readonly Dictionary<Emoji, Sprite?> _pictures = [];
 
-    /// <summary>For each character that an emoji can begin with, the length of the longest such emoji. So ordinary letters cost no search.</summary>
+    /// <summary>
+    /// For each character that an emoji can begin with, the length of the longest such emoji. So no search is needed for ordinary letters.
+    /// </summary>
     private readonly Dictionary<char, int> _longest = [];
 
     private EmojiDB(Stream? resource)
@@ -37,7 +39,7 @@ public sealed class EmojiDB
     public IReadOnlyList<Emoji> GetEmojis(Category category) =>
         category == Category.All ? _emojis : [.. _emojis.Where(emoji => emoji.category == category)];
 
-    /// <summary>The emoji that a text begins with; of those that begin alike, the longest.</summary>
+    /// <summary>The emoji that a text begins with. If several fit, this is the longest one.</summary>
     public Emoji? Find(ReadOnlySpan<char> text, out int length)
     {
         for (length = Math.Min(text.Length, _longest.GetValueOrDefault(text[0])); length > 0; length--)

@@ -3,17 +3,19 @@ using System.Text.RegularExpressions;
 
 namespace Worbix.Look;
 
-/// <summary>Makes texts that players type fit to be shown: emoji the game has a picture of stay, all others go.</summary>
+/// <summary>Prepares texts that players have typed. Emoji without a picture in the game are removed.</summary>
 public static partial class EmojiText
 {
-    /// <summary>What counts as an emoji: pairs of flag letters, key caps, and the characters of the symbol ranges, save the № of Russian keyboards.</summary>
+    /// <summary>
+    /// Finds emoji: pairs of flag letters, key caps, and the symbol ranges. The sign № isn't included, because Russian keyboards have it.
+    /// </summary>
     [GeneratedRegex(
         @"\uD83C[\uDD00-\uDDFF]\uD83C[\uDD00-\uDDFF]|[\u0023-\u21FF]\u20E3|\uD83C[\uDC00-\uDFFF]|\uD83D[\uDC00-\uDEFF]|\uDBBA[\uDC20-\uDFFF]"
         + @"|[\u203C-\u2049\u2100-\u2115\u2117-\u214F\u2190-\u21FF\u2300-\u23FF\u2460-\u24FF\u25A0-\u27BF\u2900-\u297F\u2B00-\u2BFF\u3000-\u303F\u3200-\u32FF]"
         + @"|\uDBB8[\uDD9F-\uDFFF]|[\u00A9\u00AE]")]
     public static partial Regex RegexEmoji { get; }
 
-    /// <summary>What only changes the look of the emoji before it: variants and skin tones.</summary>
+    /// <summary>Finds characters that only change the look of the emoji before them, such as skin tones.</summary>
     [GeneratedRegex(@"\uFE0F|\uD83C[\uDFFB-\uDFFF]")]
     private static partial Regex Looks { get; }
 
@@ -62,7 +64,10 @@ public static partial class EmojiText
 
 public static class EmojiTextExtension
 {
-    /// <summary>Shows a text that a player typed. If none of its signs can be shown, the text stays as it is, so that no name is empty.</summary>
+    /// <summary>
+    /// Shows a text that a player has typed, without the emoji that can't be shown. If nothing would be left, the whole text is shown, so that no
+    /// name is empty.
+    /// </summary>
     public static void DoEmojiText(this Label text, string? content) =>
         text.Text = EmojiText.Parse(content ?? "") is var shown && string.IsNullOrWhiteSpace(shown) ? content ?? "" : shown;
 }
