@@ -9,13 +9,14 @@ internal static class Capitals
     private const string Plain = "aaaaaaceeeeiiiinoooooouuuuygsе";
 
     /// <summary>
-    /// Gives the same text for names that differ only in capitals. Turkish has two letters i, each with its own capital. Greek capitals have no
-    /// accents, and one S for two small ones.
+    /// Returns the same text for names that differ only in capitals. Turkish has two small letters i, each with its own capital. In Greek, capitals
+    /// have no accents, and two small letters have the same capital S. An index of the database contains names in this form. After a change to this
+    /// method, a step of the schema must create that index again.
     /// </summary>
     /// <remarks>An index of the database holds names in this form. After a change here, a step of the schema must make that index again.</remarks>
     public static string Ignore(string text) => Exchange(text.Replace('ı', 'i').Replace('İ', 'i').ToLowerInvariant(), Greek, GreekOfCapitals);
 
-    /// <summary>Ignores accents, too. Many people leave them out when they type.</summary>
+    /// <summary>Also ignores accents, because many people leave them out when they type.</summary>
     public static string IgnoreAccents(string text) => Exchange(Ignore(text), Accented, Plain);
 
     private static string Exchange(string text, string letters, string others) =>

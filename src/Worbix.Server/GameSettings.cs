@@ -6,7 +6,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server;
 
-/// <summary>The remote settings: one file for all players, and one value of each player's own.</summary>
+/// <summary>The remote settings. They come from files and are the same for all players, except for one value.</summary>
 internal sealed class GameSettings
 {
     public const string Campaigns = "BotCampaignSettings_V3";

@@ -4,7 +4,7 @@ using Worbix.Wire.Games;
 namespace Worbix.Server;
 
 /// <summary>
-/// Limits what a request may contain. While the server works through a long list, all other requests wait, and texts must fit on everybody's screen.
+/// Limits the lists and texts in requests. While the server processes a long list, all other requests wait. Texts must fit on every player's screen.
 /// </summary>
 internal static partial class InputLimits
 {
@@ -12,7 +12,7 @@ internal static partial class InputLimits
     private const int LongestMessage = GameChatMessage.Longest;
 
     /// <param name="list">A list from a request.</param>
-    /// <param name="count">How many things an entry asks for. If this is null, each entry asks for one.</param>
+    /// <param name="count">Returns how many things an entry requests. If this is null, each entry counts as one.</param>
     public static List<T> CheckList<T>(List<T>? list, Func<T, int>? count = null) =>
         list is null ? []
         : list.Count <= LongestList && (count is null || list.Sum(count) <= LongestList) ? list

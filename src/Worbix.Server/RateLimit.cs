@@ -1,16 +1,16 @@
 namespace Worbix.Server;
 
 /// <summary>Counts how much each player or address takes of something. The counts restart at 0 after each period.</summary>
-/// <param name="clock">Tells when a period is over.</param>
+/// <param name="clock">Determines when a period is over.</param>
 /// <param name="most">The limit. People who just play the game never reach it.</param>
-/// <param name="period">How long the counts last.</param>
+/// <param name="period">The time after which the counts restart.</param>
 internal sealed class RateLimit<T>(TimeProvider clock, long most, TimeSpan period)
     where T : notnull
 {
     private readonly Dictionary<T, long> _taken = [];
     private DateTimeOffset _start;
 
-    /// <returns>False when that would pass the limit. Then nothing is counted.</returns>
+    /// <returns>False if the amount would exceed the limit. It is then not counted.</returns>
     /// <param name="who">The player or address.</param>
     /// <param name="amount">How much is taken. Less than 0 gives something back.</param>
     public bool TryTake(T who, long amount = 1)

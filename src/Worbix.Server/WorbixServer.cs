@@ -64,7 +64,7 @@ public sealed class WorbixServer : IAsyncDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // The next start writes the file again.
+            // The file can stay, because the next start replaces it.
         }
         await _web.DisposeAsync();
         _database.Dispose();
@@ -81,7 +81,8 @@ public sealed class WorbixServer : IAsyncDisposable
         var promotions = new PublicFiles("/api/promotions/", Path.Combine(assets, "Promotions"));
         var door = new Door(options, _database, () => NetworkAddress);
 
-        // Behind a tunnel, all requests come from this machine. The tunnel adds the address from which it got them.
+        // If players reach the server through a tunnel program, all requests come from this machine. The tunnel adds the original address to each
+        // request.
         _web.UseForwardedHeaders(new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor });
         _web.Run(context => HttpMethods.IsGet(context.Request.Method)
             ? promotions.TryAnswerAsync(context) ?? door.TryAnswerAsync(context) ?? help.AnswerAsync(context)

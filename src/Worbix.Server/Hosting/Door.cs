@@ -4,7 +4,9 @@ using Microsoft.AspNetCore.Http;
 
 namespace Worbix.Server.Hosting;
 
-/// <summary>Tells new clients what they must know to talk to the server. Only a client with the link of an invitation can read the answer.</summary>
+/// <summary>
+/// Sends new clients the data that they need for their requests to the server. Only a client with the link of an invitation can read the answer.
+/// </summary>
 internal sealed class Door(WorbixServerOptions options, Database database, Func<string?> networkAddress)
 {
     private readonly Lazy<ECDsa> _key = new(() => database.Transaction(() => ReadKey(database)));

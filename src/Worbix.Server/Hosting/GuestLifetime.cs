@@ -2,7 +2,7 @@ using Microsoft.Extensions.Hosting;
 
 namespace Worbix.Server.Hosting;
 
-/// <summary>Leaves Ctrl+C and the like to the program in which the server is a guest.</summary>
+/// <summary>Leaves signals such as Ctrl+C to the program that runs the server.</summary>
 internal sealed class GuestLifetime : IHostLifetime
 {
     public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;

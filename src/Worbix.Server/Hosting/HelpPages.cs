@@ -6,15 +6,15 @@ using Newtonsoft.Json;
 namespace Worbix.Server.Hosting;
 
 /// <summary>
-/// Help articles and the terms of service, for anybody who asks. The answers have the form that help centres on the web use, so that the game can
-/// read from one of those instead.
+/// Serves help articles and the terms of service, also without a session. The answers have the same form as those of help centres on the web, so the
+/// game can also read from one of these.
 /// </summary>
 internal sealed class HelpPages
 {
     private const string Root = "/api/v2/help_center/";
     private const string Usual = "en-us";
 
-    /// <summary>In letters. A longer search would keep the server busy.</summary>
+    /// <summary>The most letters of a question. A longer search would keep the server busy.</summary>
     private const int LongestQuestion = 200;
 
     private readonly string _terms;
@@ -117,7 +117,7 @@ internal sealed class HelpPages
         public bool ShouldSerializeArticles() => false;
     }
 
-    /// <param name="Keywords">Other words by which players may look for the article.</param>
+    /// <param name="Keywords">Other words that players may type to find the article.</param>
     private sealed record Article(
         [property: JsonProperty("id")] long Id, [property: JsonProperty("section_id")] long SectionId, [property: JsonProperty("title")] string Title,
         [property: JsonProperty("body")] string Body, string Keywords = "")

@@ -19,14 +19,16 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
 {
     private const string Root = "/api/";
 
-    /// <summary>The most pages by which one player's requests may let the server's file grow in a day. Playing takes a small part of them.</summary>
+    /// <summary>The most pages by which one player's requests can make the server's file larger in a day. Normal play needs far fewer.</summary>
     private const long MostRoomForPlayer = 4096;
     private const long MostRoomForAddress = 8 * MostRoomForPlayer;
 
     private readonly RateLimit<long> _roomOfPlayers = new(options.Clock, MostRoomForPlayer, TimeSpan.FromDays(1));
     private readonly RateLimit<IPAddress> _roomOfAddresses = new(options.Clock, MostRoomForAddress, TimeSpan.FromDays(1));
 
-    /// <summary>Counts requests without a session. Each start of the game makes a few of them, and friends may share an address.</summary>
+    /// <summary>
+    /// Limits requests without a session. The limit is high, because each start of the game sends several, and friends may share an address.
+    /// </summary>
     private readonly RateLimit<IPAddress> _strangers = new(options.Clock, 600, TimeSpan.FromHours(1));
 
     private readonly byte[] _key = Encryption.StringToByteArray(options.Deployment.SharedKey);
@@ -79,7 +81,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             return handler(player, request);
         });
 
-    /// <summary>Adds work that starts with the first request of each day. When the clock is put back, the day starts again.</summary>
+    /// <summary>Adds work that starts with the first request of each day. After the clock was put back, the work starts again.</summary>
     /// <param name="work">Runs in a transaction.</param>
     /// <param name="delay">How long the work waits after that request. Meanwhile, the player's device can send the requests that it has kept.</param>
     public void EachDay(Action work, TimeSpan delay = default) => _chores.Add(new Chore(work, (long)delay.TotalMilliseconds));
@@ -115,7 +117,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             SqliteErrorCode: raw.SQLITE_FULL or raw.SQLITE_IOERR or raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN,
         })
         {
-            // Clients don't take this status for an answer. They send the request again until there is room for it.
+            // With this status, clients send the request again later, until there is room for it.
             options.Log($"{context.Request.Path.ToUriComponent()}: {exception.Message}");
             context.Response.StatusCode = StatusCodes.Status507InsufficientStorage;
             return;
@@ -124,7 +126,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         {
             var refusal = exception as RefusedException;
 
-            // The message of any other exception may quote the request, and with it a password.
+            // The message of any other exception could contain a part of the request, such as a password. So only the exception's type is logged.
             options.Log($"{context.Request.Path.ToUriComponent()}: {refusal?.Message ?? exception.GetType().Name}");
             context.Response.StatusCode = StatusCodes.Status500InternalServerError;
             answer = Tessary.SerializeBody(_key, vector, new ServerErrorResponse
@@ -148,8 +150,8 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     }
 
     /// <summary>
-    /// Reads even a body that is too long to its end, before it is refused. A client that is cut off while it sends would take the server for
-    /// unreachable, and try again.
+    /// Reads every request's body to its end, even if the request is too long and will be refused. Without that, the connection would break while the
+    /// client still sends, and the client would send the same request again.
     /// </summary>
     private static async Task<byte[]> ReadBodyAsync(PipeReader reader)
     {
@@ -193,7 +195,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             var isPutBack = now < _latest - Clocks.Minute;
             if (_latest > 0 && now - _latest > Clocks.Year / 2)
             {
-                // The clock was months behind, as after an empty battery, and is right again. Sessions must not expire because of that.
+                // The clock was months behind, for example because of an empty battery, and is right again. Sessions must not expire because of that.
                 database.Transaction(() => keys.Prolong(now - _latest));
             }
             _latest = isPutBack ? now : Math.Max(_latest, now);
@@ -230,7 +232,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             throw Refuse("The request has a wrong ticket");
         }
 
-        // An older request may have been forgotten by DoneRequests: if somebody recorded it and sent it again, it would be done twice.
+        // DoneRequests no longer contains older requests. If somebody recorded one and sent it again, it would be done twice.
         return long.TryParse(request.timestamp, out var signed) && signed >= options.Clock.EpochTimestamp - DoneRequests.Memory
             ? request
             : throw new RefusedException(
@@ -249,7 +251,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         }
         catch (Exception)
         {
-            // The answer doesn't name the cause, which would help an attacker to forge requests without the key.
+            // The answer doesn't name the cause. The cause would help an attacker to forge requests without the key.
             throw Refuse("The request can't be decoded");
         }
     }
@@ -258,7 +260,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
 
     private sealed record Chore(Action Work, long Delay)
     {
-        /// <summary>When the work is due. Once it is done, this is the greatest number.</summary>
+        /// <summary>The time at which the work is due. After the work is done, this is the largest possible number.</summary>
         public long Time { get; set; } = long.MaxValue;
     }
 

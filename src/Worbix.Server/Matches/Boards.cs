@@ -3,8 +3,8 @@ using Worbix.Words;
 
 namespace Worbix.Server.Matches;
 
-/// <summary>The boards of games: drawn from seeds, with all their words.</summary>
-/// <param name="assets">The folder that holds "Dictionaries" and "Seeds".</param>
+/// <summary>Creates the boards of games from seeds, and finds all their words.</summary>
+/// <param name="assets">The folder that contains "Dictionaries" and "Seeds".</param>
 internal sealed class Boards(string assets)
 {
     private const int Remembered = 600;
@@ -66,9 +66,9 @@ internal sealed class Boards(string assets)
     }
 }
 
-/// <param name="Words">In lookup form.</param>
+/// <param name="Words">The board's words, in the form that the dictionaries use.</param>
 /// <param name="Moves">The best way to trace each word.</param>
-/// <param name="Familiar">The words that most people know, written as in the moves.</param>
+/// <param name="Familiar">The words that most people know, written as in <paramref name="Moves"/>.</param>
 internal sealed record SolvedBoard(Board Board, HashSet<string> Words, List<GameRoundMove> Moves, HashSet<string> Familiar)
 {
     public GameBoard Record { get; } = new()
@@ -97,7 +97,7 @@ internal sealed record SolvedBoard(Board Board, HashSet<string> Words, List<Game
         return this with { Board = Board.WithBonus(marks) };
     }
 
-    /// <summary>The words that really are on the board, each once, with their scores. What else a client claims doesn't count.</summary>
+    /// <summary>The words that really are on the board, each only once, with their scores. Everything else that a client sends is ignored.</summary>
     public List<GameRoundMove> Judge(IEnumerable<GameRoundMove> moves) =>
     [
         .. moves.Where(move => IsTraceable(move.Sequence))

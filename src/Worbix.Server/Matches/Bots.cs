@@ -11,7 +11,7 @@ internal sealed class Bots(Database database)
     private const double Weakest = 800;
     private const double Strongest = 2300;
 
-    /// <summary>Players with a lower rating get the same opponents as those with this one.</summary>
+    /// <summary>Players with a lower rating get the same opponents as players with this rating.</summary>
     private const double Easiest = 400;
 
     /// <summary>
@@ -23,7 +23,7 @@ internal sealed class Bots(Database database)
     /// <summary>In milliseconds.</summary>
     private const int TimePerLetter = 200;
 
-    /// <summary>All bots whose ratings are this near to the wanted one are equally good opponents.</summary>
+    /// <summary>The largest distance from the wanted rating. All bots within this distance are equally good opponents.</summary>
     private const int Range = 150;
 
     /// <param name="path">A JSON file of bots. Their ids lie below those of people.</param>

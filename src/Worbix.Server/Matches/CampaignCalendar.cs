@@ -4,17 +4,17 @@ using Newtonsoft.Json.Linq;
 
 namespace Worbix.Server.Matches;
 
-/// <summary>Each campaign of the settings runs once a year for four weeks, and a chapter of it opens every week.</summary>
+/// <summary>Plans the campaigns of the settings. Each runs once a year for four weeks, and one of its chapters opens every week.</summary>
 internal static class CampaignCalendar
 {
     private const int Length = 28;
 
     private static readonly DateTime FirstMonday = new(2025, 1, 6);
 
-    /// <param name="settings">JSON with a list of campaigns, of which each has a last day such as "12-25".</param>
+    /// <param name="settings">JSON with a list of campaigns. Each campaign has a last day, such as "12-25".</param>
     /// <returns>
-    /// The next run of each campaign, and one run more, so that clients still know the rivals of the run that has just ended. Each run is announced
-    /// when the one before is over.
+    /// The current and next runs of the campaigns, with one run more than there are campaigns. So clients always know every campaign's rivals. Each
+    /// run is announced when the run before it has ended.
     /// </returns>
     public static string Plan(string settings, DateTime now)
     {
@@ -33,7 +33,9 @@ internal static class CampaignCalendar
         return plan.ToString(Formatting.None);
     }
 
-    /// <summary>The number of the run that a campaign is in, or else of its next one. No other campaign has the same.</summary>
+    /// <summary>
+    /// The number of the campaign's current run, or of its next run if it isn't running. Each run of each campaign has its own number.
+    /// </summary>
     public static int GetNumber(JToken campaign, DateTime now) => GetNumber(FindStarts(campaign, now).First());
 
     private static int GetNumber(DateTime start) => Clocks.CountTurns(FirstMonday, start, 7);

@@ -13,7 +13,7 @@ internal sealed class CampaignPrizes(Database database, GameSettings settings, C
             rival => (long)rival.Bot["id"]!,
             rival => (rival.Campaign, rival.Bot["prizes"]!.Values<string>().Append((string?)rival.Bot["coinPrize"]).OfType<string>().ToArray()));
 
-    /// <param name="game">The game as it is after a round. Only a finished game wins prizes.</param>
+    /// <param name="game">The game after a round. Only a finished game wins prizes.</param>
     /// <param name="time">When the round was played.</param>
     public void Pay(StoredGame game, long time)
     {

@@ -31,8 +31,8 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
         """);
 
     /// <summary>
-    /// Tells whether a client's copy of the game is still good. The version alone can't: it repeats when an older copy of the server's file is put
-    /// back, and a new dictionary gives the boards other words.
+    /// A text that changes whenever the game changes, so that clients can find out whether their copies are out of date. The version alone isn't
+    /// enough. It repeats when an older copy of the server's file is restored, and it stays the same when a new dictionary changes the boards' words.
     /// </summary>
     public string GetEdition(StoredGame game) => $"{game.Version} {game.Updated} {boards.GetEdition(game.Language)}";
 
@@ -92,7 +92,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
         });
     }
 
-    /// <summary>Whether the invitee's screen has room for another invitation. Friends always find room.</summary>
+    /// <summary>Whether the invitee's screen has room for another invitation. There is always room for friends.</summary>
     public bool HasRoomForInvitation(long inviter, long invitee) =>
         database.Any($"SELECT 1 FROM friends WHERE account = {invitee} AND friend = {inviter}")
         || database.First<int>(
@@ -163,7 +163,7 @@ internal sealed record StoredGame(
     long Id, int Language, long Seed1, long Seed2, long Seed3, long Player1, long Player2, bool RandomOpponent, GameState State, int Round,
     long RoundOpened, long Player1Score, long Player2Score, long Updated, long Version, GameType Type, bool RanOut)
 {
-    /// <summary>One for the board of each round.</summary>
+    /// <summary>The seeds of the boards, one for each round.</summary>
     public long[] Seeds { get; } = [Seed1, Seed2, Seed3];
 }
 
@@ -174,6 +174,6 @@ internal enum GameType
     /// <summary>A game for a team. Only the team's screens show it.</summary>
     Team = 1,
 
-    /// <summary>No game at all, but an invitation to the first player's team.</summary>
+    /// <summary>Not a game, but an invitation to the first player's team.</summary>
     Invitation = 3,
 }

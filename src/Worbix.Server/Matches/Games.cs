@@ -123,7 +123,7 @@ internal sealed class Games(
         };
     }
 
-    /// <summary>Reads only the games that have changed. For the others, the client still has good copies.</summary>
+    /// <summary>Reads only the games that have changed. The client's copies of the other games are up to date.</summary>
     private List<Game> ReadChanged(List<StoredGame> stored, long player, ILookup<long, string?> known)
     {
         var changed = games.Read(stored.FindAll(game => !IsKnown(game)), player).ToDictionary(game => game.id);

@@ -38,7 +38,9 @@ internal sealed class Matchmaking(
         return games.Read(game.Id, player);
     }
 
-    /// <summary>Turns an invitation down or takes it back. It may be declined twice. If it was accepted meanwhile, it stays a game.</summary>
+    /// <summary>
+    /// Declines or cancels an invitation. If the invitation was accepted meanwhile, the game continues. Declining twice is no error.
+    /// </summary>
     public Game Decline(long player, RequestDeclineGame request)
     {
         database.Execute(
@@ -96,7 +98,8 @@ internal sealed class Matchmaking(
         """);
 
     /// <summary>
-    /// Finds a game with a campaign's rival that the player has not begun. Other games may have been given up since, or belong to another campaign.
+    /// Finds a running game with a campaign's rival in which the player hasn't played yet. Such a game comes from an earlier request. A game in which
+    /// the player has already played may belong to another campaign.
     /// </summary>
     private long FindGameWithRival(long player, long rival, int language) => database.First<long>(
         $"""
@@ -106,8 +109,8 @@ internal sealed class Matchmaking(
         """);
 
     /// <summary>
-    /// Nobody waits for an opponent: the game begins against a bot. Until the bot has played, the next person who looks for a game takes its place.
-    /// So people who look at the same time find each other, but don't get a second game while their first one runs.
+    /// Starts a game against a bot, so that the player needn't wait. Until the bot has played, another person who looks for a game can take the bot's
+    /// place. So two people who look at the same time play against each other. They never get two running games with each other.
     /// </summary>
     private long FindOpponent(long player, int language)
     {

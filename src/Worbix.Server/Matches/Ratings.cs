@@ -68,8 +68,8 @@ internal sealed class Ratings(Database database)
     }
 
     /// <summary>
-    /// The player's first rating. It depends on the number of words in the first game with any, which tells more than the result. Until then, the
-    /// player has the lowest rating. Null for players who already have a first rating.
+    /// The player's first rating. It depends on the number of words in the first game in which the player has found any. This number shows more than
+    /// the result. Until then, the player has the lowest rating. Null for players who already have a first rating.
     /// </summary>
     private int? FindFirstRating(StoredGame game, long player)
     {

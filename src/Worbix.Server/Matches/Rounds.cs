@@ -4,29 +4,32 @@ using Worbix.Words;
 
 namespace Worbix.Server.Matches;
 
-/// <summary>How a game moves on: each player plays three rounds, and the next opens when both have played one.</summary>
+/// <summary>The rules for the rounds of a game. Each player plays three rounds. The next round opens when both have played the current one.</summary>
 internal sealed class Rounds(
     Database database, TimeProvider clock, Boards boards, GameRecords games, PlayerRecords players, Ratings ratings)
 {
     public const int Count = 3;
 
-    /// <summary>How long rounds of ordinary games last, and all other rounds, in milliseconds.</summary>
+    /// <summary>The length of rounds in ordinary games, in milliseconds. The rounds of all other games are short.</summary>
     public const int LongRound = 120_000;
     public const int ShortRound = 60_000;
 
-    /// <summary>How long a person waits for another's round while the server is on. Clients remind the other player in time.</summary>
+    /// <summary>
+    /// How long a player waits for another person's round. The time during which the server is off doesn't count. Clients remind the other player in
+    /// time.
+    /// </summary>
     private const long Patience = 3 * Clocks.Day;
 
-    /// <summary>No mouse goes further in a round, in millimetres.</summary>
+    /// <summary>The longest possible way of a mouse in a round, in millimetres.</summary>
     private const long LongestWay = 1_000_000;
 
     /// <param name="game">The game.</param>
-    /// <param name="player">Who has played.</param>
+    /// <param name="player">The player who has played the round.</param>
     /// <param name="round">From 0 to 2.</param>
     /// <param name="moves">The player's words.</param>
     /// <param name="swipeDistance">In millimetres.</param>
-    /// <param name="bonus">The marks of the player's board, to which boosters may have added some.</param>
-    /// <returns>False when the player has played the round before: it counts once.</returns>
+    /// <param name="bonus">The bonus marks of the player's board, including those from boosters.</param>
+    /// <returns>False if the player had already played this round. Each round counts only once.</returns>
     public bool Play(StoredGame game, long player, int round, List<GameRoundMove> moves, long swipeDistance, List<string>? bonus = null)
     {
         if (game.State == GameState.REQUEST || round is < 0 or >= Count)
@@ -36,7 +39,7 @@ internal sealed class Rounds(
 
         var board = boards.Get(game.Language, round, game.Seeds[round]);
 
-        // There are boosters for short rounds only.
+        // Boosters can only be used in short rounds.
         var own = IsShort(game) ? board.WithMarks(bonus) : board;
         var found = own.Judge(moves);
         var score = found.Sum(move => move.TotalScore);

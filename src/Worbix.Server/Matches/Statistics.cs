@@ -3,7 +3,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server.Matches;
 
-/// <summary>Works out the players' statistics from the games that they have finished.</summary>
+/// <summary>Computes the players' statistics from the games that they have finished.</summary>
 internal sealed class Statistics(Database database, TimeProvider clock, Ratings ratings, PlayerRecords players)
 {
     private const int TopPlayers = 50;
@@ -30,7 +30,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
                 .Select(group => Read(user, group.Key.Language, [.. group], group.Key.IsOrdinary ? GameType.Ordinary : GameType.Team)),
         ];
 
-        // Bots stand in the ranking before they have played against anybody. The player who asks sees their rating in the player's own language.
+        // Bots are in the ranking before they have played against anybody. The player who asks sees their rating in the player's own language.
         if (!statistics.Exists(static statistic => statistic.type == (int)GameType.Ordinary))
         {
             var language = request.game?.language ?? 0;
@@ -48,7 +48,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         return Read(user, language, FindGames(user, player).FindAll(game => game.IsOrdinary && game.Language == language));
     }
 
-    /// <summary>How a player plays, for those who play with or against them; null for one who has not played yet.</summary>
+    /// <summary>Statistics that show how well a player plays, for their team and their opponents. Null for a player who has not played yet.</summary>
     public UserStatistic? ReadSkills(long player, int language) =>
         database.First<int?>($"SELECT bot_rating FROM accounts WHERE id = {player}") is { } rating ? Bots.Describe(player, rating)
         : Read(player, language, FindGames(player).FindAll(game => game.Language == language)) is { mostWordsInRound: > 0 } statistic ? statistic
@@ -84,7 +84,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
             return known.Best;
         }
 
-        // A client may ask for any number of languages that don't exist. Their lists must not fill the memory.
+        // A client may request any number of languages that don't exist. Their lists must not fill the memory.
         if (_top.Count > MostLanguages)
         {
             _top.Clear();
@@ -168,17 +168,17 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
             bestScoreInRound = rounds.BestScore,
             mostWordsInRound = rounds.MostWords,
 
-            // Rounds count in millimetres, statistics in centimetres.
+            // Rounds store millimetres, statistics contain centimetres.
             swipeDistance = rounds.SwipeDistance / 10,
             speed = Math.Min(1, rounds.Words / FastestPace),
             creativity = Math.Min(1, rounds.LongestWord / LongestWords),
 
-            // Clients don't tell how often a player was wrong, so everybody counts as average.
+            // Clients don't report wrong words, so everybody gets the average.
             accuracy = rounds.MostWords > 0 ? 0.5 : 0,
         };
         statistic.bestRanking = history.Select(entry => entry.ranking).Append(statistic.ranking).Max();
 
-        // Charts show a point a day, by the calendar where the server and its players are.
+        // Charts show one point for each day of the server's time zone.
         statistic.rankingOverTime =
         [
             .. history.GroupBy(entry => DateTimeOffset.FromUnixTimeMilliseconds(entry.timestamp).LocalDateTime.Date).Select(day => day.Last()),

@@ -1,11 +1,13 @@
 namespace Worbix.Server.Players;
 
-/// <summary>The log of what players did, for people who want to study it.</summary>
+/// <summary>The log of what players did, for people who want to analyse it.</summary>
 internal sealed class Events(Database database, TimeProvider clock)
 {
     private const string Complaint = "report";
 
-    /// <summary>How long events are kept. The game's calendar goes by weeks, and a game that is left open writes nearly a megabyte a day.</summary>
+    /// <summary>
+    /// How long events are stored. More than a week would need much disk space, because a game that is left open writes nearly a megabyte a day.
+    /// </summary>
     private const long Memory = 7 * Clocks.Day;
 
     public void Forget()
@@ -30,7 +32,7 @@ internal sealed class Events(Database database, TimeProvider clock)
         return new Response();
     }
 
-    /// <summary>Events of screens are lines of values, whose names stand in the header.</summary>
+    /// <summary>Events of screens are lines of values. The header contains the names of the values.</summary>
     public Response Register(long player, RequestRegisterEvents request)
     {
         var batch = NameBatch(request);
@@ -41,7 +43,7 @@ internal sealed class Events(Database database, TimeProvider clock)
         return new Response();
     }
 
-    /// <summary>Keeps a complaint about another player for the person who runs the server.</summary>
+    /// <summary>Stores a complaint about another player for the person who runs the server.</summary>
     public Response Report(long player, ReportUserRequest request)
     {
         Add(player, NameBatch(request), 0, Complaint, clock.GetTimeOf(request), new

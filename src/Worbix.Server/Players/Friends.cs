@@ -4,7 +4,7 @@ using RequestFindFriend = Worbix.Wire.Games.RequestFindFriend;
 
 namespace Worbix.Server.Players;
 
-/// <summary>Players among each other: finding, befriending and blocking.</summary>
+/// <summary>Finds, adds and blocks other players.</summary>
 internal sealed class Friends(Database database, PlayerRecords records, Ratings ratings)
 {
     public UserList ReadUsers(long player, RequestReadUsers request) => new() { user = [.. records.Read(ReadIds(request.userIds))] };
@@ -14,7 +14,7 @@ internal sealed class Friends(Database database, PlayerRecords records, Ratings 
     public WorbixUser Find(long player, RequestFindFriend request) =>
         records.Read(database.First<long>($"SELECT id FROM accounts WHERE id = {records.Find(request.user?.username)} AND rival_rating IS NULL"));
 
-    /// <summary>The player's friends, each with their rating in the language that is asked for.</summary>
+    /// <summary>The player's friends, each with their rating in the language of the request.</summary>
     public WorbixUserList List(long player, RequestFriendList request)
     {
         var friends = records.Read(database.All<long>($"SELECT friend FROM friends WHERE account = {player}"));
@@ -55,7 +55,7 @@ internal sealed class Friends(Database database, PlayerRecords records, Ratings 
         }
         database.Execute($"INSERT OR IGNORE INTO blocked_users (account, blocked) VALUES ({player}, {blocked.userId})");
 
-        // The player's client may not know of a new invitation yet, so it can't decline it.
+        // Deletes open invitations between the two players. The player's client may not show a new invitation yet, so the player couldn't decline it.
         database.Execute(
             $"""
             DELETE FROM games

@@ -47,7 +47,10 @@ internal sealed class Friendships(Database database, PlayerRecords records)
         };
     }
 
-    /// <summary>Makes friends of two players without asking, also in the lists of the game, unless one of them has blocked the other.</summary>
+    /// <summary>
+    /// Makes two players friends without an invitation, unless one of them has blocked the other. They also appear in each other's friend lists in
+    /// the game.
+    /// </summary>
     public void Join(long player, long friend)
     {
         if (records.HasBlocked(player, friend) || records.HasBlocked(friend, player))

@@ -2,10 +2,10 @@ using System.Security.Cryptography;
 
 namespace Worbix.Server.Players;
 
-/// <summary>Who brought whom to the game.</summary>
+/// <summary>Stores which player has invited which other player to the game.</summary>
 internal sealed class Invitations(Database database, Friendships friendships, WorbixServerOptions options, Func<string?> networkAddress)
 {
-    /// <summary>Leads to a page of this server that tells how to come into the game.</summary>
+    /// <summary>Creates a link to a page of this server that explains how to get the game.</summary>
     public ShareTheLoveResponse CreateLink(long player, CreateShareLinkRequest request)
     {
         var end = options.Clock.GetUtcNow() + Invitation.Validity;

@@ -4,13 +4,13 @@ using System.Text;
 
 namespace Worbix.Server.Players;
 
-/// <summary>Random texts that stand for a player: a session in every request, a device key in place of a password.</summary>
+/// <summary>Random texts by which the server recognises a player. Every request contains a session. A device key replaces the password.</summary>
 internal sealed class Keys(Database database, TimeProvider clock)
 {
     /// <summary>Expires after a year without use.</summary>
     public const string Session = "session";
 
-    /// <summary>Once used, it never expires: a device may come back after years.</summary>
+    /// <summary>After its first use, it never expires, because a player may come back after years.</summary>
     public const string Device = "device";
 
     /// <summary>Lets the player log in on another device, for a short time.</summary>
@@ -39,7 +39,7 @@ internal sealed class Keys(Database database, TimeProvider clock)
 
     public string OpenSession(long player) => Issue(player, Session, SessionEnd);
 
-    /// <summary>Every request needs its player, so the result is remembered for an hour.</summary>
+    /// <summary>Finds the player of a session. Every request needs this, so the result is stored in memory for an hour.</summary>
     public long? FindPlayer(string? session)
     {
         if (session != null && _sessions.TryGetValue(session, out var known) && clock.EpochTimestamp < known.Time + Clocks.Hour)
@@ -79,7 +79,7 @@ internal sealed class Keys(Database database, TimeProvider clock)
         _sessions.Clear();
     }
 
-    /// <summary>Forgets the remembered sessions. To be called when an account was deleted.</summary>
+    /// <summary>Deletes the sessions in memory. This must be called after an account was deleted.</summary>
     public void ForgetSessions() => _sessions.Clear();
 
     private static byte[] Digest(string key) => SHA256.HashData(Encoding.UTF8.GetBytes(key));

@@ -4,8 +4,8 @@ using Worbix.Server.Shop;
 namespace Worbix.Server.Players;
 
 /// <summary>
-/// The ways into an account. Each ends with a session. A device on which the account was used before needs no password: the server gives it a key,
-/// which it sends instead. Passwords are checked between transactions, because that is slow on purpose.
+/// All ways to log in. Each creates a session. A device on which the account was used before needs no password: the server gives it a key, and the
+/// device sends this key instead. Passwords are checked between transactions, because the check is slow on purpose.
 /// </summary>
 internal sealed class Logins(
     Database database, TimeProvider clock, Keys keys, Profiles profiles, PlayerRecords records, Wallets wallets, Progress progress)
@@ -34,7 +34,7 @@ internal sealed class Logins(
         return FindAccounts(device) is [.., var newest] ? Introduce(newest, device) : throw new RefusedException(ServerError.USER_NOT_FOUND);
     });
 
-    /// <summary>Makes a text by which the player can log in on another device.</summary>
+    /// <summary>Creates a text with which the player can log in on another device.</summary>
     public AccountTokenResponse CreateAccountToken(long player, RequestGenerateAccountToken request)
     {
         var expiration = clock.EpochTimestamp + (long)AccountTokenLife.TotalMilliseconds;
@@ -75,7 +75,7 @@ internal sealed class Logins(
         var user = request.user ?? new SessionUser();
         var (player, password, keyOwner) = database.Transaction(() =>
         {
-            // A device that remembers its player sends the id. The player's name may have changed since.
+            // A device that knows its player sends the player's id. The player's name may have changed since the last login.
             var account = user.userId > 0 ? user.userId : records.Find(user.username);
             var (id, hash) = database.First<(long, string?)>($"SELECT id, password FROM accounts WHERE id = {account} AND bot_rating IS NULL");
             return (id, hash, keys.FindOwner(user.password, Keys.Device));
@@ -87,7 +87,7 @@ internal sealed class Logins(
         }
         if (keyOwner != player)
         {
-            // This counts before the password is checked. The check is slow, and meanwhile more passwords could be tried.
+            // The attempt is counted before the password is checked. Otherwise, more passwords could be tried during the slow check.
             _wrongPasswords.Take((address, player));
             if (!Passwords.Match(user.password, password))
             {
@@ -128,7 +128,7 @@ internal sealed class Logins(
     private bool IsToBeDeleted(long player) =>
         database.Any($"SELECT 1 FROM accounts WHERE id = {player} AND removal_requested < {Removals.GetLimit(clock)}");
 
-    /// <summary>The player's record, with a key by which the device can log in. A key that is never used expires.</summary>
+    /// <summary>The player's record, with a new key for the device. A key that is never used expires.</summary>
     private SessionUser Introduce(long player, string? device)
     {
         var user = records.ReadOwn(player);

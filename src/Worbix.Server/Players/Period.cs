@@ -8,10 +8,10 @@ internal sealed record Period(string Retention, int Offset, long From, long To)
 {
     private static readonly TimeSpan FarthestZone = TimeSpan.FromHours(14);
 
-    /// <param name="clock">Tells the time.</param>
-    /// <param name="request">Tells how far the player's own clock is from UTC.</param>
+    /// <param name="clock">The server's clock.</param>
+    /// <param name="request">Contains the time on the player's own clock.</param>
     /// <param name="retention">The kind of period.</param>
-    /// <param name="timeType">"utc" for days that begin at midnight UTC, else they begin by the player's clock.</param>
+    /// <param name="timeType">"utc" for days that begin at midnight UTC. Otherwise, days begin at midnight on the player's clock.</param>
     /// <param name="offset">How many periods ago.</param>
     public static Period Find(TimeProvider clock, Request request, string? retention, string? timeType = "utc", int offset = 0)
     {
@@ -36,7 +36,7 @@ internal sealed record Period(string Retention, int Offset, long From, long To)
         long ToTimestamp(DateTime time) => new DateTimeOffset(time.Ticks, zone).ToUnixTimeMilliseconds();
     }
 
-    /// <summary>How far the player's own clock is from UTC.</summary>
+    /// <summary>The difference between the player's own clock and UTC.</summary>
     public static TimeSpan GetZone(Request request) =>
         long.TryParse(request.localTimestamp, out var local) && long.TryParse(request.timestamp, out var utc)
         && TimeSpan.FromMinutes(Math.Round((local - utc) / 60_000.0)) is var zone && zone.Duration() <= FarthestZone

@@ -6,7 +6,7 @@ namespace Worbix.Server.Players;
 /// <summary>Reads players in the form that clients get.</summary>
 internal sealed class PlayerRecords(Database database, Progress progress, Catalogue catalogue)
 {
-    /// <summary>The group of players who have never paid. There are offers for them alone.</summary>
+    /// <summary>The group of players who have never paid. Some offers are only for them.</summary>
     private const string Sleeper = "sleeper";
 
     /// <summary>The group of players who know the game well.</summary>
@@ -59,7 +59,7 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
     public WorbixUser Read(long player) =>
         (player > 0 ? Read<WorbixUser>([player]).SingleOrDefault() : null) ?? throw new RefusedException(ServerError.USER_NOT_FOUND);
 
-    /// <summary>Other players, as everybody may see them; ids that nobody has are left out.</summary>
+    /// <summary>Other players, with the data that everybody may see. Ids without a player are left out.</summary>
     public List<WorbixUser> Read(IEnumerable<long> players) => Read<WorbixUser>(players);
 
     public bool IsBot(long player) => database.Any($"SELECT 1 FROM accounts WHERE id = {player} AND (bot_rating IS NOT NULL OR rival_rating IS NOT NULL)");
@@ -104,7 +104,7 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
                 ranking = player.Rating,
                 isBot = player.IsBot,
 
-                // Everybody may look at the badges that a player has won.
+                // Everybody may see the badges that a player has won.
                 inventory = Json.Read<List<Item>>(player.Badges),
                 teamDetails = player.Team is { } team
                     ? new TeamDetails { teamId = team, name = player.TeamName, icon = player.TeamIcon ?? 0, division = player.TeamDivision ?? 0 }

@@ -1,12 +1,14 @@
 namespace Worbix.Server.Players;
 
-/// <summary>Who is playing right now, and at what.</summary>
+/// <summary>Stores who is playing right now, and what they are doing.</summary>
 internal sealed class Presence(TimeProvider clock)
 {
-    /// <summary>A player from whom nothing was heard for so long is away. Clients send requests more often while somebody plays.</summary>
+    /// <summary>
+    /// A player is offline if their client has sent no request for this long. Clients send requests more often while somebody plays.
+    /// </summary>
     private static readonly TimeSpan Absence = TimeSpan.FromMinutes(1);
 
-    /// <summary>More would slow down the search of everybody else.</summary>
+    /// <summary>The most namespaces in which a player can be found. More would slow down everybody's search.</summary>
     private const int MostBuckets = 5;
 
     private const int LongestNamespace = 100;

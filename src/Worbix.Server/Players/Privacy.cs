@@ -1,6 +1,6 @@
 namespace Worbix.Server.Players;
 
-/// <summary>Answers players' requests about the data that the server keeps of them.</summary>
+/// <summary>Answers players' requests about the data that the server stores about them.</summary>
 internal sealed class Privacy(Database database, TimeProvider clock, DataCopies copies, DoneRequests done)
 {
     private const string Removal = "removal";
@@ -11,7 +11,7 @@ internal sealed class Privacy(Database database, TimeProvider clock, DataCopies 
         return ReadStatus(player);
     }
 
-    /// <summary>This server sends no mail: the player gets the archive at once.</summary>
+    /// <summary>This server sends no mail, so the answer contains the archive.</summary>
     public PrivacyResponse RequestData(long player, RequestDataDumpRequest request)
     {
         var (archive, password) = copies.Create(player);

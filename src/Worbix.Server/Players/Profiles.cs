@@ -8,11 +8,12 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
 {
     private const int SuggestedNames = 3;
 
-    /// <summary>How many letters a suggested name keeps free for the number at its end.</summary>
+    /// <summary>The number of letters that a suggested name leaves free for the number at its end.</summary>
     private const int RoomForNumber = 6;
 
     /// <summary>
-    /// New players begin with these avatars in turn, so that those who never choose one can be told apart. Everybody can choose their own again.
+    /// The first avatar for new players. Each new player gets the next avatar, so that players who never choose one look different. Everybody can
+    /// choose their first avatar again.
     /// </summary>
     private const int FirstAvatar = 5001;
     private const int FirstAvatars = 6;
@@ -24,7 +25,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         string.IsNullOrWhiteSpace(user.username)
         || (string.IsNullOrEmpty(user.userNameForTag) && user.username.StartsWith("auto_", StringComparison.Ordinal) && user.username[5..].All(char.IsAsciiDigit));
 
-    /// <summary>Makes an account with the names of <paramref name="user"/>; without one it is called after its id.</summary>
+    /// <summary>Makes an account with the names of <paramref name="user"/>; without a name, it is named after its id.</summary>
     public long Create(string defaultName, SessionUser user, string? password, bool acceptedTerms)
     {
         var player = database.Insert(
@@ -58,7 +59,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         }
     }
 
-    /// <summary>Replaces the password in the request with its hash. That is slow, so it happens before the transaction.</summary>
+    /// <summary>Replaces the password in the request with its hash. This is slow, so it is done before the transaction.</summary>
     public void HashPassword(long player, RequestUpdateUserDict request)
     {
         if (request.user?.Keys.SingleOrDefault(static key => key.Equals("password", StringComparison.OrdinalIgnoreCase)) is { } key)
@@ -91,7 +92,8 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
                 case "password":
                     database.Execute($"UPDATE accounts SET password = {text} WHERE id = {player}");
 
-                    // Only once, even when the request comes again. By then, the player may have logged in elsewhere with the new password.
+                    // The sessions are ended only once, even when the request comes again. By then, the player may have logged in elsewhere with the
+                    // new password.
                     doneRequests.Once(player, request, () => keys.EndOthers(player, request.session!, request.deviceId));
                     break;
                 case "avatarid":
@@ -110,7 +112,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         return records.ReadOwn(player);
     }
 
-    /// <summary>Changes the name that is shown with a number, which others may share.</summary>
+    /// <summary>Changes the name that is always shown with a number. Several players can have the same name.</summary>
     public SessionUser UpdateTagName(long player, RequestUpdateUsername request)
     {
         if (doneRequests.IsLatest(player, request, "usernamefortag"))
@@ -139,7 +141,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         database.Execute($"UPDATE accounts SET username = {username} WHERE id = {player}");
     }
 
-    /// <summary>Gives a name that a bot has to the person who wants it. The bot gets another one with a number.</summary>
+    /// <summary>Gives the name of a bot to a person who wants it. The bot gets a new name with a number.</summary>
     private void LeaveToPeople(string username)
     {
         var (bot, name) = database.First<(long, string?)>(

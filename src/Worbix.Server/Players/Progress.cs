@@ -4,7 +4,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server.Players;
 
-/// <summary>The ladder that players climb by experience. Clients get the same one with their settings.</summary>
+/// <summary>The levels that players reach by gaining experience. Clients get the same levels with their settings.</summary>
 internal sealed class Progress
 {
     private readonly Database _database;
@@ -40,7 +40,9 @@ internal sealed class Progress
     public bool HasReached(long player, string feature) =>
         Read(player).userExperienceLevel > _levels.FindIndex(level => level.Features.Contains(feature));
 
-    /// <summary>Nobody climbs beyond the last level or falls below the first, or gains more in a day than can be played.</summary>
+    /// <summary>
+    /// Adds experience. Players can't rise above the last level, fall below the first, or gain more in a day than is possible by playing.
+    /// </summary>
     public void Add(long player, int experience)
     {
         if (experience > 0 && !_dailyLimits.TryTake(player, DailyLimits.Experience, experience))
@@ -53,7 +55,8 @@ internal sealed class Progress
     }
 
     /// <summary>
-    /// Pays the reward of each level once, even when the player falls and climbs again. New players start with the reward of the first level.
+    /// Pays the reward of each level once, even if the player falls and reaches the level again. New players start with the reward of the first
+    /// level.
     /// </summary>
     public void PayRewards(long player)
     {

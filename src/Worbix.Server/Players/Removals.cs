@@ -4,16 +4,16 @@ using Worbix.Wire.Games;
 namespace Worbix.Server.Players;
 
 /// <summary>
-/// Deletes the accounts of players who want that. Games that others have played against them stay, against an opponent without a name.
+/// Deletes the accounts of players who have requested it. The games that others have played against them remain, with an opponent without a name.
 /// </summary>
 internal sealed class Removals(Database database, TimeProvider clock, GameRecords games, Rounds rounds, Keys keys)
 {
-    /// <summary>How long a player can take back the wish to delete their account.</summary>
+    /// <summary>How long players can cancel the deletion of their account.</summary>
     private static readonly TimeSpan Delay = TimeSpan.FromDays(14);
 
     /// <summary>
-    /// How long deleting waits after the first request of a day. The player may have taken the wish back without a connection, and the server may
-    /// have been off since. So their device needs time to send that. Meanwhile, nobody else can log in to the account.
+    /// How long the server waits after the first request of a day before it deletes accounts. A player may have cancelled the deletion while the
+    /// server couldn't be reached. This delay gives their device time to send the cancellation. Meanwhile, nobody else can log in to the account.
     /// </summary>
     public static readonly TimeSpan LastChance = TimeSpan.FromMinutes(1);
 

@@ -1,6 +1,6 @@
 namespace Worbix.Server.Players;
 
-/// <summary>Texts that the game keeps for each player on the server. Only the client knows what they mean.</summary>
+/// <summary>Texts that the server stores for each player. Only the client uses their content.</summary>
 internal sealed class UserStates(Database database)
 {
     /// <summary>The type of states that all players can read.</summary>
@@ -9,7 +9,7 @@ internal sealed class UserStates(Database database)
     /// <summary>The type of states that clients can't write.</summary>
     private const string ReadOnly = "public_client_read_type";
 
-    /// <summary>A limit, since the public state is sent along wherever others see the player.</summary>
+    /// <summary>The most letters of a public state. It is limited, because it is also sent to other players.</summary>
     private const int LongestPublic = 4096;
 
     public UserStateResponse Read(long player, RequestReadUserState2 request) =>

@@ -5,7 +5,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Server.Rooms;
 
-/// <summary>The server's own players take some of the places in an event, so that nobody competes alone.</summary>
+/// <summary>Lets bots take some of the places in an event, so that nobody competes alone.</summary>
 internal sealed class EventBots(Database database, GameSettings settings, Boards boards, Ratings ratings)
 {
     /// <summary>The game type of rooms that have bots.</summary>
@@ -14,7 +14,7 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
     private const int FewestRounds = 1;
     private const int MostRounds = 3;
 
-    /// <summary>Fills half of the places with bots about as good as the player who comes first.</summary>
+    /// <summary>Fills half of the places with bots that are about as good as the first player.</summary>
     public void Enter(Room room, long player, int seats)
     {
         foreach (var bot in database.All<long>(
@@ -63,7 +63,7 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
         }
     }
 
-    /// <summary>How many rounds the bot has played when this share of the event has passed.</summary>
+    /// <summary>The number of rounds that the bot has played after this share of the event.</summary>
     private static int GetRounds(long bot, double passed) =>
         (int)((passed * (FewestRounds + (bot % (MostRounds - FewestRounds + 1)))) + (bot % 10 / 10.0));
 
@@ -73,7 +73,7 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
         return board.Judge(Matches.Bots.Play(board, rating, length)).Sum(move => move.TotalScore);
     }
 
-    /// <summary>Whether all rounds count together or only the best, and how long they last.</summary>
+    /// <summary>Whether all rounds count together or only the best round, and how long rounds last.</summary>
     private (bool IsTotaliser, int Length) GetRules(Room room)
     {
         var events = settings.Get<RepeatingEvents>("ScheduledRepeatingEvents");

@@ -4,7 +4,7 @@ using static Worbix.Server.Storage.Clocks;
 
 namespace Worbix.Server.Rooms;
 
-/// <summary>Players gather what they can until the event ends, and then collect their rewards.</summary>
+/// <summary>The rules of events. Players collect points until the event ends, and then their rewards.</summary>
 internal sealed class EventRules(EventBots bots) : GameRules
 {
     /// <summary>The first Monday after 1 January 1970. Events begin with the hour, the day or the week (UTC), and weeks begin on Mondays.</summary>
@@ -17,7 +17,7 @@ internal sealed class EventRules(EventBots bots) : GameRules
     {
         var start = now - ((now - FirstMonday) % template.Duration);
 
-        // The last moment still belongs to the day of the event.
+        // The event ends one millisecond early, so that its end is still on the same day.
         var end = start + template.Duration - 1;
         return new EventDictionaryState { StartedEventAtUtc = start, WillEndEventAtUtc = end, WillFinishAtUtc = end + template.TimeToClaim };
     }
@@ -53,13 +53,13 @@ internal sealed class EventRules(EventBots bots) : GameRules
         }
         if (room.Now < times.StartedEventAtUtc - Hour)
         {
-            // The server's clock was fast when the event began, or it is slow now.
+            // The server's clock was fast when the event was created, or it is slow now.
             room.IsAhead = true;
             return;
         }
         if (room.IsFinished)
         {
-            // A clock that was fast has closed the event too early. The players get it back with all that they have reached.
+            // The event was closed too early, because the clock was fast. It continues, and the players keep what they have reached.
             room.Reopen();
         }
         bots.Play(room, times);
@@ -74,7 +74,7 @@ internal sealed class EventRules(EventBots bots) : GameRules
     }
 
     /// <summary>
-    /// Joins the state that a device sends with the stored one. The device may not know yet what the player has reached on another device.
+    /// Joins the state that a device sends with the stored one. The device's state may not include what the player has reached on another device.
     /// </summary>
     private static byte[] KeepBest(ByteArrayPayload known, IPayload sent)
     {

@@ -6,7 +6,7 @@ internal abstract class GameRules
     /// <summary>The state with which the game in a new room begins.</summary>
     public abstract object CreateState(RoomTemplate template, long now);
 
-    /// <summary>Does what a player wants, or refuses.</summary>
+    /// <summary>Carries out a player's command, or refuses it.</summary>
     public abstract void Run(Room room, RoomCommand command);
 
     /// <summary>Brings the room up to date: does everything that was due since the last request.</summary>

@@ -7,10 +7,10 @@ namespace Worbix.Server.Rooms;
 
 /// <summary>Events that the server repeats at fixed intervals.</summary>
 /// <param name="paths">JSON files, each with a list of happenings.</param>
-/// <param name="clock">Tells the time.</param>
+/// <param name="clock">The server's clock.</param>
 internal sealed class Happenings(IEnumerable<string> paths, TimeProvider clock)
 {
-    /// <summary>Nobody plans further ahead.</summary>
+    /// <summary>The longest time for which clients can request events, in milliseconds.</summary>
     private const long LongestSearch = 60 * Clocks.Day;
 
     private const int Minute = 60_000;

@@ -7,7 +7,7 @@ namespace Worbix.Server.Rooms;
 internal sealed record StoredRoom(
     long Id, string Template, string State, bool IsPublic, long Created, long Changed, long LatestCommand, bool IsFinished);
 
-/// <summary>A room while a request works on it.</summary>
+/// <summary>A room while a request reads or changes it.</summary>
 internal sealed class Room(StoredRoom stored, RoomTemplate template, long now)
 {
     private readonly MutableMultiplayerGameState _state = new(JsonMultiplayerGameState.FromJson(stored.State));
@@ -25,7 +25,7 @@ internal sealed class Room(StoredRoom stored, RoomTemplate template, long now)
     /// <summary>Grows with every request that changes the room, so that clients can tell what they have missed.</summary>
     public long Changed { get; private set; } = stored.Changed;
 
-    /// <summary>Later with every command.</summary>
+    /// <summary>The time of the latest command. Each new command gets a later time.</summary>
     public long LatestCommand { get; private set; } = stored.LatestCommand;
 
     public bool IsFinished { get; private set; } = stored.IsFinished;

@@ -2,7 +2,7 @@ using Worbix.Server.Spare;
 
 namespace Worbix.Server.Rooms;
 
-/// <summary>Finds players a room with others who look for the same.</summary>
+/// <summary>Finds a room for a player, together with others who look for the same kind of room.</summary>
 internal sealed class RoomMatchmaking(
     Database database, TimeProvider clock, RoomRecords records, RoomChanges rooms, EventBots bots, Recordings recordings,
     Happenings happenings, DoneRequests doneRequests)
@@ -28,7 +28,7 @@ internal sealed class RoomMatchmaking(
             var (id, isMember) = Find(player, search);
             if (isMember)
             {
-                // The request's commands are for a player who is new in the room. They must not undo what this player has reached.
+                // The request's commands are for new players in the room. They would reset what this player has reached.
                 return id;
             }
 
@@ -49,7 +49,7 @@ internal sealed class RoomMatchmaking(
             : Answer(id);
     }
 
-    /// <summary>Finds the room that the player would get. There is no room in the answer if a new one would be opened.</summary>
+    /// <summary>Finds the room that the player would get. If a new room would be opened, the answer contains no room.</summary>
     public MatchmakingResponse Peek(long player, RequestPeekMatchmaking request) => Answer(Find(player, Read(request)).Room);
 
     private MatchmakingResponse Answer(long id) => id == 0 || records.Find(id) is not { } room

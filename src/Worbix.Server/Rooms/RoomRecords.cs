@@ -18,7 +18,7 @@ internal sealed class RoomRecords(
     /// <param name="template">The kind of room.</param>
     /// <param name="parameters">Sent by the player who opens the room.</param>
     /// <param name="initialState">The state with which the room's game begins.</param>
-    /// <param name="pool">Players who look for the same get the same room. Null when only invitations lead there.</param>
+    /// <param name="pool">Players with the same pool get the same room. Null for a room that players can only join by invitation.</param>
     /// <param name="seats">How many players the room can take.</param>
     public Room Create(RoomTemplate template, Dictionary<string, string?>? parameters, object initialState, string? pool = null, int seats = 0)
     {
@@ -83,7 +83,7 @@ internal sealed class RoomRecords(
 
     public MultiplayerRoomParticipant ReadPlayer(long player) => ReadPlayer(players.Read(player));
 
-    /// <summary>Reads the whole room. Of its game's state, only the part that the client doesn't know yet is included.</summary>
+    /// <summary>Reads the whole room. Of its game's state, only the part that the client doesn't have yet is included.</summary>
     public MultiplayerRoom Read(Room room, RoomCacheEntryMultiplayerRequest? known = null)
     {
         var members = database.All<(long Id, bool HasLeft)>(
@@ -130,7 +130,7 @@ internal sealed class RoomRecords(
             return new MultiplayerRoom { id = record.id, cacheKey = record.cacheKey, status = "CACHE_OK" };
         }
 
-        // Either all players are sent or none, so that they keep their order.
+        // Either all players are sent or none. Otherwise, their order would be lost.
         var versions = (known.cachedParticipants ?? []).Select(participant => (participant.userId, participant.timestamp)).ToHashSet();
         if (record.participants!.TrueForAll(participant => versions.Contains((participant.userId, participant.timestamp))))
         {

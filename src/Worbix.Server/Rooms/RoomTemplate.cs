@@ -1,7 +1,7 @@
 namespace Worbix.Server.Rooms;
 
 /// <summary>A kind of room.</summary>
-/// <param name="Name">Clients ask for rooms by this name.</param>
+/// <param name="Name">The name that clients use in their requests.</param>
 /// <param name="GameType">Decides which rules apply in the room.</param>
 /// <param name="Minutes">How long an event lasts, or how long a player may take for a round.</param>
 /// <param name="MinutesToClaim">How long after an event players can collect their rewards.</param>

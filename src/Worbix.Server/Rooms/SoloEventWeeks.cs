@@ -3,12 +3,12 @@ using Newtonsoft.Json.Linq;
 
 namespace Worbix.Server.Rooms;
 
-/// <summary>The solo events of the settings take turns, a week each.</summary>
+/// <summary>Plans the solo events of the settings. Each event lasts a week, and then the next one begins.</summary>
 internal static class SoloEventWeeks
 {
     private static readonly DateTime FirstMonday = new(2025, 1, 6);
 
-    /// <summary>Plans four weeks: players still collect the rewards of the last two, play this week's event and see what comes next.</summary>
+    /// <summary>Plans four weeks: the last two weeks, whose rewards players can still collect, this week, and the next one.</summary>
     /// <param name="settings">JSON with a list of events that have no days yet.</param>
     public static string Plan(string settings, DateTime now)
     {

@@ -5,14 +5,16 @@ namespace Worbix.Server.Shop;
 /// its limit. Products without a limit are not given.
 /// </summary>
 /// <param name="path">A JSON file with the limit of each product.</param>
-/// <param name="database">Keeps count.</param>
+/// <param name="database">Stores what each player has got today.</param>
 /// <param name="clock">Days begin at midnight UTC.</param>
 internal sealed class DailyLimits(string path, Database database, TimeProvider clock)
 {
-    /// <summary>A wallet taken over from another account. Each new account begins with some money, which nobody should collect this way.</summary>
+    /// <summary>
+    /// The money that a player moves here from another of their accounts. It is limited, because each new account begins with some money.
+    /// </summary>
     public const string OtherWallet = "OtherWallet";
 
-    /// <summary>Experience from rounds. Only the client knows how much they brought.</summary>
+    /// <summary>Experience from rounds. Only the client knows the amount.</summary>
     public const string Experience = "Experience";
 
     private readonly Dictionary<string, int> _limits = Json.Read<Dictionary<string, int>>(File.ReadAllText(path))!;

@@ -18,7 +18,7 @@ internal sealed class Inventory(Database database, Catalogue catalogue, Wallets 
         };
     }
 
-    /// <summary>Does what it can, and names what the player does not own.</summary>
+    /// <summary>Uses up all products that the player owns. The answer names those that the player doesn't own.</summary>
     public CommerceConsumeProductBatchResponse Consume(long player, RequestConsumeProductBatch request)
     {
         var consumed = request.commerceRequests ?? [];
@@ -50,7 +50,7 @@ internal sealed class Inventory(Database database, Catalogue catalogue, Wallets 
     public bool Has(long player, CommerceProduct product) =>
         database.Any($"SELECT 1 FROM inventory WHERE account = {player} AND product = {product.name}");
 
-    /// <summary>Gives the player a product. A bundle brings its money when it is opened, not here.</summary>
+    /// <summary>Gives the player a product. The money in a bundle is paid when the bundle is opened, not here.</summary>
     public void Give(long player, CommerceProduct product, int count)
     {
         if (product is { type: not Bundle, walletAmount: { } gain })
@@ -68,7 +68,7 @@ internal sealed class Inventory(Database database, Catalogue catalogue, Wallets 
         }
     }
 
-    /// <summary>Gives the player some of what is in a bundle.</summary>
+    /// <summary>Opens a bundle, and gives the player some of its products.</summary>
     public List<ItemWithProduct> Open(long player, CommerceProduct bundle, List<string>? without)
     {
         if (bundle.bundleConfig is not { bundleEntries: { } entries } config)

@@ -1,7 +1,7 @@
 namespace Worbix.Server.Shop;
 
 /// <summary>Play money costs nothing and can't be won. Players get some at the start, and more each week.</summary>
-/// <param name="database">Keeps the day of each player's last payment.</param>
+/// <param name="database">Stores the day of each player's last payment.</param>
 /// <param name="clock">Days begin at midnight UTC.</param>
 internal sealed class PlayMoney(Database database, TimeProvider clock)
 {

@@ -2,7 +2,7 @@ using Worbix.Server.Players;
 
 namespace Worbix.Server.Shop;
 
-/// <summary>Sells products at the prices of the catalogue. Of what a request says about a product, only its name counts.</summary>
+/// <summary>Sells products at the prices of the catalogue. The server only uses a product's name from the request, never its price.</summary>
 internal sealed class Purchases(
     Database database, Catalogue catalogue, Wallets wallets, Inventory inventory, DailyLimits dailyLimits, PlayerRecords records,
     DoneRequests doneRequests)

@@ -11,7 +11,7 @@ internal sealed class Wallets(Database database, DailyLimits dailyLimits, PlayMo
     public GetMultipleBalancesResponse Read(long player, RequestGetMultipleBalances request) =>
         new() { wallet = Read(player, request.currencies) };
 
-    /// <summary>One wallet for each currency, also for those that the player never had.</summary>
+    /// <summary>One wallet for each currency, even if the player has never had any money in it.</summary>
     public List<CommerceWallet> Read(long player, IEnumerable<int>? currencies)
     {
         var nextPayment = currencies?.Contains((int)Currency.IAP) == true ? playMoney.PayWhatIsDue(player) : 0;
@@ -30,7 +30,7 @@ internal sealed class Wallets(Database database, DailyLimits dailyLimits, PlayMo
         ];
     }
 
-    /// <summary>Moves what another account of the player owns to this one; both must have been used on the device.</summary>
+    /// <summary>Moves the money of another account of the player to this account. Both accounts must have been used on the same device.</summary>
     public CommerceWallet Merge(long player, SyncWalletsRequest request)
     {
         var source = request.SyncSourceUserId;

@@ -4,7 +4,7 @@ using static Worbix.Wire.ClanRequests;
 
 namespace Worbix.Server.Spare;
 
-/// <summary>Reads clans in the form that clients get. Only members see what is written inside.</summary>
+/// <summary>Reads clans in the form that clients get. Only members can read a clan's messages and notes.</summary>
 internal sealed class ClanRecords(Database database, string path)
 {
     private const int MessagesShown = 100;

@@ -5,12 +5,12 @@ using static Worbix.Server.InputLimits;
 namespace Worbix.Server.Spare;
 
 /// <summary>
-/// Numbers that clients count for their players under names of their own. They are summed up for any day, week, month or year, or
-/// altogether, and the players ranked by them.
+/// Numbers that clients count for their players. The clients also choose the names of these numbers. The server computes their sums for any day,
+/// week, month or year, or for all time, and ranks the players by them.
 /// </summary>
 internal sealed class ClientStatistics(Database database, TimeProvider clock, PlayerRecords players, Presence presence, DoneRequests doneRequests)
 {
-    /// <summary>A client can't add more at once. Billions of such values still fit into the sum.</summary>
+    /// <summary>The largest value that a client can add at once. Billions of such values still fit into the sum.</summary>
     private const long Most = int.MaxValue;
 
     private const int MostPlaces = 100;
@@ -120,7 +120,9 @@ internal sealed class ClientStatistics(Database database, TimeProvider clock, Pl
 
     private static string NameRival(string? type, string? id) => id is null ? "" : $"{type}:{id}";
 
-    /// <summary>Reads what the answer tells from before and after the updates: one sum for each period, and the places on leaderboards.</summary>
+    /// <summary>
+    /// Reads the values that the answer contains twice, from before and after the updates: a sum for each period, and the places on leaderboards.
+    /// </summary>
     private (List<GetStatisticsAggregation> Sums, List<StatisticLeaderboard> Places) Describe(
         long player, Request request, List<UpdateStatisticEntry> updates)
     {

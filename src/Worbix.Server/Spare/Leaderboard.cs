@@ -2,13 +2,13 @@ using Worbix.Server.Players;
 
 namespace Worbix.Server.Spare;
 
-/// <summary>Players in the order of what was counted for them.</summary>
+/// <summary>Players, ordered by a number that was counted for them.</summary>
 internal sealed class Leaderboard(string name, Period period, PlayerRecords players, List<(long Owner, long Value, long Time)> places)
 {
     /// <summary>Separates the parts of a leaderboard's id. The retention follows it.</summary>
     public const char IdSeparator = '/';
 
-    /// <summary>Shows the owner's place, the given numbers of places above and below it, and the top.</summary>
+    /// <summary>Returns the owner's place, the given numbers of places above and below it, and the first places.</summary>
     public StatisticLeaderboard Show(long owner, int top, int above, int below)
     {
         var place = places.FindIndex(entry => entry.Owner == owner);

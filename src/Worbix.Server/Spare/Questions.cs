@@ -3,7 +3,7 @@ using static Worbix.Wire.QuestionRequests;
 
 namespace Worbix.Server.Spare;
 
-/// <summary>Quiz questions about words, in English, and how players answer them.</summary>
+/// <summary>Quiz questions about words, in English, and statistics of the players' answers.</summary>
 internal sealed class Questions(string path, Database database, DoneRequests doneRequests)
 {
     private readonly List<Entry> _bank = Json.Read<List<Entry>>(File.ReadAllText(path))!;

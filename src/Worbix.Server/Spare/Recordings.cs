@@ -4,7 +4,7 @@ using static Worbix.Wire.Rooms.RoundBasedCommandName;
 
 namespace Worbix.Server.Spare;
 
-/// <summary>Games that are over, for others to play against.</summary>
+/// <summary>Finished games that other players can play against.</summary>
 internal sealed class Recordings(Database database, RoomRecords records)
 {
     private const int MostSearched = 200;

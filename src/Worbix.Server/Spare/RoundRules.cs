@@ -4,7 +4,7 @@ using static Worbix.Wire.Rooms.RoundBasedCommandName;
 
 namespace Worbix.Server.Spare;
 
-/// <summary>Players play some rounds against each other, each in their own time.</summary>
+/// <summary>The rules of games in which players play some rounds against each other, each at the time they choose.</summary>
 internal class RoundRules : GameRules
 {
     /// <summary>The game type for games against a recording.</summary>
@@ -45,7 +45,7 @@ internal class RoundRules : GameRules
                 command.Named.GetPayload<DeclineGameDictionaryPayload>();
                 break;
             case SubmitQuality:
-                // Players look for recordings by their quality, so it must be a number.
+                // Recordings are chosen by their quality, so it must be a number.
                 BytePayloadUtil.FromJson<long>(command.Bytes);
                 break;
             case Resign or SetInitialState or SetPlayerEndState or DoNotRecord:
@@ -79,7 +79,7 @@ internal class RoundRules : GameRules
     }
 
     /// <param name="room">The room of the game.</param>
-    /// <param name="command">What the last player did; null when time ran out.</param>
+    /// <param name="command">The last player's command. Null if the time has run out.</param>
     protected virtual void GoToNextRound(Room room, RoomCommand? command)
     {
         var current = room.GetState<RoundBasedDictionaryState>().CurrentRoundIndex;

@@ -7,11 +7,11 @@ namespace Worbix.Server.Spare;
 internal static class SpareEndpoints
 {
     /// <param name="handler">The endpoints are added to this handler.</param>
-    /// <param name="database">Keeps what players do.</param>
-    /// <param name="clock">Tells the time.</param>
+    /// <param name="database">Stores what players do.</param>
+    /// <param name="clock">The server's clock.</param>
     /// <param name="players">All players.</param>
     /// <param name="presence">Who is playing right now.</param>
-    /// <param name="doneRequests">Makes requests idempotent.</param>
+    /// <param name="doneRequests">Makes sure that each request is done only once.</param>
     /// <param name="assets">The folder with the server's JSON files.</param>
     public static void Map(
         RequestHandler handler, Database database, TimeProvider clock, PlayerRecords players, Presence presence, DoneRequests doneRequests,

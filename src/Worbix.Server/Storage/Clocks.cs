@@ -8,18 +8,18 @@ internal static class Clocks
     public const long Week = 7 * Day;
     public const long Year = 365 * Day;
 
-    /// <summary>How many turns of the given number of days have passed since a date. Below 0 when the clock shows an earlier date.</summary>
+    /// <summary>How often a period of this many days has passed since a date. Below 0 if the clock shows an earlier date.</summary>
     public static int CountTurns(DateTime since, DateTime now, int days) => (int)Math.Floor((now - since).TotalDays / days);
 
-    /// <summary>The index of the thing whose turn this is, when <paramref name="count"/> things take turns for ever.</summary>
+    /// <summary>The index of the current one of <paramref name="count"/> things that follow each other again and again.</summary>
     public static int GetTurn(int number, int count) => ((number % count) + count) % count;
 
     extension(TimeProvider clock)
     {
-        /// <summary>Milliseconds since 1970 (UTC), the time of all records.</summary>
+        /// <summary>The current time in milliseconds since 1970 (UTC). All stored times have this form.</summary>
         public long EpochTimestamp => clock.GetUtcNow().ToUnixTimeMilliseconds();
 
-        /// <summary>When this day began by the calendar where the server is.</summary>
+        /// <summary>The time at which this day has begun in the server's time zone.</summary>
         public long LastMidnight
         {
             get

@@ -71,7 +71,7 @@ internal sealed partial class Database : IDisposable
 
     private bool IsWriting => SQLitePCL.raw.sqlite3_get_autocommit(_connection.Handle) == 0;
 
-    /// <summary>Does all of the work or, when it throws, none of it. One transaction runs at a time.</summary>
+    /// <summary>Does all of the work, or none of it if there is an exception. One transaction runs at a time.</summary>
     public T Transaction<T>(Func<T> work)
     {
         lock (_lock)

@@ -6,7 +6,9 @@ namespace Worbix.Server.Storage;
 /// </summary>
 internal sealed class DoneRequests(Database database, TimeProvider clock)
 {
-    /// <summary>How long a request can come again, in milliseconds. Clients keep what they could not send until the player is back.</summary>
+    /// <summary>
+    /// How long a request can come again, in milliseconds. Clients store the requests that they couldn't send until the player comes back.
+    /// </summary>
     public const long Memory = Clocks.Year;
 
     /// <summary>Does the work once. When the request comes again, it gets the same result.</summary>

@@ -7,7 +7,7 @@ namespace Worbix.Server.Storage;
 /// <param name="made">When this program was made. While the clock shows an earlier time, it is wrong itself, and nothing is repaired.</param>
 internal sealed class FastClock(Database database, TimeProvider clock, DateTime made)
 {
-    /// <summary>Columns with these names tell when something happened. Only the table of changes has times of the players' clocks.</summary>
+    /// <summary>The columns that contain times. Only the table of changes contains times of the players' clocks.</summary>
     private const string Names = """["started", "round_opened", "updated", "created", "changed", "time", "removal_requested"]""";
 
     /// <summary>Nobody has played before this time.</summary>

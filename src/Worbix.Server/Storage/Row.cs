@@ -6,7 +6,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Worbix.Server.Storage;
 
-/// <summary>Reads rows as the type that is asked for.</summary>
+/// <summary>Converts rows to values, tuples, records or dictionaries.</summary>
 internal static class Row
 {
     private static readonly MethodInfo ReadColumn = typeof(Row).GetMethod(nameof(Read), BindingFlags.Static | BindingFlags.NonPublic)!;

@@ -1,6 +1,6 @@
 namespace Worbix.Server.Storage;
 
-/// <summary>Makes the tables of a new file, and brings those of an earlier release up to date.</summary>
+/// <summary>Creates the tables of a new file, and updates the tables of an older file.</summary>
 internal static class Schema
 {
     /// <summary>Files up to this version are older than the first release.</summary>

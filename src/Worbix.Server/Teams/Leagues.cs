@@ -4,12 +4,14 @@ using static Worbix.Server.Storage.Clocks;
 
 namespace Worbix.Server.Teams;
 
-/// <summary>Weeks in which teams of a division gather points. The best climb to the next division, the last fall.</summary>
+/// <summary>
+/// Leagues last a week, in which the teams of a division collect points. The best teams rise to the next division, and the last teams fall.
+/// </summary>
 internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords teams, Wallets wallets)
 {
     private const int TopDivision = 4;
 
-    /// <summary>How many teams climb, and how many fall.</summary>
+    /// <summary>How many teams of a league rise to the next division, and how many fall.</summary>
     private const int Moving = 2;
 
     private const int MostTeams = 12;
@@ -30,12 +32,12 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
     /// <summary>How many games a day a bot plays for a team of people.</summary>
     private const double HelperPace = 0.3;
 
-    /// <summary>The share of the first places in the reward of their division, in percent.</summary>
+    /// <summary>How much the first places get of their division's reward, in percent.</summary>
     private static readonly int[] Shares = [100, 50, 25];
 
     public TeamResult Read(long player, RequestReadTeamLeague request) => new() { league = Read(request.leagueId, player) };
 
-    /// <summary>Ends the team's league when its week is over, and finds it the next one.</summary>
+    /// <summary>If the week of the team's league is over, ends the league and finds the next one for the team.</summary>
     public void MoveOn(long team)
     {
         var league = teams.FindLeagueOf(team);
@@ -84,7 +86,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         }
     }
 
-    /// <summary>The finished league that holds a reward for the player; null when there is none.</summary>
+    /// <summary>The finished league with a reward that the player hasn't collected yet. Null when there is none.</summary>
     public TeamLeague? ReadArchived(long player)
     {
         var league = database.First<long>(
@@ -101,7 +103,8 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         var shares = ShareReward(archived, league, team.teamId);
         foreach (var member in team.members!)
         {
-            // The others are shown with their share of this week. Their stored amounts may include earlier weeks, because bots never claim them.
+            // The other members are shown with their share of this week. Their stored amounts may include earlier weeks, because bots never claim
+            // them.
             var id = member.user!.userId;
             var (_, amount, isClaimed) = rewards.Find(reward => reward.Player == id);
             amount = id == player ? amount : shares.GetValueOrDefault(id);
@@ -142,7 +145,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         };
     }
 
-    /// <summary>Whether teams still play in the league. When they have moved on to the next one, its places no longer change.</summary>
+    /// <summary>Whether any team still plays in the league. When all teams play in the next one, the places no longer change.</summary>
     private bool IsPlayed(long league) => database.Any(
         $"""
         SELECT 1 FROM league_teams AS entry JOIN teams ON id = team
@@ -199,7 +202,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
             .ToDictionary(entry => entry.Player, entry => amount * entry.Points / Math.Max(1, ranking.teams[place].stats!.score));
     }
 
-    /// <summary>Keeps the members' shares until they claim them. Players who have left the team get theirs at once.</summary>
+    /// <summary>Stores the members' shares until they collect them. Players who have left the team get their shares at once.</summary>
     private void Reward(long league, Team team, Dictionary<long, long> shares)
     {
         foreach (var member in team.members!.Select(member => member.user!.userId))
@@ -239,7 +242,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
             """);
         foreach (var (team, bot, joined, played, gamesADay) in bots)
         {
-            // A bot that joined in mid-week has no games from before.
+            // A bot that has joined during the week has no games from before that.
             var due = Math.Max(0, end - Math.Max(started, joined) - (bot % 24 * Hour)) * gamesADay / Day;
             for (var game = played; game < due; game++)
             {

@@ -4,7 +4,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server.Teams;
 
-/// <summary>Who is in which team, and what members may do in it.</summary>
+/// <summary>Stores who is in which team, and carries out what members do in it.</summary>
 /// <param name="botTeams">A JSON file of teams of bots, against which everybody plays.</param>
 internal sealed class Memberships(
     Database database, TimeProvider clock, PlayerRecords players, GameRecords games, TeamRecords teams, Leagues leagues, TeamGames teamGames,
@@ -16,7 +16,7 @@ internal sealed class Memberships(
 
     private readonly List<BotTeam> _botTeams = Json.Read<List<BotTeam>>(File.ReadAllText(botTeams))!;
 
-    /// <summary>In which language each player has last looked for a team.</summary>
+    /// <summary>The language in which each player has last looked for a team.</summary>
     private readonly Dictionary<long, int> _languages = [];
 
     public void EnrolBots()
@@ -25,7 +25,8 @@ internal sealed class Memberships(
         {
             var bots = Json.Write(team.Bots);
 
-            // A team isn't made when people already have its name, or when all its bots are in another team. People may have renamed that one.
+            // A team of bots isn't created if another team has its name, or if all its bots are already in a team. That may be the same team, which
+            // people have renamed.
             database.Execute(
                 $"""
                 INSERT OR IGNORE INTO teams (name, description, icon, language, is_open, of_bots)
@@ -42,7 +43,7 @@ internal sealed class Memberships(
         }
     }
 
-    /// <summary>Deletes the teams whose last person has deleted their account. Teams in which bots wait for players stay.</summary>
+    /// <summary>Deletes the teams whose last person has deleted their account. Teams whose bots wait for players remain.</summary>
     public void EndDeserted()
     {
         var waiting = Json.Write(_botTeams.Select(team => team.Name));
@@ -55,7 +56,7 @@ internal sealed class Memberships(
         EnrolBots();
     }
 
-    /// <summary>Members get all data of their team. Others only get what everybody may see.</summary>
+    /// <summary>Members get all data of their team. Other players only get the public data.</summary>
     public TeamResult Read(long player, RequestReadTeam request)
     {
         if (request.teamId == 0 || teams.FindTeamOf(player) != request.teamId)
@@ -71,7 +72,7 @@ internal sealed class Memberships(
     }
 
     /// <summary>
-    /// Open teams with room. Those whose members play about as well as the player come first. Teams of bots alone fit every language.
+    /// Open teams that aren't full. Those whose members play about as well as the player come first. Teams of bots alone fit every language.
     /// </summary>
     public TeamResult List(long player, RequestRequestAvailableTeams request)
     {
@@ -155,7 +156,7 @@ internal sealed class Memberships(
             }
             if (teams.FindLeagueOf(team) != 0)
             {
-                // If the team's week has ended, its reward belongs to the others. So it ends before the player joins.
+                // If the team's week has ended, the new player has no right to its reward. So the week's league ends before the player joins.
                 leagues.MoveOn(team);
             }
             Add(team, player);
@@ -205,7 +206,7 @@ internal sealed class Memberships(
         return new TeamResult { team = teams.Read(request.teamId, player) };
     }
 
-    /// <summary>The friend finds the invitation among those to games. Bots without a team join at once.</summary>
+    /// <summary>Invites a friend. The invitation appears among the friend's invitations to games. Bots without a team join at once.</summary>
     public TeamResult Invite(long player, RequestInviteUser request)
     {
         var team = teams.FindOwnTeam(player);
@@ -252,7 +253,7 @@ internal sealed class Memberships(
         return new TeamResult { team = teams.Read(team, player) };
     }
 
-    /// <summary>Teams of bots alone are shown with the language in which they would play with the player.</summary>
+    /// <summary>Teams that consist only of bots are shown with the language in which they would play with the player.</summary>
     private List<Team> ReadInOrder(long player, List<long> ids)
     {
         List<Team> found = [.. teams.Read(ids, league: null, player).OrderBy(team => ids.IndexOf(team.teamId))];
@@ -330,6 +331,6 @@ internal sealed class Memberships(
         }
     }
 
-    /// <param name="IsOpen">Whether the team waits for players to join, and plays once they do. All other teams are rivals.</param>
+    /// <param name="IsOpen">True for a team that players can join. It begins to play when a player has joined. All other teams are rivals.</param>
     private sealed record BotTeam(string Name, string Description, int Icon, List<long> Bots, bool IsOpen = false);
 }

@@ -6,17 +6,20 @@ using Worbix.Words;
 
 namespace Worbix.Server.Teams;
 
-/// <summary>Games against players of other teams, with a bet in chips. A player has one at a time.</summary>
+/// <summary>Games against players of other teams, with a bet in chips. Each player can have one such game at a time.</summary>
 internal sealed class TeamGames(
     Database database, TimeProvider clock, GameRecords games, Rounds rounds, Ratings ratings, Statistics statistics, Progress progress, Wallets wallets,
     TeamRecords teams, Leagues leagues, DoneRequests doneRequests)
 {
     private const int Offers = 3;
 
-    /// <summary>The team gets half of the winnings. With the other half players get back what they bet, in the long run.</summary>
+    /// <summary>
+    /// The odds of a game are this number, divided by the chance to win. The team gets half of the winnings. So on average, players get back what
+    /// they bet.
+    /// </summary>
     private const double Fairness = 2;
 
-    /// <summary>In short rounds people do better against bots than their rating says, the more so the better they are.</summary>
+    /// <summary>In short rounds, people do better against bots than their rating says. The difference is larger for better players.</summary>
     private const double ShortRoundLead = 1.13;
     private const double LowestOdds = 2.1;
     private const double HighestOdds = 5;
@@ -43,7 +46,7 @@ internal sealed class TeamGames(
 
     public TeamResult Read(long player, RequestReadTeamGame request) => new() { game = Read(Find(player, request.game?.id)) };
 
-    /// <summary>The game that the player is in the middle of; null when there is none.</summary>
+    /// <summary>The player's running game. Null when there is none.</summary>
     public TeamGame? ReadRunning(long player) => FindRunning(player) is { } game ? Read(game) : null;
 
     public TeamResult Accept(long player, RequestAcceptTeamGame request)
@@ -101,7 +104,7 @@ internal sealed class TeamGames(
     }
 
     /// <summary>
-    /// Takes the player's running game out of the team that they leave. The player gets the bet back, and the rounds that were played stay.
+    /// Removes the player's running game when they leave the team. The player gets the bet back, and the rounds that were played are kept.
     /// </summary>
     public void CallOff(long player)
     {
@@ -188,7 +191,7 @@ internal sealed class TeamGames(
             (_, game.odds, game.betAmount) = stakes[game.id];
             game.statistics = statistics.ReadSkills(game.player2User!.userId, game.language);
 
-            // The opponent has already played. But a round of theirs counts as played only when the player has played it, too.
+            // The opponent has already played. But each of their rounds is only shown after the player has played it, too.
             foreach (var round in game.state == (int)GameState.FINISHED ? [] : game.rounds!)
             {
                 round.player2Done &= round.player1Done;

@@ -7,8 +7,8 @@ using static Worbix.Server.Storage.Clocks;
 namespace Worbix.Server.Tournaments;
 
 /// <summary>
-/// Weeks in which players of a division compete. The best round of each day counts, and for the week all of these together. A player
-/// has one tournament at a time, until its reward is claimed.
+/// Tournaments last a week, in which the players of a division compete. The best round of each day counts, and the week's score is the sum of these
+/// rounds. Each player has one tournament at a time, until they have collected its reward.
 /// </summary>
 internal sealed class TournamentRecords(
     Database database, TimeProvider clock, Boards boards, PlayerRecords players, Ratings ratings, TournamentRewards rewards)
@@ -16,26 +16,28 @@ internal sealed class TournamentRecords(
     private const int Running = 1;
     private const int Finished = 2;
 
-    /// <summary>The id of a tournament that begins with the player's next round.</summary>
+    /// <summary>The id of a tournament that only begins when the player plays a round.</summary>
     private const long NotBegun = -1;
 
     private const int FirstDivision = 100;
     private const int LastDivision = 105;
 
-    /// <summary>Counted from 0, the places before the first number climb to the next division, and those from the second number on fall.</summary>
+    /// <summary>
+    /// Players with a place below the first number rise to the next division. From the second number on, players fall. Places are counted from 0.
+    /// </summary>
     private const int Promoted = 3;
     private const int Demoted = 17;
 
-    /// <summary>How many players take part from the beginning, most of them bots. The other places are free for people for a day.</summary>
+    /// <summary>How many players take part from the beginning, most of them bots. For a day, people can take the other places.</summary>
     private const int FirstParticipants = 12;
 
-    /// <summary>How good the bots of the first division are, and how much better those of each further one.</summary>
+    /// <summary>The rating of the bots in the first division, and how much higher it is in each next division.</summary>
     private const int LowestRating = 900;
     private const int Step = 250;
 
     public TournamentAllRewards ReadRewards(long player, RequestTournamentRewards request) => new() { rewardsConfiguration = rewards.All };
 
-    /// <summary>The player's tournament, or a short answer that the client's copy is still good.</summary>
+    /// <summary>The player's tournament, or a short answer if the client's copy is up to date.</summary>
     public Tournament? Refresh(long player, RequestRefreshCache request)
     {
         if (!request.includeTournaments)
@@ -53,17 +55,17 @@ internal sealed class TournamentRecords(
             : Read(tournament);
     }
 
-    /// <summary>The tournament that the player takes part in, or whose reward is not claimed; null when there is none.</summary>
+    /// <summary>The tournament in which the player takes part, or whose reward they haven't collected. Null when there is none.</summary>
     public StoredTournament? FindCurrent(long player)
     {
         var tournament = Find(
             player, database.First<long?>($"SELECT max(tournament) FROM tournament_players WHERE account = {player} AND NOT claimed") ?? 0);
         if (tournament is { IsOver: false })
         {
-            // A clock that was fast has ended the tournament too early. So its places are not known yet.
+            // The tournament has ended too early, because the clock was fast. So its places are not final.
             database.Execute($"UPDATE tournament_players SET place = NULL WHERE tournament = {tournament.Id} AND place IS NOT NULL AND NOT claimed");
         }
-        // Once the places are known, bots neither join nor play.
+        // When the places are final, bots neither join nor play.
         if (tournament != null && database.Any($"SELECT 1 FROM tournament_players WHERE tournament = {tournament.Id} AND place IS NULL"))
         {
             LetBotsPlay(tournament);
@@ -83,12 +85,12 @@ internal sealed class TournamentRecords(
         """);
 
     /// <summary>Counts a round for the day on which it was played, in the tournament that ran then.</summary>
-    /// <param name="player">Who has played.</param>
-    /// <param name="intended">The tournament that the player's device knew. A first round has none.</param>
+    /// <param name="player">The player who has played the round.</param>
+    /// <param name="intended">The tournament for which the player has played the round. There is none for a first round.</param>
     /// <param name="time">When the round was played. Without a connection, it arrives later.</param>
     /// <param name="score">The points of the round.</param>
-    /// <param name="round">The other figures of the round.</param>
-    /// <returns>Null, or the tournament for which it came too late.</returns>
+    /// <param name="round">The other data of the round.</param>
+    /// <returns>The tournament for which the round came too late, or null.</returns>
     public StoredTournament? AddRound(long player, long intended, long time, int score, GameRound round)
     {
         var tournament = FindCurrent(player);
@@ -200,17 +202,17 @@ internal sealed class TournamentRecords(
                 GROUP BY tournament, day, account)
             WHERE account = {player} AND place = 1
             """);
-        // A player who has climbed to a new division has reached it, even before their first round there.
+        // A player who has risen to a new division has reached it, even before their first round there.
         statistics.bestLeague = results.Count == 0 ? 0 : Math.Max(results.Max(result => result.Division), current?.Division ?? GetDivision(player));
         statistics.bestRanking = places.Select(place => place + 1).DefaultIfEmpty().Min();
         statistics.weeklyWinnerCounter = places.Count(place => place == 0);
-        // Nobody can climb from the last division. A good place there doesn't add to the promotions in a row, but doesn't end them either.
+        // Nobody can rise from the last division. There, a good place neither counts as a promotion nor ends a series of promotions.
         statistics.consecutivePromotionsCounter = results.FindAll(result => result.Place != null).AsEnumerable().Reverse()
             .TakeWhile(result => result.Place < Promoted).Count(result => result.Division < LastDivision);
         return new TournamentGameResponse { playerStats = statistics };
     }
 
-    /// <summary>Finds the player a tournament that has begun at the last midnight, or begins one.</summary>
+    /// <summary>Finds a tournament for the player that has begun at the last midnight, or creates one.</summary>
     private StoredTournament Enter(long player)
     {
         var (midnight, division) = (clock.LastMidnight, GetDivision(player));
@@ -232,7 +234,7 @@ internal sealed class TournamentRecords(
     private static Reward GetCoins(TournamentReward reward) =>
         new() { amount = reward.currencyRewards![^1].amount, currency = (int)Currency.Coin };
 
-    /// <summary>Changes whenever something in the answer does.</summary>
+    /// <summary>A text that changes whenever the answer changes.</summary>
     private string GetVersion(StoredTournament tournament)
     {
         var (latestRound, participants, looks) = database.First<(long, long, string)>(
@@ -246,7 +248,7 @@ internal sealed class TournamentRecords(
     }
 
     /// <summary>
-    /// The tournament that the player's next round will begin. Players who have taken part before already see its division and prizes.
+    /// The tournament that will begin with the player's next round. Players who have taken part before already see its division and prizes.
     /// </summary>
     private Tournament? ReadNext(long player)
     {
@@ -291,7 +293,7 @@ internal sealed class TournamentRecords(
 
         foreach (var (place, standing) in standings.OrderByDescending(standing => standing.Weekly).Index())
         {
-            // A player who has been told their place keeps it, even if another player's round arrives late.
+            // A player who has already seen their final place keeps it, even if another player's round arrives late.
             standing.Place = Math.Min(standing.Place, place);
         }
         if (tournament.Day > 0)
@@ -394,7 +396,7 @@ internal sealed class TournamentRecords(
 
         public int Place { get; set; }
 
-        /// <summary>The place before this day; -1 on the first.</summary>
+        /// <summary>The player's place before this day. -1 on the first day.</summary>
         public int OldPlace { get; set; } = -1;
     }
 }
@@ -407,6 +409,6 @@ internal sealed record StoredTournament(long Id, int Division, long Started, lon
 
     public bool IsOver => DaysPassed > LastDay;
 
-    /// <summary>From 0 to 6.</summary>
+    /// <summary>The current day of the tournament, from 0 to 6.</summary>
     public int Day => (int)Math.Min(DaysPassed, LastDay);
 }

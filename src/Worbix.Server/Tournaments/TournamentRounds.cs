@@ -12,12 +12,12 @@ internal sealed class TournamentRounds(
     /// <summary>The number of a division minus the tier of its tickets.</summary>
     private const int TicketOffset = 99;
 
-    /// <summary>No board gives more points. If a client claimed more, it would only break the sums of all participants.</summary>
+    /// <summary>No board gives more points. A higher score from a manipulated client could make the sums too large.</summary>
     private const int HighestScore = 100_000;
 
     /// <summary>
-    /// Clients draw the boards of these rounds, so only they can tell the score. A player's first round begins a tournament. A round that arrives too
-    /// late to count costs nothing.
+    /// Plays a round of a tournament. Clients create the boards of these rounds, so only they know the score. A player's first round begins a
+    /// tournament. A round that arrives too late to count costs nothing.
     /// </summary>
     public TournamentGameResponse Play(long player, RequestPlayTournamentRound request)
     {
