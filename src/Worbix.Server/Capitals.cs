@@ -10,10 +10,11 @@ internal static class Capitals
 
     /// <summary>
     /// Returns the same text for names that differ only in capitals. Turkish has two small letters i, each with its own capital. In Greek, capitals
-    /// have no accents, and two small letters have the same capital S. An index of the database contains names in this form. After a change to this
-    /// method, a step of the schema must create that index again.
+    /// have no accents, and two small letters have the same capital S.
     /// </summary>
-    /// <remarks>An index of the database holds names in this form. After a change here, a step of the schema must make that index again.</remarks>
+    /// <remarks>
+    /// An index of the database contains names in this form. After a change to this method, a step of the schema must create that index again.
+    /// </remarks>
     public static string Ignore(string text) => Exchange(text.Replace('ı', 'i').Replace('İ', 'i').ToLowerInvariant(), Greek, GreekOfCapitals);
 
     /// <summary>Also ignores accents, because many people leave them out when they type.</summary>

@@ -2,45 +2,45 @@ using System.Reflection;
 
 namespace Worbix.Wire;
 
-/// <summary>The path of a request, and how the executor treats the request. Each class of requests has this attribute.</summary>
+/// <summary>The path of a request, and how clients send the request. Each class of requests has this attribute.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class APIAttribute(string uri) : Attribute
 {
-    /// <summary>The verbs of requests that change nothing, or that the game sends on its own.</summary>
+    /// <summary>Requests with these verbs change nothing, or the game sends them on its own.</summary>
     private static readonly string[] QuietVerbs = ["read", "list", "get", "find", "check", "refresh", "cacheable", "register", "write"];
 
-    /// <summary>Path below the server's address, without a leading slash.</summary>
+    /// <summary>The path below the server's address, without a leading slash.</summary>
     public string uri { get; } = uri;
 
     public string? description { get; set; }
 
     /// <summary>
-    /// Whether the player changes something by this request. Such requests are sent before all others. The default comes from the verb in the path. A
-    /// record only sets this itself if its path has no verb.
+    /// True if the player changes something with this request. Such requests are sent before all others. The default depends on the verb in the path.
+    /// So a record only needs to set this if its path has no verb.
     /// </summary>
     public bool isDeed { get; set; } = !QuietVerbs.Any(verb => uri.AsSpan(uri.LastIndexOf('/') + 1).StartsWith(verb, StringComparison.Ordinal));
 
-    /// <summary>Kept on disk until the server has answered.</summary>
+    /// <summary>True if the request is stored on disk until the server has answered.</summary>
     public bool persisted { get; set; }
 
-    /// <summary>Held back until a user is logged in.</summary>
+    /// <summary>True if the request waits until a player is logged in.</summary>
     public bool requiresLogin { get; set; } = true;
 
     public string queueId { get; set; } = "default";
 
-    /// <summary>When false, a request equal to one still waiting in its queue is dropped.</summary>
+    /// <summary>False if a request is dropped when an equal request already waits in its queue.</summary>
     public bool allowDuplicate { get; set; } = true;
 
-    /// <summary>The request asks for the current state. A newer one takes the place of an older one that still waits.</summary>
+    /// <summary>True if the request reads the current state. A new request then replaces an older one that still waits.</summary>
     public bool isRefresh { get; set; }
 
     /// <summary>
-    /// A screen shows the answer, so the request is sent before those that nobody waits for. When the player changes something in the same
-    /// queue meanwhile, the server is asked again.
+    /// True if a screen shows the answer. The request is then sent before those that no screen waits for. If the player changes something in the same
+    /// queue meanwhile, the request is sent again.
     /// </summary>
     public bool isShown { get; set; }
 
-    /// <summary>The answer also holds what the player changes through other queues.</summary>
+    /// <summary>True if the answer also contains changes that the player makes through other queues.</summary>
     public bool tellsOfAllQueues { get; set; }
 
     public static APIAttribute GetAttributeFromRequestType(Type requestType) =>

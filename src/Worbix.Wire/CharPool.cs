@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire;
 
-/// <summary>Lets readers and writers of JSON use the same memory again.</summary>
+/// <summary>Lets readers and writers of JSON reuse the same memory.</summary>
 internal sealed class CharPool : IArrayPool<char>
 {
     public static readonly CharPool Instance = new();

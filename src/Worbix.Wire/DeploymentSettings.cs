@@ -15,7 +15,7 @@ public sealed class DeploymentSettings
 
     private static DeploymentSettings? _current;
 
-    /// <summary>The settings this process runs with.</summary>
+    /// <summary>The settings that this process uses.</summary>
     public static DeploymentSettings Current
     {
         get => _current ?? throw new InvalidOperationException("The deployment settings are not loaded yet");
@@ -27,19 +27,19 @@ public sealed class DeploymentSettings
 
     public string ApplicationKey { get; set; } = RandomNumberGenerator.GetHexString(32, lowercase: true);
 
-    /// <summary>AES key of every request, answer and stored file: 64 hexadecimal digits.</summary>
+    /// <summary>The AES key for all requests, answers and stored files: 64 hexadecimal digits.</summary>
     public string SharedKey { get; set; } = RandomNumberGenerator.GetHexString(64);
 
-    /// <summary>AES vector of stored files: 32 hexadecimal digits.</summary>
+    /// <summary>The AES vector for stored files: 32 hexadecimal digits.</summary>
     public string FileVector { get; set; } = RandomNumberGenerator.GetHexString(32);
 
-    /// <summary>Mixed into the ticket of every request.</summary>
+    /// <summary>A secret text that is part of the ticket of every request.</summary>
     public string SigningConstant { get; set; } = RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyz0123456789", 6);
 
-    /// <summary>Put before a password when it is hashed on the device.</summary>
+    /// <summary>A text that is put before a password when the device hashes the password.</summary>
     public string PasswordSalt { get; set; } = RandomNumberGenerator.GetString(Letters, 8);
 
-    /// <summary>Whether the server can send emails. Only then is an email address of use to players.</summary>
+    /// <summary>Whether the server can send emails. Otherwise, players needn't enter an email address.</summary>
     public bool SendsEmail { get; set; }
 
     /// <summary>Whether all values have the right form. Values from another machine may be wrong.</summary>
@@ -48,10 +48,15 @@ public sealed class DeploymentSettings
         IsHex(SharedKey, 64) && IsHex(FileVector, 32)
         && Array.TrueForAll([ApplicationKey, SigningConstant, PasswordSalt], static text => text is { Length: > 0 and <= 64 });
 
-    /// <summary>Fills in the server's address where a text says "{server}". Only the client knows by which address it reaches the server.</summary>
+    /// <summary>
+    /// Replaces "{server}" in a text with the server's address. Only the client can do this, because the server may not know the address that the
+    /// client uses.
+    /// </summary>
     public static string? Expand(string? text) => text?.Replace("{server}", _current?.Address);
 
-    /// <summary>Reads the settings file, or makes it when there is none. Client and server may start together: the first one writes it.</summary>
+    /// <summary>
+    /// Reads the settings file, or creates it when there is none. Client and server may start at the same time. Then the first one creates the file.
+    /// </summary>
     public static DeploymentSettings Load(string path)
     {
         using var file = OpenAlone(path);
@@ -80,7 +85,7 @@ public sealed class DeploymentSettings
         }
     }
 
-    /// <summary>Replaces the content of the file by these settings.</summary>
+    /// <summary>Replaces the content of the file with these settings.</summary>
     public void Save(string path)
     {
         using var file = OpenAlone(path);
@@ -88,7 +93,7 @@ public sealed class DeploymentSettings
         file.SetLength(file.Position);
     }
 
-    /// <summary>The proof that a request comes from a client that knows the signing constant.</summary>
+    /// <summary>A text that proves that a request comes from a client with the right signing constant.</summary>
     public string CreateTicket(string path, string? version, string? session, string? timestamp) =>
         Convert.ToHexStringLower(
             SHA1.HashData(Encoding.UTF8.GetBytes($"{SigningConstant}{version}{path.AsSpan(path.LastIndexOf('/') + 1)}{session}{timestamp}")));

@@ -6,12 +6,15 @@ using Newtonsoft.Json;
 namespace Worbix.Wire;
 
 /// <summary>
-/// Turns readable data into protected bytes and back: AES (CBC, PKCS7) over gzip over JSON, digests and secure random bytes.
-/// A "salt" of the cipher is its 16-byte initialisation vector.
+/// Encrypts and decrypts data, and creates digests and secure random bytes. Records become JSON, are compressed with gzip, and are encrypted with AES
+/// (CBC, PKCS7). In this class, "salt" means the 16-byte initialisation vector of AES.
 /// </summary>
 public static class Encryption
 {
-    /// <summary>In bytes. Zipping a shorter text takes longer than sending it as it is. The format allows both.</summary>
+    /// <summary>
+    /// The shortest text that is compressed, in bytes. For shorter texts, compressing takes longer than sending them as they are. Receivers accept
+    /// both.
+    /// </summary>
     private const int WorthZipping = 1000;
 
     public static byte[] Encrypt(byte[] data, byte[] key, byte[] salt)
@@ -35,7 +38,9 @@ public static class Encryption
         input(stream);
     }
 
-    /// <summary>Lets <paramref name="output"/> read the plain text of <paramref name="input"/>, and closes <paramref name="input"/>.</summary>
+    /// <summary>
+    /// Calls <paramref name="output"/> with the decrypted content of <paramref name="input"/>, and closes <paramref name="input"/>.
+    /// </summary>
     public static void Decrypt(byte[] key, byte[] salt, Stream input, Action<Stream> output)
     {
         using var aes = CreateAes(key);
@@ -78,11 +83,11 @@ public static class Encryption
         return buffer.ToArray();
     }
 
-    /// <summary>JSON, zipped and encrypted.</summary>
+    /// <summary>Converts an object to JSON, and compresses and encrypts it.</summary>
     public static byte[] SerializeCompressEncrypt(
         byte[] key, byte[] salt, object? data, Encoding encoding, JsonSerializer serializer, bool bypassCompression = false)
     {
-        // The serializer often flushes its stream, which would make zipping slow and its result longer. So all JSON is written first.
+        // The serializer often flushes its stream, which would make compressing slow and its result longer. So all JSON is written first.
         var json = new MemoryStream();
         Utils.SerializeToStream(data, json, encoding, serializer);
         if (bypassCompression)
@@ -96,7 +101,9 @@ public static class Encryption
     }
 
     /// <summary>The reverse of <see cref="SerializeCompressEncrypt"/>.</summary>
-    /// <param name="maxLength">More plain text than this, in bytes, is refused: a small body can unzip to a huge one.</param>
+    /// <param name="maxLength">
+    /// The most bytes of the decompressed text. A longer text is refused, because a small body can contain a huge compressed text.
+    /// </param>
     public static T? DecryptDecompressDeserialize<T>(
         byte[] key, byte[] salt, byte[] data, Encoding encoding, JsonSerializer serializer, bool bypassCompression = false,
         long maxLength = long.MaxValue)
@@ -112,10 +119,10 @@ public static class Encryption
         return value;
     }
 
-    /// <summary>Upper-case hexadecimal SHA-1 of a text.</summary>
+    /// <summary>The SHA-1 digest of a text, in upper-case hexadecimal digits.</summary>
     public static string sha1(string s) => ByteArrayToHexString(SHA1.HashData(Encoding.UTF8.GetBytes(s)));
 
-    /// <summary>The form in which a password leaves the device.</summary>
+    /// <summary>The hash that is sent to the server instead of the password.</summary>
     public static string Encode(string? s) => sha1(DeploymentSettings.Current.PasswordSalt + s).ToLowerInvariant();
 
     public static string sha1WithSalt(string s, byte[] salt) =>
@@ -123,7 +130,7 @@ public static class Encryption
 
     public static string ByteArrayToHexString(byte[] ba) => Convert.ToHexString(ba);
 
-    /// <summary>Reads pairs of hexadecimal digits; a digit left over at the end is ignored.</summary>
+    /// <summary>Converts pairs of hexadecimal digits to bytes. A single digit at the end is ignored.</summary>
     public static byte[] StringToByteArray(string hex) => Convert.FromHexString(hex.AsSpan(0, hex.Length / 2 * 2));
 
     public static byte[] SecuredRandom(int length) => RandomNumberGenerator.GetBytes(length);

@@ -1,6 +1,6 @@
 namespace Worbix.Wire;
 
-/// <summary>A receiver gets this in place of an answer when a request has failed.</summary>
+/// <summary>An error that a receiver gets instead of an answer when a request has failed.</summary>
 public class Error(string message)
 {
     public string Message { get; } = message;
@@ -19,7 +19,7 @@ public enum ConnectorErrorReason
     /// <summary>The player has logged out before the answer. The request is sent after their next login.</summary>
     KeptForLater,
 
-    /// <summary>The player has logged out before the answer, and nobody needs it any more.</summary>
+    /// <summary>The player has logged out before the answer, and the request isn't needed any more.</summary>
     LoggedOut,
 }
 
@@ -29,7 +29,7 @@ public sealed class ConnectorError(string message, ConnectorErrorReason reason) 
     public ConnectorErrorReason Reason { get; } = reason;
 }
 
-/// <summary>The server refused. The message is one of these constants, or a text that only one endpoint uses.</summary>
+/// <summary>The server has refused the request. The message is one of these constants, or a text that only one endpoint uses.</summary>
 public sealed class ServerError(string? message, string? description)
     : Error($"Server returned an error \"{message}\" with description \"{description}\"")
 {
@@ -54,7 +54,7 @@ public sealed class ServerError(string? message, string? description)
     public const string INVALID_ACCOUNT_TOKEN = "invalid account token";
     public const string TOO_MANY_ATTEMPTS = "too many attempts";
 
-    /// <summary>A key, not a message: the player's login is over, and nothing that needs one was done.</summary>
+    /// <summary>A key, not a message. The player's session has ended, so the server has done nothing that needs a login.</summary>
     public const string SESSION_ENDED = "session ended";
 
     /// <summary>A key, not a message. The device's clock is so far behind that the server can't distinguish a new request from an old one.</summary>

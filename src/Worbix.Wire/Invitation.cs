@@ -6,12 +6,12 @@ using Newtonsoft.Json;
 namespace Worbix.Wire;
 
 /// <summary>
-/// The link by which a player brings others to their server. The part behind its "#" is the key to what the server tells new clients. No
-/// browser sends this part, so nobody else on the line can read the server's answer.
+/// A link with which a player invites others to their server. The part after its "#" is a key. It decrypts the data that the server sends to new
+/// clients. Browsers never send this part, so nobody else in the network can read the server's answer.
 /// </summary>
 /// <param name="Server">The server's address, ending in "/api/".</param>
 /// <param name="Inviter">The text that stands for the inviting player in links.</param>
-/// <param name="End">Until when new clients are let in, in seconds since 1970.</param>
+/// <param name="End">The time until which new clients can use the link, in seconds since 1970.</param>
 /// <param name="Key">32 hexadecimal digits.</param>
 public sealed partial record Invitation(string Server, string Inviter, long End, string Key)
 {
@@ -23,11 +23,11 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
 
     public static TimeSpan Validity { get; } = TimeSpan.FromDays(7);
 
-    /// <summary>The address at which the server answers those who have the link.</summary>
+    /// <summary>The address that clients with the link use for their first request.</summary>
     /// <param name="challenge">Any text that was not used before.</param>
     public string GetDoor(string challenge) => $"{Server}door?invitedby={Inviter}&until={End}&challenge={challenge}";
 
-    /// <summary>Creates the link. Its key follows from the server's settings, so the server needn't store any links.</summary>
+    /// <summary>Creates the link. Its key is computed from the server's settings, so the server needn't store any links.</summary>
     public static Invitation Create(DeploymentSettings settings, string server, string inviter, long end)
     {
         var key = HMACSHA256.HashData(Encoding.UTF8.GetBytes(settings.SharedKey), Encoding.UTF8.GetBytes($"{inviter} {end}"));
@@ -35,7 +35,7 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
     }
 
     /// <summary>
-    /// Finds the link in a text: what the player has pasted, or what the link's web page has opened the game with. Null when there is none.
+    /// Finds the link in a text. The player has pasted this text, or the link's web page has started the game with it. Null when there is no link.
     /// </summary>
     public static Invitation? Read(string text) =>
         text.Length <= MaxLength && Form().Match(text) is { Success: true, Groups: var parts }
@@ -44,7 +44,7 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
             : null;
 
     /// <summary>
-    /// The name by which players know a server: only its host, in plain letters, because letters of other scripts can look the same.
+    /// The name of a server that players see. It is only the host, in plain letters, because letters of other scripts can look the same.
     /// </summary>
     public static string NameOf(string server) => new Uri(server).IdnHost;
 
@@ -53,7 +53,7 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
 
     public override string ToString() => $"{Server}promotions/worbix.html?invitedby={Inviter}&until={End}#{Key}";
 
-    /// <summary>Encrypts the server's answer for those who have the link.</summary>
+    /// <summary>Encrypts the server's answer, so that only clients with the link can read it.</summary>
     public byte[] Seal(Welcome welcome)
     {
         var plain = Encoding.UTF8.GetBytes(Json.Write(welcome));
@@ -63,7 +63,7 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
         return [.. nonce, .. tag, .. text];
     }
 
-    /// <summary>The reverse of <see cref="Seal"/>. Null when the answer is not from the server that has made the link.</summary>
+    /// <summary>Decrypts the server's answer. Null if the answer isn't from the server that has created the link.</summary>
     public Welcome? Open(byte[] answer)
     {
         if (answer.Length is <= NonceLength + TagLength or > MaxLength)

@@ -3,17 +3,17 @@ using Newtonsoft.Json;
 namespace Worbix.Wire;
 
 /// <summary>
-/// The one place that decides how records become JSON, on the wire and in files: keys as the properties are named, nulls written,
+/// Defines how records are converted to JSON, for requests and for files. The keys are the names of the properties, nulls are written, and there is
 /// no indentation.
 /// </summary>
 public static class Json
 {
     public static JsonSerializer Serializer { get; } = CreateSerializer();
 
-    /// <summary>A serializer with the shared settings and further converters.</summary>
+    /// <summary>Creates a serializer with the shared settings and additional converters.</summary>
     public static JsonSerializer CreateSerializer(params JsonConverter[] converters)
     {
-        // Texts that look like dates stay the texts they are: turned into dates and back they would come out changed.
+        // Texts that look like dates stay texts. Converting them to dates and back could change them.
         var serializer = new JsonSerializer { DateParseHandling = DateParseHandling.None, CheckAdditionalContent = true };
         foreach (var converter in converters)
         {

@@ -1,6 +1,6 @@
 namespace Worbix.Wire;
 
-/// <summary>A named text.</summary>
+/// <summary>A text with a name.</summary>
 public sealed class KeyValue
 {
     public KeyValue()

@@ -1,6 +1,6 @@
 namespace Worbix.Wire;
 
-/// <summary>Reads another stream and refuses to go beyond a number of bytes.</summary>
+/// <summary>Reads another stream, up to a number of bytes. Reading more is an error.</summary>
 internal sealed class LimitedStream(Stream inner, long maxLength) : Stream
 {
     private long _read;

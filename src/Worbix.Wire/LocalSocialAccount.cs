@@ -4,7 +4,7 @@ using System.Text;
 namespace Worbix.Wire;
 
 /// <summary>
-/// Accounts of the stand-in for a social network. An account's id is the digest of its token, so a server can check by itself that the two
+/// Accounts that replace those of a social network. An account's id is the digest of its token. So the server can check whether the id and the token
 /// belong together.
 /// </summary>
 public static class LocalSocialAccount

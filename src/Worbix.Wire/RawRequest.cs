@@ -4,7 +4,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Worbix.Wire;
 
-/// <summary>A request in the form in which it waits in a queue or on disk: its endpoint and its fields, no longer tied to a record class.</summary>
+/// <summary>
+/// A request in the form in which it waits in a queue or on disk. It consists of its endpoint and its fields, and needs no record class.
+/// </summary>
 public sealed class RawRequest
 {
     private static readonly Lazy<Dictionary<string, Type>> RequestTypes = new(() =>
@@ -16,7 +18,7 @@ public sealed class RawRequest
 
     private string? _json;
 
-    /// <summary>Identifies the request. A stored request keeps its id when the program starts again.</summary>
+    /// <summary>The id of the request. A stored request keeps its id when the program starts again.</summary>
     public string Id { get; set; } = NewId();
 
     /// <summary>When the request was made, in milliseconds since 1970 (UTC).</summary>
@@ -30,28 +32,28 @@ public sealed class RawRequest
     public bool LimitedRetries { get; set; }
     public int RetryLimit { get; set; }
 
-    /// <summary>Transport failures so far.</summary>
+    /// <summary>How often sending the request has failed so far.</summary>
     public int Retries { get; set; }
 
     public bool AllowDuplicate { get; set; }
 
-    /// <summary>The record's own endpoint; null when a stored request names a class that no longer exists.</summary>
+    /// <summary>The endpoint of the request's record class. Null for a stored request whose class no longer exists.</summary>
     [JsonIgnore]
     public APIAttribute? Endpoint => field ??= RequestType is { } type ? APIAttribute.GetAttributeFromRequestType(type) : null;
 
     [JsonIgnore]
     public bool IsDeed => Endpoint?.isDeed != false;
 
-    /// <summary>Of two requests in a queue, that with the lower rank is sent first.</summary>
+    /// <summary>Requests with a lower rank are sent first.</summary>
     [JsonIgnore]
     public int Rank => IsDeed ? 0 : Endpoint!.isShown ? 1 : 2;
 
-    /// <summary>Identifies the purpose of the request: all its fields, without those that every request has.</summary>
+    /// <summary>A text that identifies the purpose of the request. It contains all fields except those that every request has.</summary>
     [JsonIgnore]
     public string Wish =>
         URI + Worbix.Wire.Json.Write(new JObject(RequestData.Properties().Where(static part => !CommonFields.Contains(part.Name))));
 
-    /// <summary>The class of the record the request was made from; null when a stored request names one that no longer exists.</summary>
+    /// <summary>The record class of the request. Null for a stored request whose class no longer exists.</summary>
     [JsonIgnore]
     public Type? RequestType { get; set; }
 
@@ -89,7 +91,7 @@ public sealed class RawRequest
     [JsonIgnore]
     public string? version { get => (string?)Get(); set => Set(value); }
 
-    // Looked up among our own records: a text from a file never decides which type is loaded.
+    // The class is only searched among our own records, because a text from a file must not decide which type is loaded.
     [JsonProperty("RequestType")]
     private string? RequestTypeName
     {

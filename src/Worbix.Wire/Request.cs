@@ -6,7 +6,7 @@ namespace Worbix.Wire;
 /// <summary>The result of one request: either an answer or an error.</summary>
 public delegate void RequestReceiver<T>(T? response, Error? error);
 
-/// <summary>The fields that every request carries. The executor fills them in.</summary>
+/// <summary>The fields that all requests have. They are set when the request is sent.</summary>
 public abstract class Request
 {
     public long userId { get; set; }
@@ -16,7 +16,7 @@ public abstract class Request
     /// <summary>When the request was signed, in milliseconds since 1970 (UTC).</summary>
     public string? timestamp { get; set; }
 
-    /// <summary>The same moment on the player's own clock.</summary>
+    /// <summary>The same time as <see cref="timestamp"/>, on the player's own clock.</summary>
     public string? localTimestamp { get; set; }
 
     public string? localTimeZone { get; set; }
@@ -39,20 +39,22 @@ public abstract class Request
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     public string? requestId { get; set; }
 
-    /// <summary>When the request was made, by the clock of <see cref="timestamp"/>: it may have waited long before it was sent.</summary>
+    /// <summary>
+    /// When the request was made, on the same clock as <see cref="timestamp"/>. The request may have waited for a long time before it was sent.
+    /// </summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     public long? requestTime { get; set; }
 
     public APIAttribute GetAttribute() => APIAttribute.GetAttributeFromRequestType(GetType());
 }
 
-/// <summary>A request that is answered with a <typeparamref name="T"/>.</summary>
+/// <summary>A request whose answer is a <typeparamref name="T"/>.</summary>
 public abstract class Request<T> : Request
     where T : Response
 {
     public List<KeyValue> GetTracks() => tracks ??= [];
 
-    /// <summary>Sends a tracking variable along; a later value for the same key replaces the earlier one.</summary>
+    /// <summary>Sends a tracking variable with the request. A later value for the same key replaces the earlier one.</summary>
     public Request<T> TrackVar(string key, string? value)
     {
         GetTracks().RemoveAll(track => track.key == key);
@@ -86,7 +88,7 @@ public abstract class Request<T> : Request
         }
     }
 
-    /// <summary>Adds a variable that goes with every request, unless the record has set the same key itself.</summary>
+    /// <summary>Adds a variable that is sent with every request, unless the request already has the same key.</summary>
     public void AddGlobalTrackVar(GlobalTrackVar globalTrackVar)
     {
         if (tracks?.Exists(track => track.key == globalTrackVar.Key) != true)
@@ -98,7 +100,7 @@ public abstract class Request<T> : Request
     private static string? ToText(object? value) => value is null ? null : Convert.ToString(value, CultureInfo.InvariantCulture);
 }
 
-/// <summary>A request whose answer the client may already hold: it tells the server which copy.</summary>
+/// <summary>A request whose answer the client may already have. The request contains the version of that copy.</summary>
 public abstract class CacheableRequest<T> : Request<T>
     where T : Response
 {

@@ -2,14 +2,14 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire;
 
-/// <summary>The base of every answer. When the server answers with an empty body, the client gets an answer without values.</summary>
+/// <summary>The base class of all answers. If the server's answer has an empty body, the client gets an answer without values.</summary>
 public class Response
 {
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     public string? status { get; set; }
 }
 
-/// <summary>An answer that the client keeps, so that the server may later say that the kept copy is still good.</summary>
+/// <summary>An answer that the client stores. Later, the server can answer that the stored copy is up to date.</summary>
 public abstract class CachedResponse : Response
 {
     protected CachedResponse()
@@ -20,11 +20,11 @@ public abstract class CachedResponse : Response
     public string? cacheKey { get; set; }
     public string? cacheTimestamp { get; set; }
 
-    /// <summary>Identifies this answer among others of its type in the cache.</summary>
+    /// <summary>Distinguishes this answer from other stored answers of the same type.</summary>
     [JsonIgnore]
     public abstract object? CacheIdentifier { get; }
 
-    /// <summary>Called before the answer is stored, for answers that hold others worth storing on their own.</summary>
+    /// <summary>Called before the answer is stored. It can store parts of the answer separately.</summary>
     public virtual void ExtraCache(IResponseCache cache)
     {
     }
@@ -37,10 +37,10 @@ public class CacheEntryForRequest : CachedResponse
     public override object CacheIdentifier => throw new NotSupportedException();
 }
 
-/// <summary>The part of the client's cache that answers use.</summary>
+/// <summary>The methods of the client's cache that answers use.</summary>
 public interface IResponseCache
 {
-    /// <summary>Stores a fresh answer and returns it. If the server says that the stored copy is still good, returns that copy.</summary>
+    /// <summary>Stores a new answer and returns it. If the server says that the stored copy is up to date, this returns the stored copy.</summary>
     T? DoCache<T>(T cachedResponse)
         where T : CachedResponse;
 }

@@ -3,13 +3,14 @@ using System.Text;
 namespace Worbix.Wire;
 
 /// <summary>
-/// A program's output to its console. When the terminal was closed, or the disk with the log is full, the program goes on without output.
+/// Writes the program's output to its console. If that fails, because the terminal was closed or the disk is full, the program continues without
+/// output.
 /// </summary>
 public sealed class SafeOutput(TextWriter output) : TextWriter
 {
     public override Encoding Encoding => output.Encoding;
 
-    /// <summary>Protects all output of this process in this way.</summary>
+    /// <summary>Uses this class for all output of this process.</summary>
     public static void Use()
     {
         Console.SetOut(new SafeOutput(Console.Out));
@@ -26,7 +27,7 @@ public sealed class SafeOutput(TextWriter output) : TextWriter
         }
         catch (IOException)
         {
-            // The output is lost. There is no place left to report that.
+            // The output is lost, and there is no other place to report this.
         }
     }
 }

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire;
 
-/// <summary>Reads any list from a JSON array, from a single element, which becomes a list of one, or from null.</summary>
+/// <summary>Reads lists from JSON. The JSON can be an array, a single element or null. A single element becomes a list with one entry.</summary>
 public class SingleOrArrayConverterGlobal : JsonConverter
 {
     public override bool CanWrite => false;
@@ -36,7 +36,7 @@ public class SingleOrArrayConverterGlobal : JsonConverter
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => throw new NotImplementedException();
 }
 
-/// <summary>Reads only lists of one type in this way, for example for a single property.</summary>
+/// <summary>Does the same as <see cref="SingleOrArrayConverterGlobal"/>, but only for lists of one type, for example for a single property.</summary>
 public sealed class SingleOrArrayConverter<T> : SingleOrArrayConverterGlobal
 {
     public override bool CanConvert(Type objectType) => objectType == typeof(List<T>);

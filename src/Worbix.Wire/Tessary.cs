@@ -4,12 +4,10 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire;
 
-/// <summary>
-/// The language of client and server: request records become signed, encrypted bodies, and bodies become records and errors again.
-/// </summary>
+/// <summary>The protocol between client and server. Requests are signed, encrypted and decrypted here, and so are answers and errors.</summary>
 public static class Tessary
 {
-    /// <summary>The longest request the server reads, in bytes, before and after unzipping.</summary>
+    /// <summary>The longest request that the server reads, in bytes, before and after decompressing.</summary>
     public const int MaxRequestLength = 1 << 20;
 
     /// <summary>The longest answer that a client reads, in bytes. It can contain years of a player's data.</summary>
@@ -23,15 +21,15 @@ public static class Tessary
     private static readonly JsonSerializer LenientAnswers =
         Json.CreateSerializer(new SingleOrArrayConverterGlobal(), new TypeTransitionConverter());
 
-    /// <summary>Logs failures that must not stop a request.</summary>
+    /// <summary>Called with the text of errors that must not stop a request.</summary>
     public static Action<string> LogError { get; set; } = Console.Error.WriteLine;
 
-    /// <summary>When true, every list of an answer may also come as a single element.</summary>
+    /// <summary>When true, an answer can contain a single element instead of a list.</summary>
     public static bool AutoSingleOrArrayConverter { get; set; } = true;
 
     private static JsonSerializer Answers => AutoSingleOrArrayConverter ? LenientAnswers : StrictAnswers;
 
-    /// <summary>From now on, wherever an answer holds a <typeparamref name="T"/>, a <typeparamref name="R"/> is read.</summary>
+    /// <summary>Reads a <typeparamref name="R"/> wherever an answer contains a <typeparamref name="T"/>.</summary>
     public static void AddTypeTransition<T, R>()
         where R : T =>
         Transitions[typeof(T)] = typeof(R);
@@ -40,7 +38,7 @@ public static class Tessary
 
     public static Type TypeTransition(Type type) => Transitions.GetValueOrDefault(type, type);
 
-    /// <summary>From now on, the variable goes with every request.</summary>
+    /// <summary>Sends the variable with all later requests.</summary>
     public static void AddGlobalTrackVar(GlobalTrackVar globalTrackVar) => GlobalTrackVars[globalTrackVar.Key] = globalTrackVar;
 
     public static RawRequest CreateRawRequest<T>(Request<T> request)
@@ -75,12 +73,12 @@ public static class Tessary
         };
     }
 
-    /// <summary>The server's end of <see cref="SerializeRequest"/>.</summary>
+    /// <summary>Reads a request on the server. This is the reverse of <see cref="SerializeRequest"/>.</summary>
     public static T? DeserializeRequest<T>(byte[] encryptionKey, byte[] encryptionSalt, byte[] requestBody) =>
         Encryption.DecryptDecompressDeserialize<T>(
             encryptionKey, encryptionSalt, requestBody, Encoding.UTF8, Json.Serializer, maxLength: MaxRequestLength);
 
-    /// <summary>Encodes a request, or the server's answer or <see cref="ServerErrorResponse"/> under the vector of the request.</summary>
+    /// <summary>Encrypts a request, the server's answer, or a <see cref="ServerErrorResponse"/>. The vector is always that of the request.</summary>
     public static byte[] SerializeBody(byte[] encryptionKey, byte[] encryptionSalt, object body) =>
         Encryption.SerializeCompressEncrypt(encryptionKey, encryptionSalt, body, Encoding.UTF8, Json.Serializer);
 

@@ -35,7 +35,7 @@ public sealed class TrackVars : IEnumerable<KeyValuePair<string, string?>>
     private TrackVars TrackVarIConvertible(string key, IConvertible? value) => Add(key, value?.ToString(CultureInfo.InvariantCulture));
 }
 
-/// <summary>A tracking variable that goes with every request; its value is read again each time.</summary>
+/// <summary>A tracking variable that is sent with every request. Its value is read again each time.</summary>
 public sealed class GlobalTrackVar(string key, Func<object?> valueGetter)
 {
     public GlobalTrackVar(string key, object? value)
@@ -45,7 +45,7 @@ public sealed class GlobalTrackVar(string key, Func<object?> valueGetter)
 
     public string Key { get; } = key;
 
-    /// <summary>Null when reading it fails: a tracking variable never stops a request.</summary>
+    /// <summary>The current value. Null if reading it fails, because a tracking variable must never stop a request.</summary>
     public object? Value
     {
         get

@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire;
 
-/// <summary>Reads a record as the richer type that the game registered in its place with <see cref="Tessary.AddTypeTransition{T,R}"/>.</summary>
+/// <summary>
+/// Reads records as the type that the game has registered with <see cref="Tessary.AddTypeTransition{T,R}"/>. This type has more properties.
+/// </summary>
 public sealed class TypeTransitionConverter : JsonConverter
 {
     public override bool CanWrite => false;

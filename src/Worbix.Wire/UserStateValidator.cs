@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Worbix.Wire;
 
-/// <summary>Checks the arguments of requests about user states. A wrong one is an argument error.</summary>
+/// <summary>Checks the arguments of requests about user states. A wrong argument throws an exception.</summary>
 public static partial class UserStateValidator
 {
     public const int MaxUserStateBatchSize = 8;

@@ -7,18 +7,18 @@ namespace Worbix.Wire;
 
 public static class Utils
 {
-    /// <summary>In characters. A small buffer is enough: most records are short, and their streams are in memory.</summary>
+    /// <summary>The size of buffers, in characters. A small buffer is enough: most records are short, and their streams are in memory.</summary>
     private const int BufferSize = 256;
 
-#pragma warning disable RS0030 // All other code asks a clock that tests can set.
-    /// <summary>Tests replace this by a clock that begins on a fixed day.</summary>
+#pragma warning disable RS0030 // All other code uses a clock that tests can set.
+    /// <summary>The computer's clock. Tests replace it with a clock that begins on a fixed day.</summary>
     public static TimeProvider ComputerClock { get; set; } = TimeProvider.System;
 #pragma warning restore RS0030
 
-    /// <summary>The clock that dates the requests of this process.</summary>
+    /// <summary>The clock for the times in this process's requests.</summary>
     public static TimeProvider Clock { get; set; } = ComputerClock;
 
-    /// <summary>Milliseconds since 1970 (UTC).</summary>
+    /// <summary>The current time in milliseconds since 1970 (UTC).</summary>
     public static long GetEpochTimestamp() => Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
     /// <summary>Milliseconds between the start of 1970 and now, both as the player's own clock shows them.</summary>
@@ -56,14 +56,14 @@ public static class Utils
     public static JObject ConvertObjectToDictionaryViaJson(object input, JsonSerializer jsonSerializer) =>
         JObject.FromObject(input, jsonSerializer);
 
-    /// <summary>Writes JSON and leaves <paramref name="output"/> open.</summary>
+    /// <summary>Writes JSON. <paramref name="output"/> stays open.</summary>
     public static void SerializeToStream(object? input, Stream output, Encoding encoding, JsonSerializer serializer)
     {
         using var writer = new JsonTextWriter(new StreamWriter(output, encoding, BufferSize, leaveOpen: true)) { ArrayPool = CharPool.Instance };
         serializer.Serialize(writer, input);
     }
 
-    /// <summary>Reads JSON and leaves <paramref name="input"/> open.</summary>
+    /// <summary>Reads JSON. <paramref name="input"/> stays open.</summary>
     public static T? DeserializeFromStream<T>(Stream input, Encoding encoding, JsonSerializer serializer)
     {
         using var reader = new JsonTextReader(new StreamReader(input, encoding, leaveOpen: true)) { ArrayPool = CharPool.Instance };

@@ -7,13 +7,15 @@ namespace Worbix.Wire;
 /// <param name="Settings">The settings on which client and server must agree.</param>
 /// <param name="Identity">The server's public key. Clients recognise the server by it, even at another address.</param>
 /// <param name="Address">The address at which clients can reach the server. Null when the server doesn't know its address.</param>
-/// <param name="Proof">The server's signature of that address. A machine that only passes on the server's answers has another address.</param>
+/// <param name="Proof">
+/// The server's signature of its address. It shows that the answer doesn't come from another machine, which only forwards the server's answers.
+/// </param>
 public sealed record Welcome(DeploymentSettings Settings, string Identity, string? Address, string Proof)
 {
     /// <param name="settings">The settings on which client and server must agree.</param>
     /// <param name="key">The server's private key.</param>
     /// <param name="address">The address at which clients can reach the server.</param>
-    /// <param name="challenge">A text that the client has just made up. So an older answer is no proof.</param>
+    /// <param name="challenge">A new random text from the client. It shows that the answer isn't a copy of an older one.</param>
     public static Welcome Create(DeploymentSettings settings, ECDsa key, string? address, string challenge) => new(
         settings, Convert.ToBase64String(key.ExportSubjectPublicKeyInfo()), address,
         Convert.ToBase64String(key.SignData(Sign(address, challenge), HashAlgorithmName.SHA256)));

@@ -3,12 +3,12 @@ using static Worbix.Words.BoardConstants;
 namespace Worbix.Words;
 
 /// <summary>
-/// The 4 × 4 letters of one round. A seed board is drawn from the letter bag of its language and checked against a dictionary; a
-/// server board brings its letters and its own list of valid words.
+/// The 4 × 4 letters of one round. There are two kinds of boards. The letters of a seed board are created from a seed, and a dictionary contains the
+/// valid words. A server board comes with its letters and its own list of valid words.
 /// </summary>
 /// <remarks>
-/// A word has two forms. The display form is what the player reads. The lookup form is what dictionaries and the server's word lists
-/// hold: Russian, Turkish and Greek letters are Latin characters there.
+/// Words have two forms. Players see the display form. Dictionaries and the server's word lists contain the lookup form, in which Latin characters
+/// replace Russian, Turkish and Greek letters.
 /// </remarks>
 public sealed class Board
 {
@@ -17,7 +17,7 @@ public sealed class Board
 
     public readonly int[] points = new int[nbrOfTiles];
 
-    /// <summary>The tiles' bonus marks. Any other character than D, T, V and W means none.</summary>
+    /// <summary>The tiles' bonus marks: D, T, V or W. Any other character means no bonus.</summary>
     public readonly char[] bonus = new char[nbrOfTiles];
 
     /// <summary>The valid words of a server board in lookup form.</summary>
@@ -25,13 +25,13 @@ public sealed class Board
 
     public Language language;
 
-    /// <summary>The valid words of a seed board. Null on a server board: there, only <see cref="words"/> count, even if there are none.</summary>
+    /// <summary>The valid words of a seed board. Null on a server board, where only <see cref="words"/> count, even if there are none.</summary>
     public Dawg? dawg;
 
     private Dawg? _listedWords;
     private BoardRandom _random;
 
-    /// <summary>The valid words in the form that the solver needs. Listed words that the tiles have no letters for are left out.</summary>
+    /// <summary>The valid words in the form that the solver needs. Words with letters that aren't on the tiles are left out.</summary>
     internal Dawg ValidWords => dawg ?? (_listedWords ??= Dawg.Compile(words.Where(word => word.All(letter => tiles.Contains(Letters.ToTile(letter))))));
 
     public void GenerateLettersUsingSeed(long seed, bool includeBonusTiles, long bonusSeed)
@@ -67,7 +67,7 @@ public sealed class Board
         }
     }
 
-    /// <summary>Takes the board of a server round. Missing bonus marks are plain tiles.</summary>
+    /// <summary>Uses the letters and words of a server board. Tiles without a bonus mark are plain.</summary>
     /// <exception cref="ArgumentException">The language is unknown or a tile has no letter. The board is unchanged.</exception>
     public void GenerateBoard(
         int gameLanguage, IReadOnlyList<string>? bonusData, IReadOnlyList<string>? boardData, IEnumerable<string>? wordData, IBlackList? blackList)
@@ -99,7 +99,7 @@ public sealed class Board
         Mark(bonusData);
     }
 
-    /// <summary>The same letters and words under other bonus marks. Missing ones are plain tiles.</summary>
+    /// <summary>Creates a board with the same letters and words, but with other bonus marks. Tiles without a mark are plain.</summary>
     public Board WithBonus(IReadOnlyList<string>? bonusData)
     {
         var board = new Board { language = language, dawg = dawg };
@@ -110,10 +110,10 @@ public sealed class Board
         return board;
     }
 
-    /// <summary>Restarts <see cref="Random"/> with this seed.</summary>
+    /// <summary>Restarts the random numbers of <see cref="Random"/> with this seed.</summary>
     public void RandomSeed(long seed) => _random = new BoardRandom(seed);
 
-    /// <summary>The next of the numbers that boards are drawn with, 0 to 2³¹ − 1.</summary>
+    /// <summary>The next random number for creating boards, from 0 to 2³¹ − 1.</summary>
     public long Random() => _random.Next();
 
     public int TotalScoreForSequence(IReadOnlyList<int> sequence)
@@ -129,7 +129,7 @@ public sealed class Board
 
     public int LengthScoreForSequence(IReadOnlyList<int> sequence) => LengthScore(sequence.Count);
 
-    /// <summary>The text a player sees on a tile.</summary>
+    /// <summary>The text that the player sees on a tile.</summary>
     public string TileLetterAt(char character) => Letters.Display(language, Letters.ToLookup(character).ToString());
 
     /// <summary>A traced word in display form.</summary>

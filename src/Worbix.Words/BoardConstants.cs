@@ -1,6 +1,6 @@
 namespace Worbix.Words;
 
-/// <summary>The measures of a board, its bonus marks and the letters of each language.</summary>
+/// <summary>The size of a board, its bonus marks and the letters of each language.</summary>
 public static partial class BoardConstants
 {
     public const int rows = 4;
@@ -25,7 +25,7 @@ public static partial class BoardConstants
         Greek,
     }
 
-    /// <summary>Double letter, triple letter, double word, triple word, none.</summary>
+    /// <summary>The bonus marks: double letter, triple letter, double word, triple word, and none.</summary>
     public const string bonusTiles = "DTVW ";
 
     /// <summary>How many of each bonus mark a board gets, by round index.</summary>
@@ -36,9 +36,9 @@ public static partial class BoardConstants
         [1, 2, 2, 1, 10],
     ];
 
-    /// <summary>From a tile to its neighbour, in millimetres: further to a diagonal one.</summary>
+    /// <summary>The distance from a tile to its neighbour, in millimetres. It is longer to a diagonal neighbour.</summary>
     public static int GetStepLength(int from, int to) => Math.Abs(from - to) is 1 or columns ? 12 : 17;
 
-    /// <summary>The key of a board language's name in the localized texts.</summary>
+    /// <summary>The key of the text with a board language's name.</summary>
     public static string GetLanguageKeyForIndex(int index) => (LanguageInfo.All.ElementAtOrDefault(index) ?? LanguageInfo.All[0]).NameKey;
 }

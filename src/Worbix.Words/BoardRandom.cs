@@ -1,8 +1,8 @@
 namespace Worbix.Words;
 
 /// <summary>
-/// The numbers that boards are drawn with: the same from the same seed on every machine and in every version, since seeds are
-/// picked for the boards they give. A 64-bit counter with mixed bits, of which the upper 31 are used.
+/// The random numbers for creating boards. The same seed must give the same numbers on every machine and in every version, because the seeds were
+/// chosen for their boards. The generator mixes the bits of a 64-bit counter and uses the upper 31.
 /// </summary>
 internal struct BoardRandom(long seed)
 {
@@ -17,7 +17,7 @@ internal struct BoardRandom(long seed)
     }
 
     /// <summary>
-    /// Takes one thing out of a bag that holds counts[i] things of each kind i, in the order of the kinds. Returns the thing's kind.
+    /// Takes one thing out of a bag, and returns its kind. The bag contains counts[i] things of each kind i, in the order of the kinds.
     /// </summary>
     public int Take(Span<int> counts, int total)
     {

@@ -5,14 +5,14 @@ using System.Runtime.InteropServices;
 namespace Worbix.Words;
 
 /// <summary>
-/// A set of words in lookup form as a graph that shares equal beginnings and equal endings, 4 bytes a node. It never changes, so
-/// any number of threads may read one.
+/// A set of words in lookup form, stored as a graph. Words with equal beginnings or equal endings share nodes. The graph never changes, so any number
+/// of threads can read it.
 /// </summary>
 /// <remarks>
-/// A node holds, from the upper bits down: the letter in ISO-8859-1 (8 bits), two unused bits, the marks "last of its list" and
-/// "a word ends here", and the number of the node where the list of following letters begins (20 bits, 0 for none). The first
-/// letters of all words are the list at node 1. The letters of a list are in the order of their codes, and there are at most 32 in
-/// all, so that a number with a bit for each tells a list's letters and their places.
+/// A node has 32 bits. From the highest to the lowest, they are: the letter in ISO-8859-1 (8 bits), two unused bits, a mark for the last letter of a
+/// list, a mark for the end of a word, and the number of the node where the list of the next letters begins (20 bits, 0 for no list). The list of all
+/// first letters begins at node 1. The letters of a list are sorted by their codes. All words together have at most 32 different letters, so that one
+/// number can store a set of letters, with one bit for each.
 /// </remarks>
 public sealed class Dawg
 {
@@ -26,7 +26,7 @@ public sealed class Dawg
 
     private readonly uint[] _bits = new uint[256];
 
-    /// <summary>Makes every list end, and every reference lead into the array, so that searches need no checks.</summary>
+    /// <summary>Repairs lists without an end and references to missing nodes, so that searches need no checks.</summary>
     /// <exception cref="InvalidDataException">The letters are out of order, or too many.</exception>
     private Dawg(uint[] nodes)
     {
@@ -67,16 +67,18 @@ public sealed class Dawg
 
     internal uint[] Nodes { get; }
 
-    /// <summary>For each node the letters from there to the end of its list; none for node 0.</summary>
+    /// <summary>For each node, the set of letters from there to the end of its list. Node 0 has none.</summary>
     internal uint[] LettersFrom { get; }
 
-    /// <summary>The bit that stands for a letter, 0 when no word has it.</summary>
+    /// <summary>The bit that stands for a letter. 0 if no word contains the letter.</summary>
     internal uint BitOf(char letter) => letter < _bits.Length ? _bits[letter] : 0;
 
-    /// <summary>Changes whenever the dictionary changes.</summary>
+    /// <summary>A number that changes whenever the dictionary changes.</summary>
     public uint ComputeChecksum() => Nodes.Aggregate(0u, BitOperations.Crc32C);
 
-    /// <summary>Reads a dictionary resource: 4 bytes of no meaning, the length of the nodes in bytes, the nodes, all big-endian.</summary>
+    /// <summary>
+    /// Reads a dictionary file. It contains 4 unused bytes, the length of the nodes in bytes, and the nodes. All numbers are big-endian.
+    /// </summary>
     /// <exception cref="InvalidDataException">The resource is shorter than it says, or damaged.</exception>
     public static Dawg Read(ReadOnlySpan<byte> resource)
     {
@@ -94,7 +96,7 @@ public sealed class Dawg
         return new Dawg(nodes);
     }
 
-    /// <summary>Words with letters outside ISO-8859-1 are left out: no tile can spell them.</summary>
+    /// <summary>Creates the graph of these words. Words with letters outside ISO-8859-1 are left out, because no tile has such letters.</summary>
     /// <exception cref="ArgumentException">The words need more nodes than 20 bits can number.</exception>
     /// <exception cref="InvalidDataException">The words have more than 32 different letters.</exception>
     public static Dawg Compile(IEnumerable<string> words) => new(new DawgCompiler().Compile(words));
@@ -112,10 +114,10 @@ public sealed class Dawg
 
     public bool LookUp(ReadOnlySpan<char> word) => (Walk(word) & EndOfWord) != 0;
 
-    /// <summary>Whether a word begins with these letters or is them.</summary>
+    /// <summary>Whether a word begins with these letters, or is equal to them.</summary>
     public bool ContainsPrefix(ReadOnlySpan<char> letters) => Walk(letters) != 0;
 
-    /// <summary>All words in alphabetical order of their codes.</summary>
+    /// <summary>All words, sorted by the codes of their letters.</summary>
     public IEnumerable<string> Words() => WordsFrom(FirstLetters, "");
 
     private IEnumerable<string> WordsFrom(uint list, string beginning)
@@ -140,7 +142,7 @@ public sealed class Dawg
         while ((node & EndOfList) == 0);
     }
 
-    /// <summary>The node of the last letter, 0 when the letters lead nowhere.</summary>
+    /// <summary>The node of the last letter. 0 if no word begins with these letters.</summary>
     private uint Walk(ReadOnlySpan<char> letters)
     {
         var node = 0u;

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Worbix.Words;
 
 /// <summary>
-/// Builds the smallest graph of a list of words. A list of letters is placed after all lists that follow it in words. So two lists with
-/// equal nodes lead to equal endings, and share one place. A list can also share the end of a longer one.
+/// Builds the smallest graph for a list of words. A list of letters is stored after all lists that can follow it in words. So two lists with equal
+/// nodes also have equal endings, and are stored only once. A short list can also be the end of a longer one.
 /// </summary>
 internal sealed class DawgCompiler
 {
@@ -24,7 +24,7 @@ internal sealed class DawgCompiler
             : throw new ArgumentException($"The words need {_nodes.Count} nodes, {Dawg.MaxNodes} is the most.", nameof(words));
     }
 
-    /// <summary>The nodes of all letters that the words have at an index. Up to there, the words are equal.</summary>
+    /// <summary>Creates the nodes for all letters that these words have at an index. Before this index, the words are equal.</summary>
     private List<uint> LettersAt(int index, ReadOnlySpan<string> words)
     {
         var list = new List<uint>();

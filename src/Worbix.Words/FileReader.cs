@@ -3,8 +3,8 @@ using static Worbix.Words.BoardConstants;
 namespace Worbix.Words;
 
 /// <summary>
-/// Loads dictionaries and seeds from the folder that holds "Dictionaries" and "Seeds". When a file can't be read, the log tells why, and
-/// the dictionary before or a single seed takes its place.
+/// Loads dictionaries and seeds from the folder that contains "Dictionaries" and "Seeds". When a file can't be read, the log says why. The last
+/// dictionary or a single seed is then used instead.
 /// </summary>
 public sealed class FileReader(string folder, Action<string>? log = null)
 {
@@ -14,7 +14,7 @@ public sealed class FileReader(string folder, Action<string>? log = null)
     /// <summary>The names of the seeds by language.</summary>
     public static readonly string[] seedsDictionaries = [.. LanguageInfo.All.Select(static language => language.Seeds)];
 
-    /// <summary>The dictionary loaded last.</summary>
+    /// <summary>The dictionary that was loaded last.</summary>
     public Dawg? dawg { get; private set; }
 
     /// <summary>False when the dictionary can't be read. The dictionary that was loaded before stays.</summary>
@@ -32,7 +32,7 @@ public sealed class FileReader(string folder, Action<string>? log = null)
         }
     }
 
-    /// <summary>The seeds of boards worth playing. When the file can't be read, there is still one.</summary>
+    /// <summary>The seeds of good boards. When the file can't be read, the result is a single seed.</summary>
     public long[] ReadSeeds(Language language)
     {
         try

@@ -7,8 +7,7 @@ namespace Worbix.Words;
 public static class GameHelper
 {
     /// <summary>
-    /// Writes moves as hexadecimal digits. Each move has one digit for the number of its tiles less one, then one for each tile:
-    /// "20153FEAB".
+    /// Writes moves as hexadecimal digits. Each move begins with the number of its tiles minus one, and one digit for each tile follows: "20153FEAB".
     /// </summary>
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(moves))]
     public static string? EncodeMoves(IEnumerable<GameRoundMove>? moves)
@@ -33,8 +32,8 @@ public static class GameHelper
     public static string EncodeMoveTimes(IEnumerable<GameRoundMove> moves) =>
         string.Join(',', moves.Select(static move => move.TimeOffset.ToString(CultureInfo.InvariantCulture)));
 
-    /// <summary>The moves without words and scores. Their times stay 0 unless there is a time for each move.</summary>
-    /// <exception cref="FormatException">The texts are malformed.</exception>
+    /// <summary>Reads the moves, without words and scores. Their times stay 0 unless there is a time for each move.</summary>
+    /// <exception cref="FormatException">The texts don't have the right format.</exception>
     public static List<GameRoundMove> DecodeMoves(string? encodedMoves, string? encodedMoveTimes)
     {
         var moves = new List<GameRoundMove>();
@@ -66,7 +65,7 @@ public static class GameHelper
         return moves;
     }
 
-    /// <summary>The dictionaries that were replaced once have version 2.</summary>
+    /// <summary>The version is 2 for dictionaries that were replaced once.</summary>
     public static int GetDictionaryVersionForLanguage(int language) =>
         LanguageInfo.All.ElementAtOrDefault(language)?.Dictionary.EndsWith("-2", StringComparison.Ordinal) is true ? 2 : 1;
 

@@ -1,15 +1,15 @@
 namespace Worbix.Words;
 
-/// <summary>One traced word. Moves over the same tiles are equal. Word, time and score don't matter.</summary>
+/// <summary>One traced word. Two moves are equal if they have the same tiles. Word, time and score don't matter.</summary>
 public sealed class GameRoundMove : IEquatable<GameRoundMove>
 {
-    /// <summary>Tile indices in the order they were traced.</summary>
+    /// <summary>The numbers of the tiles, in the order in which they were traced.</summary>
     public List<int> Sequence { get => field ??= []; set; }
 
     /// <summary>Milliseconds after the start of the round.</summary>
     public int TimeOffset { get; set; }
 
-    /// <summary>The word as the player reads it.</summary>
+    /// <summary>The word that the player sees.</summary>
     public string Word { get; set; } = "";
 
     public int TotalScore { get; set; }

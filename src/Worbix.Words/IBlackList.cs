@@ -1,6 +1,6 @@
 namespace Worbix.Words;
 
-/// <summary>Words withheld from the players although the server lists them.</summary>
+/// <summary>Words that aren't shown to players, although they are in the server's list.</summary>
 public interface IBlackList
 {
     bool HasBlackList(int language);

@@ -2,16 +2,18 @@ using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Words;
 
-/// <summary>All that makes one language, of boards and of texts, different from the others. A test names what a new row still lacks.</summary>
-/// <param name="Language">The number that settings and games store. Its name is that of the file of texts.</param>
+/// <summary>Everything about one language that boards and texts need. For a new language, a test shows which data is still missing.</summary>
+/// <param name="Language">The number that settings and games store. Its name is also the name of the file with the texts.</param>
 /// <param name="NameKey">The key of the language's name in the texts.</param>
-/// <param name="Code">The desktop's code for the language. It is also the name of the language's files, unless the row says otherwise.</param>
+/// <param name="Code">
+/// The desktop's code for the language. The language's other files have this name, too, unless the entry names another one.
+/// </param>
 /// <param name="Locale">The code in the pictures and texts that promote other games.</param>
 public sealed record LanguageInfo(Language Language, string NameKey, string Code, string Locale)
 {
     private const char Space = '\u00A0';
 
-    /// <summary>All languages, each at the place of its number.</summary>
+    /// <summary>All languages. The index of each language is its number.</summary>
     public static readonly IReadOnlyList<LanguageInfo> All =
     [
         new(Language.English, "English", "en", "en-GB")
@@ -78,18 +80,18 @@ public sealed record LanguageInfo(Language Language, string NameKey, string Code
     ];
 
     /// <summary>
-    /// Each letter as the player sees it, the character its tile holds where that differs, how many of it lie in the bag, and its points.
-    /// Boards are drawn from these in this order, so changing one changes every seed's board.
+    /// Each letter that the player sees, the character on its tile if that is different, how often it is in the bag, and its points. Boards are
+    /// created from these letters in this order. So every change also changes the boards of all seeds.
     /// </summary>
     public required string Letters { get; init; }
 
-    /// <summary>Other languages of the desktop whose speakers get this one.</summary>
+    /// <summary>Other languages of the desktop for which the game uses this language.</summary>
     public string[] OtherCodes { get; init; } = [];
 
-    /// <summary>The file of words. One that replaced another has "-2" behind its name.</summary>
+    /// <summary>The name of the file with the valid words. If the file has replaced an older one, "-2" follows the name.</summary>
     public string Dictionary { get; init; } = Code;
 
-    /// <summary>The file of boards worth playing.</summary>
+    /// <summary>The name of the file with the seeds of good boards.</summary>
     public string Seeds { get; init; } = Code;
 
     /// <summary>The language's code in the help centre and its files.</summary>
@@ -98,6 +100,6 @@ public sealed record LanguageInfo(Language Language, string NameKey, string Code
     /// <summary>The character between the thousands of a number.</summary>
     public char Thousands { get; init; } = '.';
 
-    /// <param name="code">The desktop's code for a language. The result is null when the game doesn't speak the language.</param>
+    /// <param name="code">The desktop's code for a language. The result is null if the game doesn't have the language.</param>
     public static LanguageInfo? Find(string code) => All.FirstOrDefault(language => language.Code == code || language.OtherCodes.Contains(code));
 }

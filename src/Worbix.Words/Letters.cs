@@ -3,8 +3,8 @@ using static Worbix.Words.BoardConstants;
 namespace Worbix.Words;
 
 /// <summary>
-/// The three codings of a letter: on a tile, as the player sees it, and in lookup form, as dictionaries and the server write it.
-/// Tiles hold six letters outside ASCII as other characters, and all letters of Russian, Turkish and Greek as Latin ones.
+/// Converts letters between three forms: the character of a tile, the letter that the player sees, and the lookup form of dictionaries and of the
+/// server. Tiles store six letters outside ASCII as other characters, and all letters of Russian, Turkish and Greek as Latin characters.
 /// </summary>
 public static class Letters
 {
@@ -12,8 +12,8 @@ public static class Letters
     private const string InWords = "ÜÆØÅÄÖ";
 
     /// <summary>
-    /// Whether a language has letters that don't fit into one byte. Files of words have one byte for each letter, so other letters stand
-    /// for these.
+    /// Whether a language has letters that don't fit into one byte. Files of words have one byte for each letter, so these letters are replaced by
+    /// others.
     /// </summary>
     private static readonly bool[] HasStandIns = Array.ConvertAll(LETTERSHOWN, static letters => letters.Any(static letter => letter > 'ÿ'));
 
@@ -21,7 +21,10 @@ public static class Letters
 
     public static char ToTile(char lookup) => InWords.IndexOf(lookup) is >= 0 and var i ? OnTiles[i] : lookup;
 
-    /// <summary>A word in lookup form, or a tile's character, as the player reads it. Characters unknown to Russian, Turkish and Greek vanish.</summary>
+    /// <summary>
+    /// Converts a word in lookup form, or a tile's character, to the text that the player sees. For Russian, Turkish and Greek, unknown characters
+    /// are left out.
+    /// </summary>
     public static string Display(Language language, string lookup)
     {
         if (!HasStandIns[(int)language])
@@ -32,8 +35,8 @@ public static class Letters
         return string.Concat(lookup.Select(letter => letters.IndexOf(letter)).Where(static place => place >= 0).Select(place => shown[place]));
     }
 
-    /// <summary>Turns a word from display form into lookup form.</summary>
-    /// <exception cref="ArgumentException">The word has a letter that no tile shows.</exception>
+    /// <summary>Converts a word from display form to lookup form.</summary>
+    /// <exception cref="ArgumentException">The word has a letter that isn't on any tile.</exception>
     public static string Lookup(Language language, string display)
     {
         var (letters, shown) = (LETTERCHAR[(int)language], LETTERSHOWN[(int)language]);

@@ -2,12 +2,14 @@ using System.Buffers.Binary;
 
 namespace Worbix.Words;
 
-/// <summary>The file format of board seeds: 8 bytes of no meaning, the number of seeds, the seeds, all 32 bits big-endian.</summary>
+/// <summary>
+/// The file format of board seeds. A file contains 8 unused bytes, the number of seeds, and the seeds. All numbers have 32 bits and are big-endian.
+/// </summary>
 public static class SeedResource
 {
     private const int HeaderSize = 12;
 
-    /// <exception cref="InvalidDataException">The resource is shorter than it says.</exception>
+    /// <exception cref="InvalidDataException">The file is shorter than its number of seeds.</exception>
     public static long[] Read(ReadOnlySpan<byte> resource)
     {
         var count = resource.Length < HeaderSize ? uint.MaxValue : BinaryPrimitives.ReadUInt32BigEndian(resource[8..]);

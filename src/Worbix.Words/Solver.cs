@@ -5,10 +5,10 @@ using static Worbix.Words.BoardConstants;
 namespace Worbix.Words;
 
 /// <summary>
-/// Checks and finds the words of boards. It keeps its working memory from board to board, so each thread needs a solver of its own.
+/// Checks and finds the words of boards. A solver uses its working memory again for each board, so each thread needs its own solver.
 /// </summary>
 /// <remarks>
-/// The search follows the dictionary's nodes along with the tiles. Sets of tiles are numbers with bit i for tile i.
+/// The search follows the tiles and the dictionary's nodes at the same time. A set of tiles is a number in which bit i stands for tile i.
 /// </remarks>
 public sealed class Solver
 {
@@ -16,29 +16,32 @@ public sealed class Solver
 
     private static readonly int[] Neighbours = [.. Enumerable.Range(0, nbrOfTiles).Select(NeighboursOf)];
 
-    // By tile: its letter in lookup form and as the dictionary's bit, and what it adds to the score and to the word's number.
+    // For each tile: its letter in lookup form, the letter's bit in the dictionary, and the numbers that the tile adds to the score and to the word's
+    // number.
     private readonly char[] _letters = new char[nbrOfTiles];
     private readonly uint[] _bits = new uint[nbrOfTiles];
     private readonly int[] _points = new int[nbrOfTiles];
     private readonly int[] _factors = new int[nbrOfTiles];
     private readonly int[] _letterNumbers = new int[nbrOfTiles];
 
-    // The best path of each word, in the order in which the words were found. A path that was beaten is empty. The hash table leads from a
-    // word's number to the place of its path, plus 1: there, 0 is a free entry.
+    // The best path of each word, in the order in which the words were found. When a better path is found, the old one is emptied. The hash table
+    // contains the index of the path for each word's number, plus 1. An entry of 0 is free.
     private readonly List<Path> _found = [];
     private int[] _places = new int[1024];
 
     /// <summary>Whether a word in lookup form is valid on the board.</summary>
     public bool ContainsWord(Board board, string word) => board.ValidWords.LookUp(word);
 
-    /// <summary>Whether letters in lookup form begin a valid word. On a server board, a whole word doesn't count as a beginning.</summary>
+    /// <summary>
+    /// Whether a valid word begins with these letters, in lookup form. On a server board, a whole word doesn't count as its own beginning.
+    /// </summary>
     public bool IsBoardContainingPrefix(Board board, string letters) => board.dawg?.ContainsPrefix(letters)
         ?? letters.Length > 0 && board.words.Any(word => word.Length > letters.Length && word.StartsWith(letters, StringComparison.Ordinal));
 
-    /// <summary>Adds the board's words of two letters and more in lookup form to a set, and the best move for each to a list.</summary>
+    /// <summary>Adds the board's words with at least two letters to a set, in lookup form, and the best move for each word to a list.</summary>
     /// <remarks>
-    /// Paths are tried in the order of their tile numbers. Of equal scores the first path stays; a path that beats an earlier one
-    /// moves its word to the end of the list.
+    /// Paths are tried in the order of their tile numbers. If two paths of a word have the same score, the first one is used. If a later path is
+    /// better, the word moves to the end of the list.
     /// </remarks>
     public void FindAllWords(Board board, ISet<string> allWords, List<GameRoundMove> moves)
     {
@@ -93,8 +96,8 @@ public sealed class Solver
     }
 
     /// <param name="list">The dictionary's list of letters that may follow the path.</param>
-    /// <param name="free">The tiles not on the path.</param>
-    /// <param name="next">The free tiles beside the path's last one that have a letter of the list.</param>
+    /// <param name="free">The tiles that aren't on the path.</param>
+    /// <param name="next">The free tiles that are beside the path's last tile and have a letter of the list.</param>
     private void Extend(Dawg dictionary, in Path path, uint list, int free, int next)
     {
         var letters = dictionary.LettersFrom[list];
@@ -129,7 +132,7 @@ public sealed class Solver
         }
     }
 
-    /// <summary>The tiles whose letter is among these, all looked at in one step.</summary>
+    /// <summary>The tiles that have one of these letters, found without a loop.</summary>
     private int TilesWith(uint letters)
     {
         var others = Vector512.Equals(Vector512.Create(_bits) & Vector512.Create(letters), Vector512<uint>.Zero);
@@ -182,9 +185,12 @@ public sealed class Solver
         .Where(other => other != tile && Math.Abs(other / columns - tile / columns) <= 1 && Math.Abs(other % columns - tile % columns) <= 1)
         .Sum(static other => 1 << other);
 
-    /// <summary>Traced tiles, their word, and what their score is made of.</summary>
-    /// <param name="Tiles">Four bits for each, the first one uppermost.</param>
-    /// <param name="Word">The word's number: like the tiles, but each letter is written as the first tile of the board that has this letter.</param>
+    /// <summary>Traced tiles, their word, and the numbers for their score.</summary>
+    /// <param name="Tiles">Four bits for each tile. The first tile has the highest bits.</param>
+    /// <param name="Word">
+    /// A number that identifies the word. It is like the number of the tiles, but for each letter, it contains the first tile of the board with this
+    /// letter.
+    /// </param>
     private readonly record struct Path(ulong Tiles, ulong Word, int Length, int Points, int Factor)
     {
         public int Score => Points * Factor + Board.LengthScore(Length);

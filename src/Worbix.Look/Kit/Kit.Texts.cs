@@ -2,12 +2,11 @@ namespace Worbix.Look;
 
 /// <summary>
 /// Methods that create all parts of a screen: <c>using static Worbix.Look.Kit;</c>. Each returns the new part, so that a layout can store the part
-/// right where it is used: <c>_name = Name("Tobias")</c>. Layouts always use the text colours for green backgrounds. Everything on an ivory surface
-/// (a live card, a popup, a selected row) gets the colours for ivory automatically, including buttons and fields.
+/// right where it is used: <c>_name = Name("Tobias")</c>.
 /// </summary>
 /// <remarks>
-/// Layouts always use the text colours for green ground. Everything on an ivory surface (a live card, a popup, a selected row) gets the colours for
-/// ivory automatically, including buttons and fields.
+/// Layouts always use the text colours for green backgrounds. Everything on an ivory surface (a live card, a popup, a selected row) gets the colours
+/// for ivory automatically, including buttons and fields.
 /// </remarks>
 public static partial class Kit
 {

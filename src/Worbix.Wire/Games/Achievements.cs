@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire.Games;
 
-/// <summary>Every level of every achievement, and how far the player has come on it.</summary>
+/// <summary>All levels of all achievements, with the player's progress.</summary>
 public sealed class AchievementList : CachedResponse
 {
     public List<Achievement>? achievement { get; set; }
@@ -14,7 +14,7 @@ public sealed class AchievementList : CachedResponse
 /// <summary>One level of an achievement.</summary>
 public sealed class Achievement : CachedResponse
 {
-    /// <summary>The number of the level, from 1 on.</summary>
+    /// <summary>The number of the level, starting with 1.</summary>
     public int level { get; set; }
 
     public int order { get; set; }

@@ -2,15 +2,15 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire.Games;
 
-/// <summary>How far a player has come in an event. It lies on the server, in the event's room.</summary>
+/// <summary>A player's progress in an event. It is stored on the server, in the event's room.</summary>
 public sealed class EventPlayerState
 {
     [JsonProperty("m_Score")]
     public int Score { get; set; }
 
     /// <summary>
-    /// For events in which the points of all rounds add up: how many points each of the player's devices has brought. No device knows which
-    /// points another one has yet to report. Null in other events.
+    /// The points that each of the player's devices has added, for events in which the points of all rounds are added up. They are stored separately,
+    /// because a device doesn't know which points another device will still report. Null in other events.
     /// </summary>
     [JsonProperty("m_Gained", NullValueHandling = NullValueHandling.Ignore)]
     public Dictionary<string, int>? Gained { get; set; }
@@ -18,11 +18,11 @@ public sealed class EventPlayerState
     [JsonProperty("m_HasClaimedReward")]
     public bool HasClaimedReward { get; set; }
 
-    /// <summary>The stages reached so far; null in events that are played against others.</summary>
+    /// <summary>The stages that the player has reached. Null in events against other players.</summary>
     [JsonProperty("m_SoloProgresses")]
     public List<StageProgress>? SoloProgresses { get; set; }
 
-    // Older versions of the game wrote these two without "m_".
+    // Older versions of the game wrote these two values without "m_".
 
     [JsonProperty("Score")]
     private int FormerScore { set => Score = value; }
@@ -33,7 +33,7 @@ public sealed class EventPlayerState
 
 public sealed class StageProgress
 {
-    /// <summary>The bots met so far.</summary>
+    /// <summary>The bots that the player has met.</summary>
     [JsonProperty("m_BotProgresses")]
     public List<BotProgress> BotProgresses { get; set; } = [];
 
@@ -49,11 +49,11 @@ public sealed class StageProgress
 
 public sealed class BotProgress
 {
-    /// <summary>The bot may be played without waiting.</summary>
+    /// <summary>True if the player can play against the bot without waiting.</summary>
     [JsonProperty("m_Unlocked")]
     public bool Unlocked { get; set; }
 
-    /// <summary>When the player met the bot or last lost to it, in UTC.</summary>
+    /// <summary>When the player met the bot or last lost against the bot, in UTC.</summary>
     [JsonProperty("m_EnteringDateTime")]
     public DateTime EnteringDateTime { get; set; }
 

@@ -9,21 +9,21 @@ public sealed class RequestFriendList : CacheableRequest<WorbixUserList>
 [API("user/findFriend")]
 public sealed class RequestFindFriend : Request<WorbixUser>
 {
-    /// <summary>Holds the name to look for.</summary>
+    /// <summary>Contains the name to search for.</summary>
     public WorbixUser? user { get; set; }
 }
 
 [API("user/addFriend")]
 public sealed class RequestAddFriend : Request<WorbixUser>
 {
-    /// <summary>Holds the id of the new friend.</summary>
+    /// <summary>Contains the id of the new friend.</summary>
     public WorbixUser? user { get; set; }
 }
 
 [API("user/removeFriend")]
 public sealed class RequestRemoveFriend : Request<WorbixUser>
 {
-    /// <summary>Holds the id of the former friend.</summary>
+    /// <summary>Contains the id of the former friend.</summary>
     public WorbixUser? user { get; set; }
 }
 
@@ -32,6 +32,6 @@ public sealed class RequestWorbixFacebookUsersById : Request<WorbixUserList>
 {
     public List<string>? facebookIds { get; set; }
 
-    /// <summary>The board language whose rankings are wanted; -1: any.</summary>
+    /// <summary>The language of the boards whose ratings are requested. -1 means any language.</summary>
     public int gameLanguage { get; set; }
 }

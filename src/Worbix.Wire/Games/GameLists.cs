@@ -14,7 +14,7 @@ public sealed class GameList : CachedResponse
 {
     public List<Game>? games { get; set; }
 
-    /// <summary>One of the names in <see cref="GameListType"/>. It follows from the list's place in the answer.</summary>
+    /// <summary>One of the names in <see cref="GameListType"/>. It is set by the list's position in the answer.</summary>
     [JsonIgnore]
     public string? GameListType { get; set; }
 
@@ -31,13 +31,13 @@ public sealed class GameList : CachedResponse
 
 public sealed class CacheableGameLists : Response
 {
-    /// <summary>Requests, invites, running and finished games, in this order.</summary>
+    /// <summary>The lists of requests, invitations, running games and finished games, in this order.</summary>
     public List<GameList>? cacheableGameList { get; set; }
 
     public Tournament? tournament { get; set; }
 }
 
-/// <summary>Which copy of a list the client holds, so that the server need not send it again.</summary>
+/// <summary>The version of a list that the client already has, so that the server needn't send an unchanged list again.</summary>
 public sealed class RequestGameList
 {
     public string? cacheKey { get; set; }
@@ -65,7 +65,7 @@ public sealed class RequestGameList
     }
 }
 
-/// <summary>Which copy of a game the client holds.</summary>
+/// <summary>The version of a game that the client already has.</summary>
 public sealed class CacheEntry
 {
     public long id { get; set; }

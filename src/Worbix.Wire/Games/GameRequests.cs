@@ -8,7 +8,7 @@ public sealed class RequestRefreshCache : Request<CacheableGameLists>
 
     public bool includeTournaments { get; set; }
 
-    /// <summary>Which copy of the current tournament the client holds.</summary>
+    /// <summary>The version of the current tournament that the client already has.</summary>
     public Dictionary<string, string?>? tournament { get; set; }
 }
 
@@ -20,7 +20,7 @@ public sealed class RequestPlayRound : Request<GameResponse>
     public int inkGained { get; set; }
 }
 
-/// <summary>A request about one game, of which only the fields that matter are filled.</summary>
+/// <summary>A request about one game. Only the fields that the request needs are set.</summary>
 public abstract class GameRequest<T> : Request<T>
     where T : Response
 {

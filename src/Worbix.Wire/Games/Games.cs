@@ -17,7 +17,7 @@ public class Game : CachedResponse
 
     public WorbixUser? player1User { get; set; }
 
-    /// <summary>In a request for a new game the wanted opponent; the id -1 stands for anyone.</summary>
+    /// <summary>In a request for a new game, this is the wanted opponent. The id -1 means any opponent.</summary>
     public WorbixUser? player2User { get; set; }
 
     public long id { get; set; }
@@ -26,10 +26,10 @@ public class Game : CachedResponse
     public int dictionaryVersion { get; set; }
     public int type { get; set; }
 
-    /// <summary>A <see cref="GameState"/>.</summary>
+    /// <summary>The number of a <see cref="GameState"/>.</summary>
     public int state { get; set; }
 
-    /// <summary>Index of the current round.</summary>
+    /// <summary>The index of the current round.</summary>
     public int round { get; set; }
 
     public List<GameRound>? rounds
@@ -47,20 +47,20 @@ public class Game : CachedResponse
     public long player2Score { get; set; }
 
     /// <summary>
-    /// The game has ended because its time was over. If its scores are those of a surrender, the loser has kept the other player waiting
-    /// for too long.
+    /// The game has ended because nobody played in time. If its scores are those of a surrender, the loser has kept the other player waiting for too
+    /// long.
     /// </summary>
     public bool ranOut { get; set; }
 
     public long lastUpdated { get; set; }
     public bool randomOpponent { get; set; }
 
-    /// <summary>Only in a request: the message to send.</summary>
+    /// <summary>The message to send. Only set in a request.</summary>
     public string? chatMessage { get; set; }
 
     public GameChatConversation? chatConversation { get; set; }
 
-    /// <summary>The player has just handed in a round, and the game goes on.</summary>
+    /// <summary>The player has just sent a round, and the game continues.</summary>
     [JsonIgnore]
     public bool IsNew { get; set; }
 
@@ -73,15 +73,15 @@ public class Game : CachedResponse
     public GameRound CurrentRound => rounds![round];
 
     /// <summary>
-    /// Whether a player has given up: the scores are those of a surrender, and not the sum of the rounds. A round that comes in after the
-    /// surrender changes nothing about that.
+    /// Whether a player has given up: the scores are those of a surrender, and not the sum of the rounds. A round that arrives after the surrender
+    /// doesn't change this.
     /// </summary>
     [JsonIgnore]
     public bool IsGameResigned => ParsedState == GameState.FINISHED
         && (player1Score, player2Score) is (ResignedScore, 0) or (0, ResignedScore)
         && (rounds?.Sum(static round => round.player1Score), rounds?.Sum(static round => round.player2Score)) != (player1Score, player2Score);
 
-    /// <summary>Links every round back to this game.</summary>
+    /// <summary>Sets <see cref="GameRound.Game"/> in all rounds.</summary>
     public void UpdateRounds()
     {
         foreach (var gameRound in rounds ?? [])
@@ -110,12 +110,12 @@ public sealed class GameRound
     public string? player1MoveTimes { get; set; }
     public string? player2MoveTimes { get; set; }
 
-    /// <summary>The marks of the first player's own board, if boosters have placed some there.</summary>
+    /// <summary>The bonus marks of the first player's own board, if their boosters have added some.</summary>
     public List<string>? player1Bonus { get; set; }
 
     public List<string>? player2Bonus { get; set; }
 
-    // The numbers from here to the ink are about the player who hands in the round.
+    // From here to the ink, all numbers are about the player who sends the round.
     public int wordsInRound { get; set; }
     public string? longestWord { get; set; }
     public string? bestWord { get; set; }
@@ -159,7 +159,7 @@ public sealed class GameChatMessage
 
     public long timeSent { get; set; }
 
-    /// <summary>Id of the player who wrote it.</summary>
+    /// <summary>The id of the player who wrote the message.</summary>
     public long sender { get; set; }
 
     public bool read { get; set; }

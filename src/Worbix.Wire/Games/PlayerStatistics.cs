@@ -13,10 +13,10 @@ public sealed class UserStatistic : CachedResponse
     public long userId { get; set; }
     public int language { get; set; }
 
-    /// <summary>0 for ordinary games.</summary>
+    /// <summary>The number of the game type. 0 for ordinary games.</summary>
     public int type { get; set; }
 
-    /// <summary>0 until the player has finished a game.</summary>
+    /// <summary>The player's rating. 0 until they have finished a game.</summary>
     public long ranking { get; set; }
     public long bestRanking { get; set; }
     public List<UserRankingEntry>? rankingOverTime { get; set; }
@@ -48,7 +48,7 @@ public sealed class UserRankingEntry
     public long timestamp { get; set; }
 }
 
-/// <summary>How the player has done against each opponent, in one language and type of game.</summary>
+/// <summary>The player's results against each opponent, in one language and type of game.</summary>
 public sealed class OpponentStatsList : CachedResponse
 {
     public List<OpponentStats>? opponentStatistics { get; set; }
@@ -100,26 +100,26 @@ public sealed class GameResponseRanking
 [API("game/clavor/readAllPlayerStats", isShown = true)]
 public sealed class RequestReadAllPlayerStats : CacheableRequest<UserStatistics>
 {
-    /// <summary>Holds the id of the player.</summary>
+    /// <summary>Contains the id of the player.</summary>
     public User? user { get; set; }
 
-    /// <summary>Holds the language of the player who asks.</summary>
+    /// <summary>Contains the language of the player who sends the request.</summary>
     public Game? game { get; set; }
 }
 
 [API("game/clavor/readPlayerStats", isShown = true)]
 public sealed class RequestReadPlayerStats : CacheableRequest<UserStatistic>
 {
-    /// <summary>Holds the id of the player.</summary>
+    /// <summary>Contains the id of the player.</summary>
     public User? user { get; set; }
 
-    /// <summary>Holds the language.</summary>
+    /// <summary>Contains the language.</summary>
     public Game? game { get; set; }
 }
 
 [API("game/clavor/listOpponentStats", isShown = true)]
 public sealed class RequestOpponentStatsList : CacheableRequest<OpponentStatsList>
 {
-    /// <summary>Holds the language.</summary>
+    /// <summary>Contains the language.</summary>
     public Game? game { get; set; }
 }

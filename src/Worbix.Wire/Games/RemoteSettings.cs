@@ -3,7 +3,7 @@ namespace Worbix.Wire.Games;
 [API("game/clavor/settings", isDeed = false, isShown = true, description = "Gets the settings from the server.")]
 public sealed class RemoteSettingsRequest : Request<RemoteSettings>
 {
-    /// <summary>Holds only the id of the device.</summary>
+    /// <summary>Contains only the id of the device.</summary>
     public SessionUser? user { get; set; }
 
     public string? adConfigId { get; set; }
@@ -13,7 +13,7 @@ public sealed class RemoteSettings : Settings
 {
     public List<Notification>? notifications { get; set; }
 
-    /// <summary>A reminder to come back, this many minutes after the player has left.</summary>
+    /// <summary>A message that reminds players to come back. It is shown this many minutes after they have left.</summary>
     public sealed class Notification
     {
         public int time { get; set; }

@@ -111,10 +111,10 @@ public sealed class RequestClaimTeamLeaguePrice : Request<TeamResult>
     public long teamId { get; set; }
 }
 
-/// <summary>The answer to everything about teams; each request fills its own part.</summary>
+/// <summary>The answer to all requests about teams. Each request only sets the fields that it needs.</summary>
 public sealed class TeamResult : Response
 {
-    /// <summary>The player, when the request changed their team.</summary>
+    /// <summary>The player's record. Only set if the request has changed their team.</summary>
     public WorbixSessionUser? user { get; set; }
 
     public Team? team { get; set; }

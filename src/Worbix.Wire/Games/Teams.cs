@@ -8,12 +8,12 @@ public sealed class Team : CachedResponse
     public long teamId { get; set; }
     public string? name { get; set; }
 
-    /// <summary>Number of the shirt.</summary>
+    /// <summary>The number of the team's shirt.</summary>
     public int icon { get; set; }
 
     public int language { get; set; }
 
-    /// <summary>1 when anyone may join, else 0.</summary>
+    /// <summary>1 if everybody can join the team, otherwise 0.</summary>
     public int privacy { get; set; }
 
     public long captainId { get; set; }
@@ -61,7 +61,7 @@ public sealed class TeamMember
 /// <summary>A game against another team's player, with a wager.</summary>
 public sealed class TeamGame : Game
 {
-    /// <summary>A win gives the wager times this.</summary>
+    /// <summary>If the player wins, they get the wager multiplied by this number.</summary>
     public double odds { get; set; }
 
     public int betAmount { get; set; }

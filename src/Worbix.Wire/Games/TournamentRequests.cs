@@ -30,13 +30,15 @@ public class TournamentGameResponse : GameResponse
     public Tournament? tournament { get; set; }
     public TournamentPlayerStats? playerStats { get; set; }
 
-    /// <summary>The round could not count any more, and the player has got back the chips that it cost.</summary>
+    /// <summary>The round arrived too late to count, and the player has got back the chips that it cost.</summary>
     public bool isTooLate { get; set; }
 
-    /// <summary>The boosters that were used up in a round that came too late. The client keeps count of boosters, so it gives them back.</summary>
+    /// <summary>
+    /// The boosters that were used up in a round that arrived too late. The client stores the number of boosters, so it gives them back.
+    /// </summary>
     public int boosters { get; set; }
 
-    /// <summary>Null when the inventory hasn't changed. The balances follow the same rule.</summary>
+    /// <summary>Null if the inventory hasn't changed. The same is true for the balances.</summary>
     public List<Item>? newInventory { get; set; }
     public List<CommerceWallet>? newBalances { get; set; }
 }

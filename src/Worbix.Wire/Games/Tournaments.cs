@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Wire.Games;
 
-/// <summary>A week's contest of rounds among the players of a division.</summary>
+/// <summary>A competition of the players of a division that lasts a week.</summary>
 public sealed class Tournament : CachedResponse
 {
     public int applicationId { get; set; }
@@ -10,13 +10,13 @@ public sealed class Tournament : CachedResponse
     public int skillLevel { get; set; }
     public long startDate { get; set; }
 
-    /// <summary>1 while it runs, 2 when it is finished.</summary>
+    /// <summary>1 while the tournament is running, 2 after its end.</summary>
     public int state { get; set; }
 
-    /// <summary>-1 for the stand-in that the client uses until the first answer.</summary>
+    /// <summary>-1 for the empty tournament that the client shows until the first answer.</summary>
     public long tournamentId { get; set; }
 
-    /// <summary>100 to 105.</summary>
+    /// <summary>The number of the division, from 100 to 105.</summary>
     public int division { get; set; }
 
     /// <summary>In milliseconds.</summary>
@@ -32,7 +32,7 @@ public sealed class Tournament : CachedResponse
 
     public override object CacheIdentifier => tournamentId;
 
-    /// <summary>The short form that tells the server which copy the client holds.</summary>
+    /// <summary>The fields by which the server finds out which version the client already has.</summary>
     public Dictionary<string, string?> MiniDict() => new()
     {
         ["tournamentId"] = tournamentId.ToString(CultureInfo.InvariantCulture),
@@ -57,10 +57,10 @@ public sealed class TournamentStats
 {
     public int oldPosition { get; set; }
 
-    /// <summary>The score of the whole week.</summary>
+    /// <summary>The score for the whole week.</summary>
     public int score { get; set; }
 
-    /// <summary>The best round of the day.</summary>
+    /// <summary>The score of the best round of the day.</summary>
     public int dailyScore { get; set; }
 
     /// <summary>The final place of the week, counted from 0. Several players may share it. Null while the week runs.</summary>
@@ -75,10 +75,10 @@ public sealed class Reward
 
 public sealed class TournamentReward
 {
-    /// <summary>The badge comes first.</summary>
+    /// <summary>The badge is the first of these products.</summary>
     public List<ProductReward>? productRewards { get; set; }
 
-    /// <summary>Chips first, then coins.</summary>
+    /// <summary>The chips come first, then the coins.</summary>
     public List<CurrencyReward>? currencyRewards { get; set; }
 }
 

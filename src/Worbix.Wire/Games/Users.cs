@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire.Games;
 
-/// <summary>Any player, with what the game adds to the account.</summary>
+/// <summary>The data of any player, with everything that the game adds to the account.</summary>
 public class WorbixUser : SessionUser
 {
     public WorbixUser()
@@ -23,7 +23,7 @@ public class WorbixUser : SessionUser
 
     public int ranking { get; set; }
 
-    /// <summary>One of the server's own players, who answer no messages.</summary>
+    /// <summary>True for the server's own players, who never answer messages.</summary>
     public bool isBot { get; set; }
 
     public UserProgress? userProgress { get; set; }
@@ -34,12 +34,12 @@ public class WorbixUser : SessionUser
     public int GetLevel() => userProgress?.userExperienceLevel ?? 1;
 }
 
-/// <summary>The logged-in player.</summary>
+/// <summary>The data of the logged-in player.</summary>
 public sealed class WorbixSessionUser : WorbixUser
 {
     public int matchesPlayed { get; set; }
 
-    /// <summary>Most words found in one round.</summary>
+    /// <summary>The largest number of words that the player has found in one round.</summary>
     public int mostWords { get; set; }
 
     public int bestRound { get; set; }
@@ -70,13 +70,13 @@ public sealed class TeamDetails
 
 public sealed class WorbixUserList : CachedResponse
 {
-    /// <summary>The board language the list was asked for.</summary>
+    /// <summary>The language of the boards for which the list was requested.</summary>
     [JsonIgnore]
     public int Language { get; set; }
 
     public List<WorbixUser>? users { get; set; }
 
-    /// <summary>Some answers use this name for their list.</summary>
+    /// <summary>The list of players. Some answers use this name for it.</summary>
     public List<WorbixUser>? user { get; set; }
 
     public override object CacheIdentifier => Language;

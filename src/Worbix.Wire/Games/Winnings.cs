@@ -1,15 +1,16 @@
 namespace Worbix.Wire.Games;
 
 /// <summary>
-/// The chips that a won team game pays. The team and the player get half each. The player also gets an odd chip, and never less than the wager.
+/// The chips for winning a team game. The team and the player each get half. If the number is odd, the player gets the extra chip. The player never
+/// gets less than the wager.
 /// </summary>
 public readonly record struct Winnings
 {
-    /// <param name="odds">A win gives the wager times this.</param>
+    /// <param name="odds">The wager is multiplied by this number.</param>
     /// <param name="bet">The wager.</param>
     public Winnings(double odds, int bet)
     {
-        // Odds are written with decimals, and paid that way: 2.3 times 100 is 230.
+        // The odds have one decimal, and the result must be exact: 2.3 × 100 = 230.
         Total = (int)((decimal)odds * bet);
         ForPlayer = Math.Max(bet, Total - (Total / 2));
         ForTeam = Total - ForPlayer;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire;
 
-/// <summary>Everything that can be bought, with the offers, awards and subscriptions of the moment.</summary>
+/// <summary>Everything that players can buy, with the current offers, awards and subscriptions.</summary>
 public sealed class CommerceDetails : CachedResponse
 {
     public List<CommerceProduct>? products { get; set; }
@@ -36,7 +36,7 @@ public sealed class CommerceDetails : CachedResponse
         offers?.Where(offer => offer.HasEndDate()).Max(offer => (DateTime?)offer.GetEndDate());
 }
 
-/// <summary>The catalogue in parts, of which the client may hold some already.</summary>
+/// <summary>The catalogue in parts. Parts that the client already has are left out.</summary>
 public sealed class CachableCommerceDetails : CachedResponse
 {
     public CommerceListProductsResponse? products { get; set; }
@@ -88,13 +88,16 @@ public sealed class CommerceProduct : Response
     public long productId { get; set; }
     public int applicationId { get; set; }
 
-    /// <summary>1 one-time purchase, 2 consumable, 3 wallet deposit, 4 client-defined, 5 paywall, 6 social connect, 7 bundle, 8 subscription.</summary>
+    /// <summary>
+    /// The kind of product: 1 one-time purchase, 2 consumable, 3 wallet deposit, 4 client-defined, 5 paywall, 6 social connect, 7 bundle, 8
+    /// subscription.
+    /// </summary>
     public int type { get; set; }
 
     /// <summary>The price in each currency.</summary>
     public List<CommercePrice>? prices { get; set; }
 
-    /// <summary>What the player gets back when the product is used up, in each currency.</summary>
+    /// <summary>The money that the player gets back when the product is used up, in each currency.</summary>
     public List<CommercePrice>? sellPrices { get; set; }
 
     /// <summary>The name that all other records use for the product.</summary>
@@ -106,7 +109,7 @@ public sealed class CommerceProduct : Response
     /// <summary>The amount that the product adds to a wallet.</summary>
     public CommercePrice? walletAmount { get; set; }
 
-    /// <summary>JSON text of further settings.</summary>
+    /// <summary>Further settings of the product, as JSON.</summary>
     public string? config { get; set; }
 
     public CommerceBundleConfig? bundleConfig { get; set; }
@@ -135,7 +138,7 @@ public sealed class CommerceProduct : Response
     public T? GetConfig<T>() => Json.Read<T>(config!);
 }
 
-/// <summary>A product that awards some of the products it lists.</summary>
+/// <summary>The content of a bundle: a list of products, of which the player gets some.</summary>
 public sealed class CommerceBundleConfig
 {
     public int numberOfEntriesToPick { get; set; }
@@ -149,7 +152,7 @@ public sealed class CommerceBundleConfigEntry
     public int amount { get; set; }
 }
 
-/// <summary>A bundle whose entries have weights.</summary>
+/// <summary>A bundle whose products are chosen with different probabilities.</summary>
 public sealed class BundleConfig
 {
     public List<BundleEntry>? bundleEntries { get; set; }
@@ -189,21 +192,21 @@ public sealed class CommerceAward
     public string? name { get; set; }
 }
 
-/// <summary>A campaign for some products.</summary>
+/// <summary>A special offer for some products.</summary>
 public sealed class CommerceProductOffer
 {
     private const int Unlimited = -1;
 
-    /// <summary>The campaign's name, which a colon and a version may follow.</summary>
+    /// <summary>The campaign's name. A colon and a version may follow.</summary>
     public string? campaignKey { get; set; }
 
     public List<string>? productNames { get; set; }
     public int availableItems { get; set; }
 
-    /// <summary>Milliseconds since 1970 (UTC), or -1 for an offer without end.</summary>
+    /// <summary>When the offer ends, in milliseconds since 1970 (UTC). -1 for an offer without end.</summary>
     public long offerEnds { get; set; }
 
-    /// <summary>-1 when there is no limit.</summary>
+    /// <summary>How often the offer can be bought. -1 when there is no limit.</summary>
     public int limitedSupply { get; set; }
 
     public string? config { get; set; }
@@ -269,7 +272,7 @@ public sealed class Purchase2Response : Response
     public List<CommerceWallet>? wallets { get; set; }
 }
 
-/// <summary>The inventory and the wallets as they are after the request.</summary>
+/// <summary>The inventory and the wallets after the request.</summary>
 public class WalletAndInventoryUpdateResponse : Response
 {
     public List<Item>? newInventory { get; set; } = [];
@@ -291,7 +294,7 @@ public sealed class ItemWithProduct
     public CommerceProduct? product { get; set; }
     public int count { get; set; }
 
-    /// <summary>The bundle that the product came from.</summary>
+    /// <summary>The bundle that contained the product.</summary>
     public CommerceProduct? parent { get; set; }
 }
 

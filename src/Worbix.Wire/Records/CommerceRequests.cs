@@ -14,7 +14,7 @@ public sealed class RequestCacheableCommerceDetails : Request<CachableCommerceDe
     public string? currency { get; set; }
     public string? productListGroupName { get; set; }
 
-    /// <summary>Tells which product list the client holds.</summary>
+    /// <summary>The version of the product list that the client already has.</summary>
     public RequestCacheableListProducts? productListCacheEntry { get; set; }
 }
 
@@ -30,7 +30,7 @@ public sealed class RequestGetBalance : Request<CommerceWallet>
     /// <summary>The currency's number, as text.</summary>
     public string? currency { get; set; }
 
-    /// <summary>The amount that the client knows.</summary>
+    /// <summary>The amount that the client shows.</summary>
     public int localAmount { get; set; }
 }
 
@@ -52,7 +52,7 @@ public sealed class RequestPurchase2 : Request<Purchase2Response>
     public CommerceProduct? product { get; set; }
     public string? currency { get; set; }
 
-    /// <summary>The currencies whose wallets the answer is to hold.</summary>
+    /// <summary>The currencies whose wallets the answer should contain.</summary>
     public List<int>? currencies { get; set; }
 
     public int numberOfProducts { get; set; }
@@ -88,7 +88,7 @@ public sealed class RequestConsumeBundleProduct : Request<CommerceConsumeBundleR
 {
     public string? productName { get; set; }
 
-    /// <summary>The products that the bundle must not award.</summary>
+    /// <summary>The products that the player must not get from the bundle.</summary>
     public List<string>? productBlacklist { get; set; }
 }
 

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire;
 
-/// <summary>One event, whose variables go as the request's tracks.</summary>
+/// <summary>Reports one event. Its variables are sent as the request's tracks.</summary>
 [API("game/common/registerCustomEvent", persisted = true,
     description = "Registers an custom event with the specified eventName, should be used with tracks.")]
 public sealed class RequestRegisterCustomEvent : Request<Response>
@@ -43,7 +43,7 @@ public sealed class BatchedEventData
     public string? name { get; set; }
     public string? value { get; set; }
 
-    /// <summary>When the event happened, on the player's own clock.</summary>
+    /// <summary>The time of the event on the player's own clock.</summary>
     public long clientTimestamp { get; set; }
 
     public List<KeyValue>? tracks { get; set; }

@@ -37,7 +37,7 @@ public sealed class RequestCheckOnlineStatusForUsers : Request<OnlineStatusRespo
 [API("user/findFriend", description = "finds a user from a string(username)")]
 public sealed class RequestFindFriend : SessionUserRequest;
 
-/// <summary>Follows a player. Only the player's user id is filled.</summary>
+/// <summary>Adds a player to the own friends. In the request's user, only the id is set.</summary>
 [API("friends/addFriend", queueId = "friends", description = "Follows another user")]
 public sealed class RequestAddFriend : SessionUserRequest;
 

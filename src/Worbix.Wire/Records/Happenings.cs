@@ -5,12 +5,12 @@ namespace Worbix.Wire;
 
 public static class HappeningsRequests
 {
-    /// <summary>Asks what is on in a window of time.</summary>
+    /// <summary>Requests the events in a period of time.</summary>
     [API("happenings/list")]
     [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
     public sealed class ListHappeningsRequest : Request<HappeningsResponses>
     {
-        /// <summary>Seconds between the start of 1970 and that of the window, both on the player's own clock.</summary>
+        /// <summary>The start of the period, in seconds since the start of 1970. Both times are those of the player's own clock.</summary>
         public long SearchStartEpochSecondsClientTimeZone { get; set; }
 
         public string? ClientTimeZoneId { get; set; }
@@ -24,8 +24,8 @@ public sealed class HappeningsResponses : Response
 }
 
 /// <summary>
-/// Something the server has on for a while: announced, open for registration, running, then open for claiming rewards.
-/// The "msUntil" distances count from the moment of the answer.
+/// An event that the server offers for some time. It is announced, then open for registration, then running, and then players can collect their
+/// rewards. The fields that begin with "msUntil" are counted from the moment of the answer.
 /// </summary>
 public sealed class ScheduledHappeningInstance
 {

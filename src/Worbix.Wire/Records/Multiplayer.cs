@@ -20,7 +20,7 @@ public sealed class MultiplayerRoomResponse : Response
     public MultiplayerRoom? room { get; set; }
 }
 
-/// <summary>Every room the player has to do with.</summary>
+/// <summary>All rooms of the player, and all rooms to which they are invited.</summary>
 public sealed class MultiplayerRefreshResponse : CachedResponse
 {
     public List<MultiplayerRoom?>? rooms { get; set; }
@@ -110,10 +110,10 @@ public sealed class MultiplayerRoomParticipant : IEquatable<MultiplayerRoomParti
 
 public sealed class MultiplayerGameState
 {
-    /// <summary>JSON text.</summary>
+    /// <summary>The state as JSON.</summary>
     public string? json { get; set; }
 
-    /// <summary>A digest of the state: equal states have the same one.</summary>
+    /// <summary>A digest of the state. Equal states have equal digests.</summary>
     public string? md5Hex { get; set; }
 
     public override string ToString() => $"[MultiplayerGameState] json:{json} md5Hex:{md5Hex}";

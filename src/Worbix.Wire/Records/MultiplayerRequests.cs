@@ -15,15 +15,15 @@ public abstract class RoomRequest : Request<MultiplayerRoomResponse>
     public List<EngineCommand>? commands { get; set; }
 }
 
-/// <summary>Asks the server to find opponents.</summary>
+/// <summary>Starts a search for opponents.</summary>
 [API("multiplayer/startMatchmaking", queueId = "multiplayer", persisted = true, allowDuplicate = false)]
 public sealed class RequestStartMatchmaking : MatchmakingRequest;
 
-/// <summary>Asks how far the search for opponents is.</summary>
+/// <summary>Requests the progress of the search for opponents.</summary>
 [API("multiplayer/peekMatchmaking", queueId = "multiplayer", persisted = true, allowDuplicate = false)]
 public sealed class RequestPeekMatchmaking : MatchmakingRequest;
 
-/// <summary>Asks for all rooms and invitations, telling which rooms the client holds.</summary>
+/// <summary>Requests all rooms and invitations. The request contains the versions that the client already has.</summary>
 [API("multiplayer/refresh", queueId = "multiplayer", allowDuplicate = false, isRefresh = true, isShown = true)]
 public sealed class RequestMultiplayerRefresh : CacheableRequest<MultiplayerRefreshResponse>
 {
@@ -68,7 +68,7 @@ public sealed class MatchmakerParameters
 {
     public List<KeyValue>? clientParameters { get; set; }
 
-    /// <summary>Commands to run in the room that the search leads to.</summary>
+    /// <summary>The commands to run in the room that the search finds.</summary>
     public List<EngineCommand>? commands { get; set; }
 }
 
@@ -77,21 +77,21 @@ public sealed class InitEngineParameters
     public List<KeyValue>? clientParameters { get; set; }
 }
 
-/// <summary>A command to the game engine of a room.</summary>
+/// <summary>A command for the game in a room.</summary>
 public sealed class EngineCommand
 {
-    /// <summary>JSON text of an object; null when there are no values.</summary>
+    /// <summary>The command's values as a JSON object. Null when there are none.</summary>
     [JsonProperty("dictionaryPayload")]
     public string? genericPayload { get; set; }
 
-    /// <summary>Base64; null when there is no payload.</summary>
+    /// <summary>The command's bytes as Base64. Null when there are none.</summary>
     [JsonProperty("bytePayload")]
     public string? payload { get; set; }
 
     public string? command { get; set; }
 }
 
-/// <summary>Tells the server which state of a room the client holds, so that it need only send what changed.</summary>
+/// <summary>The version of a room's state that the client already has. So the server only sends the changes.</summary>
 public sealed class RoomCacheEntryMultiplayerRequest : CachedResponse
 {
     public string? roomId { get; set; }

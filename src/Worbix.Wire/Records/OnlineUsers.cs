@@ -1,6 +1,6 @@
 namespace Worbix.Wire;
 
-/// <summary>Tells what the player is doing. That stands in the request's <see cref="Request.applicationActivityStatus"/>.</summary>
+/// <summary>Reports what the player is doing. The request's <see cref="Request.applicationActivityStatus"/> contains this.</summary>
 [API("user/updateOnlinePresence", isDeed = false, isRefresh = true, description = "Updates the online presence of the user")]
 public sealed class RequestUpdateOnlinePresence : Request<UserStateResponse>;
 
@@ -10,7 +10,7 @@ public sealed class RequestFindOnlineUsers : Request<FindOnlineUsersResponse>
     public string? onlineNamespace { get; set; }
     public int desiredNumberOfUsers { get; set; }
 
-    /// <summary>The nearer a user's own value is to this one, the better they match.</summary>
+    /// <summary>Players match best if their own value is close to this value.</summary>
     public long referenceValue { get; set; }
 
     public List<FindOnlineUsersStatisticsRequest>? statisticsRequests { get; set; }

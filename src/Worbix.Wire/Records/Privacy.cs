@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire;
 
-/// <summary>A request about the data that is kept of the player. The answer tells how far all such requests are.</summary>
+/// <summary>A request about the data that the server stores about the player. The answer contains the progress of all such requests.</summary>
 public abstract class PrivacyRequest : Request<PrivacyResponse>;
 
 [API("privacy/requestDataDump", description = "Request a data dump")]
@@ -50,10 +50,10 @@ public sealed class DataDumpRequestStatus : Response
     public string? email { get; set; }
     public string? state { get; set; }
 
-    /// <summary>Opens the prepared download.</summary>
+    /// <summary>The password of the archive with the player's data.</summary>
     public string? password { get; set; }
 
-    /// <summary>The download itself, where the server sends no mail.</summary>
+    /// <summary>The archive with the player's data. Only set if the server sends no mail.</summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     public byte[]? archive { get; set; }
 

@@ -19,7 +19,7 @@ public sealed class RankingResponse : Response
     public Ranking? Ranking { get; set; }
 }
 
-/// <summary>Says whose place in which ranking is meant.</summary>
+/// <summary>A player and a ranking in which they have a place.</summary>
 public abstract class RankingPlace
 {
     public int applicationId { get; set; }

@@ -7,7 +7,7 @@ public sealed class RequestSettings : Request<Settings>
     public User? user { get; set; } = new();
 }
 
-/// <summary>The remote settings, by which the server adjusts the game.</summary>
+/// <summary>The remote settings. With them, the server can change how the game behaves.</summary>
 public class Settings : Response
 {
     public List<SettingProperty>? properties { get; set; }
@@ -29,7 +29,7 @@ public sealed class SettingProperty
 {
     public string? key { get; set; }
 
-    /// <summary>JSON text.</summary>
+    /// <summary>The value as JSON.</summary>
     public string? value { get; set; }
 
     public bool ToBool() => value != null && bool.Parse(value);

@@ -6,7 +6,7 @@ public sealed class CreateShareLinkRequest : Request<ShareTheLoveResponse>;
 [API("sharethelove/createLinkReference", isDeed = false, description = "fetch only a link reference, not a full link")]
 public sealed class CreateShareLinkReferenceRequest : Request<ShareTheLoveLinkReferenceResponse>;
 
-/// <summary>Tells through whose link the game was installed.</summary>
+/// <summary>Reports whose link has brought the player to the game.</summary>
 [API("sharethelove/attributeInstallation", description = "client controlled installation attribution")]
 public sealed class CreateInstallationAttributionRequest : Request<Response>
 {

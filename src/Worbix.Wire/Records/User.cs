@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire;
 
-/// <summary>Any player, as all others see them.</summary>
+/// <summary>The data of any player that all others can see.</summary>
 public class User : CachedResponse
 {
     public const int LongestName = 50;
@@ -12,15 +12,15 @@ public class User : CachedResponse
     public long userId { get; set; }
     public string? username { get; set; }
 
-    /// <summary>The name part of the tagged name, as in "name#1234".</summary>
+    /// <summary>The name in a tagged name, for example "name" in "name#1234".</summary>
     public string? userNameForTag { get; set; }
 
     public string? userNameDigitTag { get; set; }
 
-    /// <summary>JSON text that clients may only read.</summary>
+    /// <summary>JSON text. Clients can read it, but not change it.</summary>
     public string? publicClientReadState { get; set; }
 
-    /// <summary>JSON text that the player's client may write.</summary>
+    /// <summary>JSON text. The player's own client can change it.</summary>
     public string? publicClientReadWriteState { get; set; }
 
     public List<int>? applications { get; set; }
@@ -35,7 +35,7 @@ public class User : CachedResponse
 
     public override object CacheIdentifier => userId;
 
-    /// <summary>Whether this is a person, and not one of the server's own players. Their ids are lower than those of people.</summary>
+    /// <summary>False for bots. Their ids are lower than those of people.</summary>
     public bool IsPerson() => userId > LastOwnPlayer;
 
     public string GetTag() => $"#{userNameDigitTag ?? "0000"}";
@@ -52,7 +52,7 @@ public class User : CachedResponse
 /// <summary>The logged-in player's own record.</summary>
 public class SessionUser : User
 {
-    /// <summary>Already hashed (<see cref="Encryption.Encode"/>).</summary>
+    /// <summary>The password's hash. See <see cref="Encryption.Encode"/>.</summary>
     public string? password { get; set; }
 
     public string? email { get; set; }
@@ -72,7 +72,7 @@ public class SessionUser : User
     public List<Item>? inventory { get; set; } = [];
     public List<long>? blockedUsers { get; set; }
 
-    /// <summary>The advertising network the player came from.</summary>
+    /// <summary>The advertising network that has brought the player to the game.</summary>
     public string? adNetworkKey { get; set; }
 
     [JsonIgnore]
@@ -116,7 +116,7 @@ public sealed class UserImageUpload : Response
     public string? uploadId { get; set; }
     public string? url { get; set; }
 
-    /// <summary>Form fields to post with the image.</summary>
+    /// <summary>The form fields that must be sent with the image.</summary>
     public List<KeyValue>? postParameters { get; set; }
 }
 

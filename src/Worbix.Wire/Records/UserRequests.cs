@@ -1,6 +1,6 @@
 namespace Worbix.Wire;
 
-/// <summary>A request about the player's own account, answered with the account as it is afterwards.</summary>
+/// <summary>A request about the player's own account. The answer contains the account after the request.</summary>
 public abstract class SessionUserRequest : Request<SessionUser>
 {
     public SessionUser? user { get; set; }
@@ -32,7 +32,7 @@ public sealed class RequestLogin : SessionUserRequest
 {
     public bool updateDevice { get; set; }
 
-    /// <summary>The device has yet to tell the server that the player keeps their data after all.</summary>
+    /// <summary>The player has cancelled the deletion of their data, but this device hasn't reported it to the server yet.</summary>
     public bool keepsData { get; set; }
 }
 
@@ -68,7 +68,7 @@ public sealed class RequestGenerateAccountToken : Request<AccountTokenResponse>;
 [API("user/updateUser", description = "Updates the user", persisted = true)]
 public sealed class RequestUpdateUser : SessionUserRequest;
 
-/// <summary>Changes only the keys that the map holds.</summary>
+/// <summary>Changes only the keys that the map contains.</summary>
 [API("user/updateUser", description = "Updates the user using a dictionary", persisted = true)]
 public sealed class RequestUpdateUserDict : Request<SessionUser>
 {

@@ -4,15 +4,15 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire;
 
-/// <summary>Reading or writing one of the texts that the server keeps for each player.</summary>
+/// <summary>Reads or writes one of the texts that the server stores for each player.</summary>
 /// <param name="userStateType">The kind of state, for example "public_client_read_write_type".</param>
-/// <param name="userStateNamespace">Tells states of one kind apart.</param>
+/// <param name="userStateNamespace">Distinguishes several states of the same kind.</param>
 public abstract class UserStateRequest(string userStateType, string? userStateNamespace) : Request<UserStateResponse>
 {
     public string userStateType { get; } = UserStateValidator.ValidateType(userStateType);
     public string? userStateNamespace { get; } = UserStateValidator.ValidateNamespace(userStateNamespace);
 
-    /// <summary>JSON text to write; null when reading.</summary>
+    /// <summary>The JSON text to write. Null when reading.</summary>
     public string? userStateData { get; set; }
 }
 
@@ -41,15 +41,15 @@ public sealed class RequestWriteUserState2 : UserStateRequest
     }
 
     /// <summary>
-    /// The fingerprint of the text that the sender knows. If the server holds another text, another device was faster: that text stays, and
-    /// is the answer. Null replaces any text.
+    /// The fingerprint of the text that the sender has last read. If the server has a different text, another device has changed it meanwhile. Then
+    /// the server keeps its text, and the answer contains it. Null replaces any text.
     /// </summary>
     public string? replaces { get; set; }
 
     public static string? GetFingerprint(string? text) => text is null ? null : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 }
 
-/// <summary>Reading or writing up to eight states at once.</summary>
+/// <summary>Reads or writes up to eight states at once.</summary>
 public abstract class UserStateBatchRequest(List<UserStateRequestElement> requestBatch) : Request<UserStateBatchResponse>
 {
     public List<UserStateRequestElement> requestBatch { get; } = UserStateValidator.ValidateBatchSize(requestBatch);
@@ -117,7 +117,7 @@ public sealed class UserStateResponseElement
 
 internal static class UserState
 {
-    /// <summary>Reads a player's state. If there is none, or the client has stored something else, the player starts with a fresh one.</summary>
+    /// <summary>Reads a player's state. If there is none, or its text has another form, the player starts with a new state.</summary>
     public static T Read<T>(string? data)
         where T : new()
     {

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Worbix.Wire.Rooms;
 
-/// <summary>Records as bytes: their JSON text in UTF-8.</summary>
+/// <summary>Converts records to bytes and back. The bytes are JSON text in UTF-8.</summary>
 public static class BytePayloadUtil
 {
     public static byte[] ToJson(object? value) => Encoding.UTF8.GetBytes(Json.Write(value));

@@ -2,10 +2,10 @@ namespace Worbix.Wire.Rooms;
 
 public static class CommandName
 {
-    /// <summary>Replaces all that the room holds for the player.</summary>
+    /// <summary>Replaces all data that the room contains for the player.</summary>
     public const string UpdateParticipantState = "update_participant_state";
 
-    /// <summary>The server says that the event is over and rewards can be claimed.</summary>
+    /// <summary>The server reports that the event is over and rewards can be collected.</summary>
     public const string EndEvent = "end_event";
 }
 
@@ -14,7 +14,7 @@ public sealed record EventDictionaryState
 {
     public long WillEndEventAtUtc { get; init; }
 
-    /// <summary>From then on the room is closed.</summary>
+    /// <summary>The time at which the room is closed.</summary>
     public long WillFinishAtUtc { get; init; }
 
     public long StartedEventAtUtc { get; init; }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire.Rooms;
 
-/// <summary>Converts a part of a game state to JSON and back. In between, the part is a simple object of the same form as the JSON.</summary>
+/// <summary>Converts a part of a game state to JSON and back. It uses a simple object that has the same form as the JSON.</summary>
 public abstract class GameStatePartConverter<TPart, TJson> : JsonConverter<TPart>
     where TPart : class
     where TJson : class

@@ -13,7 +13,7 @@ public sealed class JsonCommandInvocationStack
 {
     public int totalInvocations { get; set; }
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>The commands, the oldest first.</summary>
     public List<JsonCommandInvocation>? invocations { get; set; }
 }
 

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Worbix.Wire.Rooms;
 
-/// <summary>How the keys of a payload are made from the names of a record's properties.</summary>
+/// <summary>How the names of a record's properties are converted to the keys of a payload.</summary>
 public enum NameFormatting
 {
     None,
@@ -10,7 +10,7 @@ public enum NameFormatting
     SnakeCase,
 }
 
-/// <summary>Says how a record names its values in a payload.</summary>
+/// <summary>Defines how the properties of a record are named in a payload.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class GenericPayloadAttribute : Attribute
 {

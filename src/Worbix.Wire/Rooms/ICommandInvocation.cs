@@ -1,9 +1,9 @@
 namespace Worbix.Wire.Rooms;
 
-/// <summary>Something that a player, or the server, has done in a room.</summary>
+/// <summary>A command that a player or the server has run in a room.</summary>
 public interface ICommandInvocation
 {
-    /// <summary>In milliseconds since 1970. No two in a room have the same.</summary>
+    /// <summary>The time of the command, in milliseconds since 1970. Each command in a room has a different time.</summary>
     long UtcTimeInMilliSeconds { get; }
 
     string Command { get; }
@@ -12,7 +12,7 @@ public interface ICommandInvocation
 
     IPayload Payload { get; }
 
-    /// <summary>-1 for what the game itself has done, not a player.</summary>
+    /// <summary>The id of the player who has run the command. -1 for the server.</summary>
     long InvokerUserId { get; }
 }
 

@@ -3,14 +3,14 @@ namespace Worbix.Wire.Rooms;
 /// <summary>The commands that were run in a room, in order.</summary>
 public interface ICommandInvocationStack
 {
-    /// <summary>How many invocations the stack holds. The oldest may be missing.</summary>
+    /// <summary>The number of commands in the stack. The oldest commands may be missing.</summary>
     int AvailableInvocations { get; }
 
     int TotalInvocations { get; }
 
     ICommandInvocation? GetLastInvocation();
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>All commands in the stack, the oldest first.</summary>
     IReadOnlyList<ICommandInvocation> GetAllAvailableInvocations();
 
     IEnumerable<ICommandInvocation> EnumeratorFromTheEnd();

@@ -1,14 +1,14 @@
 namespace Worbix.Wire.Rooms;
 
-/// <summary>The settings of a room's game, which are fixed when the game begins.</summary>
+/// <summary>The settings of a room's game. They don't change after the game has begun.</summary>
 public interface IGameMetadata
 {
-    /// <summary>In milliseconds since 1970 (UTC).</summary>
+    /// <summary>When the game began, in milliseconds since 1970 (UTC).</summary>
     long? InitializationUtcTimeInMilliseconds { get; }
 
     IParameters ServerParameters { get; }
 
-    /// <summary>Parameters from the player who opened the room, or was looking for one.</summary>
+    /// <summary>The parameters of the player who opened the room or searched for one.</summary>
     IParameters ClientParameters { get; }
 }
 
@@ -16,7 +16,7 @@ public interface IParameters
 {
     string? Get(string key);
 
-    /// <summary>A copy.</summary>
+    /// <summary>Creates a copy of the parameters.</summary>
     Dictionary<string, string?> GetDictionary();
 }
 

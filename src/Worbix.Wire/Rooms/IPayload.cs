@@ -1,9 +1,9 @@
 namespace Worbix.Wire.Rooms;
 
-/// <summary>Bytes that a game puts into a room. Only the game knows what they mean; most are JSON text.</summary>
+/// <summary>Bytes that a game stores in a room. Only the game knows their meaning. Most of them are JSON text.</summary>
 public interface IPayload
 {
-    /// <summary>True when there are no bytes, not even an empty array.</summary>
+    /// <summary>True when there are no bytes. An empty array counts as bytes.</summary>
     bool Empty { get; }
 
     /// <summary>A copy of the bytes. It is an error when the payload is empty.</summary>

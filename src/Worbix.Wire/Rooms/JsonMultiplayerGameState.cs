@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire.Rooms;
 
-/// <summary>A game state in the form in which it is sent and stored. Parts that the text leaves out are empty.</summary>
+/// <summary>A game state in the form in which it is sent and stored. Parts that the JSON doesn't contain are empty.</summary>
 public sealed class JsonMultiplayerGameState : IMultiplayerGameState
 {
     [JsonConstructor]
@@ -10,7 +10,7 @@ public sealed class JsonMultiplayerGameState : IMultiplayerGameState
     {
     }
 
-    /// <summary>Shares the parts of the given state.</summary>
+    /// <summary>Creates a state that uses the same parts as the given state.</summary>
     public JsonMultiplayerGameState(IMultiplayerGameState state)
     {
         GameMetadata = state.GameMetadata;

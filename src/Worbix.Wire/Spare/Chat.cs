@@ -84,7 +84,7 @@ public sealed class ChatThreadMessage
     public bool SeenByRequestingUser { get; set; }
 }
 
-/// <summary>Every thread of the player, without its messages.</summary>
+/// <summary>All chat threads of the player, without their messages.</summary>
 public sealed class CacheableChatThreadOverviewList : CachedResponse
 {
     [JsonProperty("chatThreadsStripped")]

@@ -33,7 +33,7 @@ public static class ClanRequests
     public sealed class RefreshClan : CacheableRequest<ClanResult>
     {
         /// <param name="clanId">The clan.</param>
-        /// <param name="cacheKey">The key of the copy the client holds.</param>
+        /// <param name="cacheKey">The key of the copy that the client already has.</param>
         /// <param name="cacheTimestamp">The time stamp of that copy.</param>
         public RefreshClan(ClanId clanId, string? cacheKey, string? cacheTimestamp)
         {
@@ -67,7 +67,7 @@ public static class ClanRequests
         public long ClanId { get; set; }
     }
 
-    /// <summary>Compares one of the template's search parameters; the operator is "EQUALS", "GREATER_THAN" or "LESS_THAN".</summary>
+    /// <summary>Compares one of the template's search parameters with a value. The operator is "EQUALS", "GREATER_THAN" or "LESS_THAN".</summary>
     [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
     public sealed class ClanSearchExpression(string? parameter, string? @operator, object? argument)
     {

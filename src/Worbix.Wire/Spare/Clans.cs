@@ -36,7 +36,7 @@ public sealed class ClanTemplate
     public long TemplateId { get; set; }
     public int MaxMembers { get; set; }
 
-    /// <summary>JSON text.</summary>
+    /// <summary>Data of the clan's template, as JSON.</summary>
     public string? StaticDictionary { get; set; }
 
     [JsonProperty("searchParameters")]
@@ -90,7 +90,7 @@ public sealed class ClanResult(Clan? clan) : CachedResponse
 
     public override object CacheIdentifier => cacheKey ?? $"clan_{clan?.Id}";
 
-    /// <summary>Requests to a clan from players who are no members.</summary>
+    /// <summary>Requests to join the clan, from players who aren't members.</summary>
     public List<NonClanMemberRequest> getNonMemberRequests() =>
         clan?.NonMemberActionList?.ConvertAll(text => new NonClanMemberRequest(Json.Read<Dictionary<string, object?>>(text)!)) ?? [];
 }
@@ -115,13 +115,13 @@ public sealed class Clan
     public List<ClanMember>? Members { get; set; }
     public long Leader { get; set; }
 
-    /// <summary>JSON text that everybody may read.</summary>
+    /// <summary>Data that everybody can read, as JSON.</summary>
     public string? PublicDictionary { get; set; }
 
-    /// <summary>JSON text for members.</summary>
+    /// <summary>Data that only members can read, as JSON.</summary>
     public string? ClanDictionary { get; set; }
 
-    /// <summary>JSON text of the clan's template.</summary>
+    /// <summary>Data of the clan's template, as JSON.</summary>
     public string? StaticDictionary { get; set; }
     public int MemberCount { get; set; }
     public int MaxMembers { get; set; }

@@ -49,7 +49,7 @@ public sealed class LeaderboardInfo
     public long size { get; set; }
 }
 
-/// <summary>An owner's own row, its neighbours and the top of the leaderboard.</summary>
+/// <summary>An owner's own place, the places above and below it, and the first places of the leaderboard.</summary>
 public sealed class LeaderboardPositionResponse
 {
     public LeaderboardEntryResponse? entry { get; set; }
@@ -67,7 +67,7 @@ public sealed class LeaderboardEntryResponse
     public long timestamp { get; set; }
     public List<KeyValue>? metadata { get; set; }
 
-    /// <summary>Null when the owner is no user.</summary>
+    /// <summary>The owner's data. Null if the owner isn't a user.</summary>
     public LeaderboardUser? ownerAsUser { get; set; }
 }
 

@@ -8,7 +8,7 @@ public sealed class RequestStartFullPayout : Request<StartPayoutResponse>
     public string? lastName { get; set; }
     public string? mwCountry { get; set; }
 
-    /// <summary>The scheme of the address by which the payout page returns to the game.</summary>
+    /// <summary>The beginning of the link with which the payout page returns to the game.</summary>
     public string? urlScheme { get; set; }
 }
 

@@ -24,7 +24,7 @@ public static class QuestionRequests
     }
 }
 
-/// <summary>Which questions are wanted, by category or by tag.</summary>
+/// <summary>Describes the requested questions by category or by tag.</summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public class QuestionsWithDifficulty
 {
@@ -60,11 +60,11 @@ public class QuestionsWithDifficulty
     public int QuestionCount { get; set; }
     public DifficultyLevel? QuestionLevel { get; set; }
 
-    /// <summary>Questions not to return.</summary>
+    /// <summary>The numbers of questions that must not be in the answer.</summary>
     public List<int>? QuestionBlackList { get; set; }
 }
 
-/// <summary>What one group of questions should be like; the answer carries the same group name.</summary>
+/// <summary>Describes one group of requested questions. The answer contains the same group name.</summary>
 public sealed class QuestionsWithDifficultyBatch : QuestionsWithDifficulty
 {
     public QuestionsWithDifficultyBatch(
@@ -94,7 +94,7 @@ public sealed class DifficultyLevel(int from, int to)
     public int To { get; set; } = to;
 }
 
-/// <summary>Which answer the player chose.</summary>
+/// <summary>The answer that the player has chosen.</summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public sealed class QuestionStatistic
 {

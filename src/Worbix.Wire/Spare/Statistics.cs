@@ -18,14 +18,14 @@ public sealed class RequestUpdateStatistics : Request<UpdateStatisticsResponse>
     public List<UpdateStatisticEntry>? statisticUpdates { get; set; }
 }
 
-/// <summary>Which statistics are meant, whose, and for which period.</summary>
+/// <summary>The names, the owner and the period of the requested statistics.</summary>
 public class GetUpdatedStatisticRequest
 {
     public string? ownerType { get; set; }
     public string? ownerId { get; set; }
     public string? timeType { get; set; }
 
-    /// <summary>Each a prefix, a colon and a suffix.</summary>
+    /// <summary>Each name consists of a prefix, a colon and a suffix.</summary>
     public List<string>? statisticNames { get; set; }
 
     public string? aggregation { get; set; }
@@ -59,7 +59,7 @@ public sealed class UpdateStatisticEntry
     public string? rivalId { get; set; }
     public List<KeyValue>? metadata { get; set; }
 
-    /// <summary>What the answer is to tell about the change; null for nothing.</summary>
+    /// <summary>The data about the change that the answer should contain. Null for none.</summary>
     public UpdateStatisticsResponseQuery? responseQuery { get; set; }
 }
 
@@ -84,7 +84,7 @@ public sealed class GetStatisticsResponseEntry
     public List<StatisticLeaderboard>? leaderboardEntries { get; set; }
 }
 
-/// <summary>The values of one period; its times are milliseconds since 1970 (UTC).</summary>
+/// <summary>The values of one period. Its times are in milliseconds since 1970 (UTC).</summary>
 public sealed class GetStatisticsAggregation
 {
     public int offset { get; set; }
@@ -101,7 +101,7 @@ public sealed class GetStatisticsEntry
     public long value { get; set; }
     public long lastUpdate { get; set; }
 
-    /// <summary>0 when the statistic was never set.</summary>
+    /// <summary>How often the statistic was changed. 0 if it was never set.</summary>
     public long updates { get; set; }
 
     public List<KeyValue>? metadata { get; set; }

@@ -1,6 +1,6 @@
 namespace Worbix.Wire;
 
-/// <summary>A small random generator that gives the same numbers for the same seed everywhere.</summary>
+/// <summary>A simple random number generator. The same seed always gives the same numbers.</summary>
 public sealed class TessaryRandom(long seed)
 {
     private const long A = 1664525;
@@ -12,10 +12,10 @@ public sealed class TessaryRandom(long seed)
 
     public long Next() => _lastSeed = unchecked(_lastSeed * A + C) & M;
 
-    /// <summary>From 0 to 1, both included.</summary>
+    /// <summary>A random number from 0 to 1, both included.</summary>
     public double NextSample() => Next() * S;
 
-    /// <summary>From 0 to below <paramref name="maxValue"/>.</summary>
+    /// <summary>A random number from 0 up to <paramref name="maxValue"/>, without <paramref name="maxValue"/> itself.</summary>
     public int NextInt(int maxValue) => maxValue > 0
         ? (int)(Next() % maxValue)
         : throw new ArgumentOutOfRangeException(null, $"maxValue has to be greater than 0, got {maxValue}");

@@ -3,16 +3,16 @@ using static Worbix.Wire.Rooms.RoundBasedCommandName;
 namespace Worbix.Wire.Rooms;
 
 /// <summary>
-/// Tells who plays a round-based game, and which round is next. The server decides by these rules, and clients predict its decisions by
-/// them.
+/// Finds out who plays a round-based game, and which round is next. The server uses these rules. Clients use the same rules, so that they needn't
+/// wait for the server.
 /// </summary>
 public static class RoundBasedPlayers
 {
     extension(ICommandInvocationStack stack)
     {
         /// <summary>
-        /// The round to be played now; null when the game is over. A round ends when all remaining players have played it. The game ends
-        /// after its last round, or when fewer than two players remain.
+        /// The round that is played next. Null when the game is over. A round ends when all remaining players have played it. The game ends after its
+        /// last round, or when fewer than two players remain.
         /// </summary>
         public int? GetRound(int current, int rounds)
         {
@@ -40,7 +40,7 @@ public static class RoundBasedPlayers
             _ => false,
         });
 
-        /// <summary>A player who has played a later round is done with this one, too.</summary>
+        /// <summary>A player who has played a later round doesn't need to play this one.</summary>
         public bool IsAllPlayersDoneWithRound(List<long> players, int roundIndex) => players.TrueForAll(player =>
             stack.GetAllAvailableInvocations(SubmitRound).Exists(round =>
                 round.InvokerUserId == player && round.GenericPayload.GetPayload<SubmitRoundDictionaryPayload>().RoundIndex >= roundIndex));

@@ -12,10 +12,10 @@ public static class RoundBasedCommandName
     public const string Resign = "resign";
     public const string DoNotRecord = "do_not_record";
 
-    /// <summary>The server says that a player has missed the end of a round.</summary>
+    /// <summary>The server reports that a player hasn't played a round in time.</summary>
     public const string TimeoutRoundPlayer = "timeout_round_player";
 
-    /// <summary>The server says how the game has changed the players' ratings.</summary>
+    /// <summary>The server reports how the game has changed the players' ratings.</summary>
     public const string RankingUpdates = "ranking_updates";
 }
 
@@ -56,7 +56,7 @@ public sealed record RankingUpdatePayload
     public List<RankingUpdate> UpdatedRankings { get; init; } = [];
 }
 
-/// <summary>How good a recorded game should be, and how far it may be from that.</summary>
+/// <summary>The wanted quality of a recorded game, and the largest allowed difference from it.</summary>
 public sealed record RecordingQualityPayload
 {
     public long desiredQuality { get; init; }
