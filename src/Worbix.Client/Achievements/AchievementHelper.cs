@@ -11,7 +11,7 @@ public static class AchievementHelper
 
     public static ProgressUserState Progress => PrivateUserStatePersistedData.Instance.GetOrCreateNew().Progress;
 
-    /// <summary>Call it for each round that counts, after the round was added to the player's progress.</summary>
+    /// <summary>Must be called for each round that counts, after the round was added to the player's progress.</summary>
     public static void CheckAchievementsForRound(GameRoundResult round)
     {
         Bookworm.UpdateBookWormAchievement(round, Achievements);
@@ -25,7 +25,7 @@ public static class AchievementHelper
         CheckProgress();
     }
 
-    /// <summary>Checks the achievements that depend on the player's progress. It may also have grown on another device.</summary>
+    /// <summary>Checks the achievements that depend on the player's progress, which may also have grown on another device.</summary>
     public static void CheckProgress()
     {
         Distance.UpdateDistanceAchievement(Achievements);
@@ -33,7 +33,7 @@ public static class AchievementHelper
         Lemon.UpdateLemonAchievement(Achievements);
     }
 
-    /// <summary>Each game counts once, however often it is looked at.</summary>
+    /// <summary>Checks the achievements that a finished game can bring. If this is called again for the same game, nothing happens.</summary>
     public static void CheckAchievementsForGame(Game game)
     {
         if (Count(game))
@@ -87,7 +87,7 @@ public static class AchievementHelper
         CheckProgress();
     }
 
-    /// <summary>The sums and the bests of all languages.</summary>
+    /// <summary>Returns the totals and the best results of all languages together.</summary>
     public static UserStatistic GetUnifiedStatistic(UserStatistics userStats)
     {
         var statistics = userStats.statistics ?? [];

@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>The player's achievements. The server defines them, the game's rules move them on.</summary>
+/// <summary>The player's achievements. The server defines them, and the client counts the player's progress.</summary>
 public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequests>
 {
     private const string Friendly = nameof(GameAchievement.FRIENDLY);
@@ -14,13 +14,13 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
 
     public static AchievementMethodsExtended Instance { get; private set; } = new();
 
-    /// <summary>Null until it is known.</summary>
+    /// <summary>Null until the list has been loaded.</summary>
     public AchievementList? AchievementsList { get; private set; }
 
-    /// <summary>The levels of each kind.</summary>
+    /// <summary>The levels of each achievement.</summary>
     public Dictionary<GameAchievement, List<Achievement>> MapAchievement { get; } = [];
 
-    /// <summary>The completed levels that the player hasn't been told about yet, grouped by kind.</summary>
+    /// <summary>The levels of each achievement in which the player has completed a level, but hasn't seen the message about it yet.</summary>
     public List<List<Achievement>> NewlyCompletedAchievements { get; } = [];
 
     /// <summary>The ids of the finished games that have already counted for achievements.</summary>
@@ -29,7 +29,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     /// <summary>The finished games that the server has listed since the login.</summary>
     internal HashSet<long> ToldGames { get; } = [];
 
-    /// <summary>How much of all points the player has, in percent.</summary>
+    /// <summary>The percentage of all achievement points that the player has earned.</summary>
     public int TotalProgress { get; private set; }
 
     public override void Init(SkylanceMethodsParams parameters)
@@ -52,14 +52,14 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         Synchronise().LogFailure();
     }
 
-    /// <summary>The next player must not be told about this player's achievements.</summary>
+    /// <summary>Removes the messages about this player's achievements, because the next player must not see them.</summary>
     public override void OnLogout(bool clearPersistence)
     {
         NewlyCompletedAchievements.Clear();
         KeepUntold();
     }
 
-    /// <summary>The player has seen the first of <see cref="NewlyCompletedAchievements"/>.</summary>
+    /// <summary>Must be called when the player has seen the message about the first of <see cref="NewlyCompletedAchievements"/>.</summary>
     public void CountAsTold()
     {
         if (NewlyCompletedAchievements.Count > 0)
@@ -78,7 +78,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         return Services.TessaryCache.DoCache(list) ?? list;
     }
 
-    /// <summary>The friendship achievement is hidden until the player has it.</summary>
+    /// <summary>Stores the list. The friendship achievement is removed from it until the player has completed this achievement.</summary>
     public void SetAchievementsList(AchievementList inList)
     {
         if (inList.achievement?.FindLast(static level => level.name == Friendly) is not { IsCompleted: true })
@@ -120,13 +120,13 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     public Achievement NextAchievementToUnlock(List<Achievement> listOfAchievements) =>
         listOfAchievements.Find(static level => !level.IsCompleted) ?? listOfAchievements[^1];
 
-    /// <summary>Counts up to the first level that is still open.</summary>
+    /// <summary>The number of completed levels before the first level that isn't completed.</summary>
     public int AmountOfUnlockedAchievements(List<Achievement> listOfAchievements) =>
         listOfAchievements.TakeWhile(static level => level.IsCompleted).Count();
 
     // ---- progress
 
-    /// <summary>All open levels of a kind advance together.</summary>
+    /// <summary>Adds steps to all levels of an achievement that aren't completed yet.</summary>
     public void UpdateStepsForAchievement(int steps, GameAchievement achievementKey) =>
         Change(achievementKey, level => level.userAchievement.stepsComplete += steps);
 
@@ -140,13 +140,13 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
 
     public void UpdateCompleteLevelForAchievement(int level, GameAchievement achievementKey) => CompleteLevels(achievementKey, open => open == level);
 
-    /// <summary>Reports a completed level to the server and to the player.</summary>
+    /// <summary>If the level is completed, reports it to the server and prepares a message for the player.</summary>
     public void CommitAchievement(Achievement achivementDone, List<Achievement> listOfAchievement)
     {
         if (achivementDone.IsCompleted)
         {
             ReportAchievementDone(achivementDone).LogFailure();
-            // After a restart, an unfinished round may be checked before the server's list has arrived. The cache then already knows this level as
+            // After a restart, an unfinished round may be checked before the server's list has arrived. The cached level must then already be
             // completed.
             Services.TessaryCache.PutCacheEntry(achivementDone);
             if (!NewlyCompletedAchievements.Exists(levels => levels[0].name == achivementDone.name))
@@ -159,7 +159,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         RecalculateProgress();
     }
 
-    /// <summary>Never lowers the steps, because the device may not know everything yet.</summary>
+    /// <summary>Sets the number of steps, but never lowers it, because the new number may come from incomplete data.</summary>
     internal void SetSteps(GameAchievement kind, long steps) =>
         Change(kind, level => level.userAchievement.stepsComplete = Math.Max(level.userAchievement.stepsComplete, steps));
 
@@ -194,7 +194,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         RecallUntold();
     }
 
-    /// <summary>Stores the completed levels that the player hasn't been told about, because the game may end first.</summary>
+    /// <summary>Stores <see cref="NewlyCompletedAchievements"/>, because the player may close the game before they see the messages.</summary>
     private void KeepUntold() => Preferences.SetTexts(UntoldKey, [.. NewlyCompletedAchievements.Select(static levels => levels[0].name!)]);
 
     private void RecallUntold()
@@ -216,12 +216,15 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         }
     }
 
-    /// <summary>A game has ended, here or on another device. Only the server knows the statistics of all games.</summary>
-    /// <param name="games">Games that the rules may not have seen yet.</param>
+    /// <summary>
+    /// Called when a game has ended, here or on another device. This reads the player's statistics, because only the server has those of all games.
+    /// </summary>
+    /// <param name="games">Games that may not have been counted yet.</param>
     internal void CountGames(List<Game> games) => ReadStatistics(games).LogFailure();
 
     /// <summary>
-    /// The list of achievements comes first, so that the player isn't told again about a level that they have completed on another device.
+    /// Reads the list of achievements first. Otherwise, the player would see a message about a level that they have already completed on another
+    /// device.
     /// </summary>
     private async Task ReadStatistics(List<Game> games)
     {
@@ -248,7 +251,7 @@ public sealed class AchievementRequests(QueueExecutor queueExecutor, Utils utils
     public Task<Achievement> ReportAchievement(Achievement achievement) => Send(new RequestReportAchievement { achievement = achievement });
 }
 
-/// <summary>Stores the list as the ids of its levels, which the cache holds one by one.</summary>
+/// <summary>Stores only the ids of the levels in the list. The cache contains each level as a separate entry.</summary>
 public sealed class AchievementListCacheSerializer : ICacheSerializerV2<AchievementListCacheSerializer.StoredList, AchievementList>
 {
     public StoredList Serialize(AchievementList value, TessaryCache cache) => new((value.achievement ?? []).ConvertAll(level =>

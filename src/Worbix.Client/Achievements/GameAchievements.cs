@@ -61,7 +61,7 @@ public static class Tie
         achievementMethods.StepIf(unifiedStats.draw > 0, GameAchievement.TIE);
 }
 
-/// <summary>The achievement for victories over one and the same opponent.</summary>
+/// <summary>The achievement for several victories over the same opponent.</summary>
 public static class Juggernaut
 {
     public static void SyncJuggernautAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
@@ -82,7 +82,7 @@ public static class Noob
         achievementMethods.UpdateStepsForAchievement(1, GameAchievement.NOOB);
 }
 
-/// <summary>The achievement for challenging one's followers in a social network.</summary>
+/// <summary>The achievement for challenging followers in a social network.</summary>
 public static class Challenge
 {
     public static void UpdateChallengeAchievement(AchievementMethodsExtended achievementMethods) =>

@@ -17,7 +17,7 @@ public static class FantasticFour
             round.Moves is { Count: > 0 } moves && moves.TrueForAll(static move => move.Sequence.Count == 4), GameAchievement.FANTASTICFOUR);
 }
 
-/// <summary>The achievement for a word a second, for 30, 45 or 60 seconds. A team member's words don't count.</summary>
+/// <summary>The achievement for finding one word per second for 30, 45 or 60 seconds. A team member's words don't count.</summary>
 public static class SpeedSter
 {
     public static void UpdateSpeedsterAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
@@ -92,13 +92,13 @@ public static class Distance
 {
     public const int MetresPerStep = 10;
 
-    /// <summary>Rounds count in millimetres, statistics in centimetres.</summary>
+    /// <summary>Rounds measure the distance in millimetres, and statistics in centimetres.</summary>
     private const int UnitsPerCentimetre = 10;
     private const int UnitsPerStep = 1000 * MetresPerStep;
 
     /// <summary>
-    /// The server and the device measure the distance separately. The server leaves out some kinds of rounds, but has measured for longer. So the
-    /// higher number is used.
+    /// Uses the higher of two distances: the server's and the device's. The server doesn't count all kinds of rounds, and the device may have started
+    /// counting later.
     /// </summary>
     public static void SyncDistanceAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods)
     {

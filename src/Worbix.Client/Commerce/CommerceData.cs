@@ -14,14 +14,14 @@ public sealed class CommerceData
     [JsonIgnore]
     public bool HasProducts => Products.Count > 0;
 
-    /// <summary>Finds a product by its own name or by its name in the app store.</summary>
+    /// <summary>Finds a product by its name, or by its id in the app store.</summary>
     public ProductData? GetProduct(string? name) => Products.Find(product => product.Name == name || product.ForeignId == name);
 
     public bool HasOfferForProduct(string? productName) => Offers.Exists(offer => offer.ProductNames.Exists(name => name == productName));
 
     public OfferData? GetOfferForProduct(ProductData product) => Offers.Find(offer => offer.ProductNames.Exists(name => name == product.Name));
 
-    /// <summary>Stores an answer. If the answer lacks a list, the known list stays.</summary>
+    /// <summary>Stores the lists from an answer of the server. If a list is missing in the answer, the old list stays.</summary>
     public void Set(CommerceDetails details)
     {
         Products = details.products?.ConvertAll(product => new ProductData(product)) ?? Products;
@@ -77,7 +77,7 @@ public sealed class SubscriptionData
     public bool PaymentPending { get; set; }
 }
 
-/// <summary>A campaign for some products.</summary>
+/// <summary>A marketing campaign for some products.</summary>
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
 public sealed class OfferData
 {
@@ -96,7 +96,7 @@ public sealed class OfferData
         Config = offer.config;
     }
 
-    /// <summary>The campaign's name, which a colon and a version may follow.</summary>
+    /// <summary>The name of the campaign. A colon and a version can follow the name.</summary>
     public string? CampaignKey { get; set; }
 
     public List<string> ProductNames { get; set; } = [];
@@ -184,7 +184,7 @@ public static class CurrencyExtensions
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
 public sealed class PurchaseHistoryData
 {
-    /// <summary>True if no campaign has brought the player to the game.</summary>
+    /// <summary>True if the player didn't come to the game through an advertising campaign.</summary>
     public bool IsOrganicUser { get; set; }
 
     public List<PurchaseData> HistoricPurchases { get; set; } = [];
@@ -206,7 +206,7 @@ public sealed class PurchaseHistoryPersistedData() : SkylancePersistedData<Purch
 
     public List<PurchaseData> GetHistoricPurchases() => GetOrCreateNew().HistoricPurchases;
 
-    /// <summary>An answer without purchases leaves the known ones.</summary>
+    /// <summary>Stores the purchases from an answer of the server. If the answer contains none, the old ones stay.</summary>
     public void Set(PurchaseHistory history) => UpdateData(data =>
     {
         data.IsOrganicUser = history.IsOrganicUser;

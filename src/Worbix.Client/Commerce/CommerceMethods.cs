@@ -11,22 +11,22 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     private static readonly TimeSpan RefreshInterval = TimeSpan.FromMinutes(30);
 
-    /// <summary>Changes of balances that the device shows already, though the server hasn't answered yet.</summary>
+    /// <summary>Changes that the balances on the device already contain, but that the server hasn't confirmed yet.</summary>
     private readonly List<Expectation> _expected = [];
 
     private TimeMark? _receivedAt;
 
     public event Action<ProductData>? OnProduct2Purchased;
 
-    /// <summary>The device has received its first catalogue.</summary>
+    /// <summary>Raised when the device has received its first product catalogue.</summary>
     public event Action? OnCommerceDataFirstInitialized;
 
     public event Action? OnCommerceDataUpdated;
 
-    /// <summary>Raised whenever a balance is stored that came from the server.</summary>
+    /// <summary>Raised when a balance from the server has been stored.</summary>
     public event Action<CurrencyId>? OnWalletDataUpdated;
 
-    /// <summary>Raised when a balance was asked for and has come.</summary>
+    /// <summary>Raised when the answer to a request for a balance has arrived.</summary>
     public event Action<CurrencyId>? OnWalletBalanceFetched;
 
     public CommercePersistedData CommerceData { get; } = new();
@@ -35,7 +35,7 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     public PurchaseHistoryPersistedData PurchaseHistoryData { get; } = new();
 
-    /// <summary>One for each currency of the game.</summary>
+    /// <summary>The player's balance in each currency of the game.</summary>
     public List<WalletPersistedData> WalletDatas { get; } = [new(CurrencyId.Coin), new(CurrencyId.Ink), new(CurrencyId.Chips), new(CurrencyId.IAP)];
 
     public static List<AwardedItemData> CreateAwardedItems(List<ItemWithProduct>? items) =>
@@ -82,9 +82,10 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
     public void SubtractFromLocalWallet(CurrencyId currencyId, long amount) => GetPersistedWalletData(currencyId)?.SubtractAmount(amount);
 
     /// <summary>
-    /// Announces a change that the local balance contains already. If the server sends a balance without this change, the local balance stays.
+    /// Registers a change that the balance on the device already contains. If the server sends a balance without this change, the balance on the
+    /// device stays.
     /// </summary>
-    /// <returns>To be disposed of when the server has answered.</returns>
+    /// <returns>An object that must be disposed when the server has answered.</returns>
     public IDisposable Expect(CurrencyId currency, long change)
     {
         var expected = new Expectation(currency, change, _expected);
@@ -133,10 +134,10 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
         }
     }
 
-    /// <summary>An answer without balances changes nothing.</summary>
+    /// <summary>Stores the balances from an answer of the server, if the answer contains any.</summary>
     public void TryUpdateAllLocalWalletData(List<CommerceWallet>? wallets) => wallets?.ForEach(UpdateLocalWalletData);
 
-    /// <summary>An answer without an inventory changes nothing.</summary>
+    /// <summary>Stores the inventory from an answer of the server, if the answer contains one.</summary>
     public void TryUpdateLocalInventoryData(List<Item>? items)
     {
         if (items != null)
@@ -151,20 +152,22 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
         return CommerceData.GetOrCreateNew();
     }
 
-    /// <returns>Null when the game has no such currency.</returns>
+    /// <returns>Null if the game doesn't have this currency.</returns>
     public async Task<WalletData?> RequestGetBalance(CurrencyId currencyId) =>
         Receive(await Requests.GetBalance((int)currencyId, (int)(GetPersistedWalletData(currencyId)?.GetAmount() ?? 0)));
 
-    /// <summary>Asks for all balances at once.</summary>
+    /// <summary>Requests all balances together.</summary>
     public virtual async Task<List<WalletData?>> RequestGetAllBalancesBatch() =>
         (await Requests.GetBalances(WalletDatas.ConvertAll(wallet => wallet.GetCurrencyId()).ToIntList())).ConvertAll(Receive);
 
-    /// <param name="requestId">The server does requests with the same id only once, even when one is sent again after a restart.</param>
+    /// <param name="requestId">
+    /// If the server gets several requests with the same id, it executes only the first. So a request can safely be sent again after a restart.
+    /// </param>
     public async Task<ProductData> RequestPurchaseProduct2(ProductData product, CurrencyId currency, int numberOfProducts, string? requestId = null)
     {
         var answer = await Requests.PurchaseProduct2(
             product.ToCommerceProduct(), Text(currency), GetAllCurrencyIdsFromProduct(product), numberOfProducts, requestId);
-        // The inventory goes first: when the balances change, screens also read what the player owns.
+        // The inventory must be updated first. When the balances change, screens also read the inventory.
         TryUpdateLocalInventoryData(answer.user?.inventory);
         TryUpdateAllLocalWalletData(answer.wallets);
         RaiseOnProduct2Purchased(product);

@@ -9,7 +9,7 @@ public sealed class CommerceMethodsExtended : CommerceMethods
     public const string CHIP_PACK_4 = nameof(GameFeature.ChipsPack4);
     public const string CHIP_PACK_5 = nameof(GameFeature.ChipsPack5);
 
-    /// <summary>The least that players get for upgrades which the game no longer has.</summary>
+    /// <summary>The smallest refund for upgrades that no longer exist in the game.</summary>
     private const int SmallestRefund = 50;
 
     private static readonly GameFeature[] RetiredUpgrades =
@@ -25,17 +25,17 @@ public sealed class CommerceMethodsExtended : CommerceMethods
 
     public static CommerceMethodsExtended Instance { get; private set; } = new();
 
-    /// <summary>The products that the store sells. A product with several such prices is listed once for each.</summary>
+    /// <summary>The products that players buy with real money in the store. A product with several prices is listed once for each price.</summary>
     public List<CommerceProduct> IAPProducts { get; private set; } = [];
 
-    /// <summary>Passes on <see cref="IAPProducts"/> whenever they have been loaded, or the error if that has failed.</summary>
+    /// <summary>Publishes <see cref="IAPProducts"/> each time they have been loaded, or the error if the loading has failed.</summary>
     public IObservable<List<CommerceProduct>> OnIapProductsLoaded => _onIAPProductsLoaded;
 
     public LedgerPersistedData LedgerEntries { get; } = new();
 
     public List<ProductData> AllProducts => CommerceData.GetProducts();
 
-    /// <summary>Like every balance, 0 until the server has sent it.</summary>
+    /// <summary>The player's coins. Like all balances, this is 0 until the server has sent the balance.</summary>
     public long AvailableCoins => GetAvailable(CurrencyId.Coin);
 
     public long AvailableChips => GetAvailable(CurrencyId.Chips);
@@ -75,7 +75,7 @@ public sealed class CommerceMethodsExtended : CommerceMethods
 
     public bool HasProduct(string productName) => GetProductWithName(productName) is not null;
 
-    /// <summary>True for what the store sells: the store itself refuses what players can't pay for.</summary>
+    /// <summary>Always true for products of the store, because the store itself checks whether players can pay.</summary>
     public bool CanAffordProduct(ProductData product, CurrencyId currencyId, int numberOfProducts) =>
         product.Prices.Find(price => price.CurrencyId == currencyId) is { } price
         && (currencyId == CurrencyId.IAP || GetAvailable(currencyId) >= price.Amount * numberOfProducts);
@@ -101,7 +101,7 @@ public sealed class CommerceMethodsExtended : CommerceMethods
     public Task<List<AwardedItemData>> PurchaseAndConsumeBundle(ProductData product, CurrencyId currencyId, string? requestId = null) =>
         RequestPurchaseAndConsumeBundleProduct(product, currencyId, requestId);
 
-    /// <summary>What the player once paid for upgrades that the game no longer has.</summary>
+    /// <summary>The amount that the player has paid for upgrades that no longer exist in the game.</summary>
     public int CurrencySpentOnGameFeatures(CurrencyId currencyId)
     {
         var owned = InventoryData.GetItems().Select(static item => item.Name).ToHashSet();

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>Some requests name currencies. Their answers contain the balances of these currencies.</summary>
+/// <summary>
+/// Sends the requests of the shop. If a request contains currencies, the answer contains the player's balances in these currencies.
+/// </summary>
 public sealed partial class CommerceRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<CommerceDetails> GetProducts() => Send(new RequestCommerceDetails());

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The game's currencies, by the server's ids and by name.</summary>
+/// <summary>Maps the server's ids of the game's currencies to their names.</summary>
 public static class CurrencyMethods
 {
     public const string Coins = "Coins";
@@ -17,7 +17,7 @@ public static class CurrencyMethods
         Ink,
         Chips,
 
-        /// <summary>Play money, or real money where a publisher has a store.</summary>
+        /// <summary>Real money if the publisher has a store, otherwise play money.</summary>
         IAP,
     }
 

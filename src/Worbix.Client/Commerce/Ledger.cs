@@ -4,31 +4,30 @@ using Reward = Worbix.Client.Rooms.Reward;
 namespace Worbix.Client;
 
 /// <summary>
-/// Everything that the player buys or gets goes through the ledger. An entry says what is to be paid, which rewards the player gets, and what else
-/// follows. It is stored before the first request is sent. If the program ends at any moment, the next start continues the entry, and nothing happens
-/// twice.
+/// Processes everything that the player buys or gets as a reward. A ledger entry contains the payment, the rewards, and an action to run after the
+/// payment. The entry is stored before the first request is sent. If the program ends before everything is done, the next start continues the entry,
+/// and nothing happens twice.
 /// </summary>
 /// <example>
-/// When a feature is ready, it registers what to do with its kind of record. Then it can sell such records:
-/// <code>
-/// ledger.Register&lt;OpenChapter&gt;(Open);
-/// var result = await ledger.Buy("Chapter2", PurchaseReason.Shop, new OpenChapter(campaign, week));
-/// </code>
-/// The deed is done before <c>Buy</c> returns the result. The caller only updates its own screen.
+///  When a feature is ready, it registers an action for its type of record. Then it can sell these records: <code>
+/// ledger.Register&lt;OpenChapter&gt;(Open); var result = await ledger.Buy("Chapter2", PurchaseReason.Shop, new OpenChapter(campaign, week)); </code>
+/// The action has run before <c>Buy</c> returns the result. The caller only updates its own screen.
 /// </example>
 public sealed class Ledger : BehaviourBase
 {
-    /// <summary>Seconds that the player waits for an answer. A later answer still counts.</summary>
+    /// <summary>In seconds. After this time, the player no longer waits for the answer. A later answer still counts.</summary>
     private const float Patience = 5;
 
     /// <summary>
-    /// What to do after a purchase, by the type name of the record that was bought. A purchase waits until its feature has called
+    /// The actions to run after a payment, by the type name of the bought record. A purchase waits until its feature has called
     /// <see cref="Register{T}"/>.
     /// </summary>
     private readonly Dictionary<string, TaskCompletionSource<Action<string>>> _deeds = [];
     private readonly Dictionary<LedgerEntry, Task<PurchaseResult>> _running = [];
 
-    /// <summary>Tells the player how a purchase has ended. The message may have to wait. The function then says whether it is still true.</summary>
+    /// <summary>
+    /// Shows the player a message about how a purchase has ended. If the message is shown later, the function returns false if it is no longer true.
+    /// </summary>
     public Action<PurchaseNews, Func<bool>>? Explain { get; init; }
 
     private static LedgerPersistedData Entries => Backend.Commerce.LedgerEntries;
@@ -38,30 +37,35 @@ public sealed class Ledger : BehaviourBase
     private static IEnumerable<LedgerEntry> OwnEntries => Entries.GetOrCreateNew().Where(static entry => entry.Player == Player);
 
     /// <summary>
-    /// Registers what to do with records of this type. Purchases that have waited for it are completed now. If the program ends in the
-    /// middle of the deed, the next start does it again.
+    /// Registers the action to run when a record of this type has been bought. Purchases that have waited for the action are completed now. If the
+    /// program ends during the action, the next start runs the action again.
     /// </summary>
     public void Register<T>(Action<T> deed)
         where T : notnull =>
         FindDeed(typeof(T).Name).TrySetResult(details => deed(Worbix.Wire.Json.Read<T>(details)!));
 
-    /// <summary>Buys a product. If the same is ordered again before the server has answered, the player pays only once.</summary>
+    /// <summary>Buys a product. If the player orders the same product again before the server has answered, they pay only once.</summary>
     /// <param name="product">The product's name.</param>
-    /// <param name="reason">For tracking.</param>
-    /// <param name="then">What follows the payment: a record whose type is registered.</param>
-    /// <param name="count">How many.</param>
+    /// <param name="reason">The reason that is sent to the tracking service.</param>
+    /// <param name="then">The bought record. The action that is registered for its type runs after the payment.</param>
+    /// <param name="count">The number of units of the product.</param>
     public Task<PurchaseResult> Buy(string product, PurchaseReason reason, object? then = null, int count = 1) =>
         Buy(new LedgerEntry { Payment = OrderedProduct.New(product, count), Reason = reason, Then = Deed.Of(then) });
 
-    /// <summary>Buys something that a player needs only once. If they have already bought it on another device, they pay nothing.</summary>
+    /// <summary>Buys something that a player needs only once. If the player has already bought it on another device, they pay nothing.</summary>
     /// <param name="product">The product whose price is paid.</param>
-    /// <param name="reason">For tracking.</param>
-    /// <param name="then">What follows the payment: a record whose type is registered. It also identifies what is bought.</param>
+    /// <param name="reason">The reason that is sent to the tracking service.</param>
+    /// <param name="then">
+    /// The bought record. The action that is registered for its type runs after the payment. The player can buy the same record only once.
+    /// </param>
     public Task<PurchaseResult> BuyOnce(string product, PurchaseReason reason, object then) =>
         Buy(new LedgerEntry { Payment = new OrderedProduct(product, 1, $"{then}"), Reason = reason, Then = Deed.Of(then) });
 
-    /// <param name="bundle">If the server has a product of this name, that product brings the rewards. Otherwise they follow the payment.</param>
-    /// <param name="onPaid">Called after the payment, when the rewards are on their way.</param>
+    /// <param name="bundle">
+    /// The bundle to buy. If the server has a product with the bundle's id, this product contains the rewards. Otherwise, each reward is given after
+    /// the payment.
+    /// </param>
+    /// <param name="onPaid">Called after the payment, before the server has given the rewards.</param>
     public Task<PurchaseResult> Buy(ProductBundle bundle, Action onPaid)
     {
         var isProduct = Backend.Commerce.HasProduct(bundle.Id);
@@ -79,19 +83,19 @@ public sealed class Ledger : BehaviourBase
             onPaid);
     }
 
-    /// <summary>Buys the entry to something that may begin later. The player pays for another ticket only after they have used this one.</summary>
-    /// <param name="ticket">The name of the ticket, which says what it is for.</param>
+    /// <summary>Buys a ticket for something that may begin later. A player who has an unused ticket doesn't pay again.</summary>
+    /// <param name="ticket">The name of the ticket. Each thing that needs a ticket has its own name.</param>
     /// <param name="product">The product whose price is paid.</param>
-    /// <param name="reason">For tracking.</param>
-    /// <param name="count">How many units of the product.</param>
+    /// <param name="reason">The reason that is sent to the tracking service.</param>
+    /// <param name="count">The number of units of the product.</param>
     public Task<PurchaseResult> BuyTicket(string ticket, string product, PurchaseReason reason, int count = 1) => HasTicket(ticket)
         ? Task.FromResult(PurchaseResult.Success)
         : Buy(new LedgerEntry { Payment = OrderedProduct.New(product, count), Reason = reason, Ticket = ticket });
 
-    /// <summary>Whether such a ticket is paid and not used yet.</summary>
+    /// <summary>True if the player has paid for this ticket, but hasn't used it yet.</summary>
     public bool HasTicket(string ticket) => OwnEntries.Any(entry => entry is { IsUsed: false, Payment: null } && entry.Ticket == ticket);
 
-    /// <summary>Call this when the player has really got what the ticket is for, even if the payment is still on its way.</summary>
+    /// <summary>Must be called when the player has used the ticket, even if the payment hasn't been confirmed yet.</summary>
     public void UseTicket(string ticket)
     {
         if (OwnEntries.FirstOrDefault(entry => !entry.IsUsed && entry.Ticket == ticket) is { } used)
@@ -101,7 +105,7 @@ public sealed class Ledger : BehaviourBase
         }
     }
 
-    /// <summary>Takes the price of something that the player already has. The player doesn't wait for the payment.</summary>
+    /// <summary>Takes the price of something that the player already has. The payment runs in the background.</summary>
     public void Charge(string product, int count, PurchaseReason reason)
     {
         if (count > 0)
@@ -111,9 +115,11 @@ public sealed class Ledger : BehaviourBase
     }
 
     /// <summary>Gives the player rewards.</summary>
-    /// <param name="rewards">Products, with their numbers.</param>
-    /// <param name="reason">For tracking.</param>
-    /// <param name="key">Names what the rewards are for. The player gets the rewards of a key only once, even if they ask on several devices.</param>
+    /// <param name="rewards">The names of the products, and how many units of each the player gets.</param>
+    /// <param name="reason">The reason that is sent to the tracking service.</param>
+    /// <param name="key">
+    /// Identifies the reason for the rewards. The player gets the rewards of a key only once, even if several devices request them.
+    /// </param>
     /// <param name="onAnswer">Called for each product, with the result.</param>
     public async Task<PurchaseResult> Give(
         IEnumerable<Reward> rewards, PurchaseReason reason, string? key = null, Action<string, PurchaseResult>? onAnswer = null)
@@ -138,14 +144,16 @@ public sealed class Ledger : BehaviourBase
     public Task<PurchaseResult> Give(string product, int count, PurchaseReason reason, string? key = null) =>
         Give([new Reward(product, count)], reason, key);
 
-    /// <summary>Call it when the store has taken the player's money. They get the product, and whatever was to follow the payment.</summary>
+    /// <summary>
+    /// Must be called when the store has taken the player's money. This gives the player the product, and completes its ledger entry.
+    /// </summary>
     public async Task Credit(ProductData product)
     {
         var entry = OwnEntries.LastOrDefault(entry => entry is { IsPaidInStore: false, Payment: { } payment } && payment.Name == product.Name)
             ?? Add(new LedgerEntry { Payment = OrderedProduct.New(product.Name!, 1), Reason = PurchaseReason.Shop });
         Entries.UpdateData(_ => entry.IsPaidInStore = true);
 
-        // The player no longer belongs to those who have never paid.
+        // The player now counts as a paying player.
         CoreSessionPlayerPersistedData.Instance.SetPayer();
         Backend.Player.SegmentationData.Remove(NonPayerBundleHelper.GetSleepersOstrevelTags());
         if (await (_running.ContainsKey(entry) ? Redeem(entry) : GoOn(entry)) == PurchaseResult.NotEnoughCurrency)
@@ -162,12 +170,13 @@ public sealed class Ledger : BehaviourBase
 
     protected override void OnDestroyed() => WallClock.DateChanged -= GoOnWithAll;
 
-    /// <summary>Whether the player looks for the reward in their balance at once, as after a video.</summary>
+    /// <summary>True if the player expects the reward in their balance at once, for example after a video.</summary>
     private static bool IsLookedFor(PurchaseReason reason) => reason is PurchaseReason.DailyRewardedVideoPopup or PurchaseReason.NonPayersReward
         or PurchaseReason.TeamChipsVideoReward or PurchaseReason.EventReward;
 
     /// <summary>
-    /// Continues the entries that the last run didn't finish, and those that the server put off yesterday because of a daily limit.
+    /// Continues the entries that the last run of the program didn't finish, and the rewards that the server refused yesterday because of a daily
+    /// limit.
     /// </summary>
     private void GoOnWithAll()
     {
@@ -177,7 +186,10 @@ public sealed class Ledger : BehaviourBase
         }
     }
 
-    /// <summary>Whether the player has still to pay in the store. Such an entry never goes on by itself, because the player must be asked again.</summary>
+    /// <summary>
+    /// True if the player hasn't paid in the store yet. Such an entry isn't continued automatically, because the player must confirm the payment
+    /// again.
+    /// </summary>
     private static bool IsForStore(LedgerEntry entry) => entry is { IsPaidInStore: false, Payment: { } payment }
         && Backend.Commerce.GetProductWithName(payment.Name)?.GetPaymentCurrency() == CurrencyId.IAP;
 
@@ -212,7 +224,8 @@ public sealed class Ledger : BehaviourBase
         }
         catch (SkylanceRequestException exception) when (exception.ServerMessage == ServerError.NOT_ENOUGH_CURRENCY)
         {
-            // The play money was spent on another device. The player had already confirmed the purchase, so they hear that it has failed.
+            // The player has spent the play money on another device. They had already confirmed this purchase, so they get a message that it has
+            // failed.
             Entries.UpdateData(_ => (entry.IsPaidInStore, entry.IsPromised) = (false, true));
             Backend.Commerce.RequestGetBalance(CurrencyId.IAP).LogFailure();
             return PurchaseResult.NotEnoughCurrency;
@@ -224,7 +237,7 @@ public sealed class Ledger : BehaviourBase
         var bought = OwnEntries.FirstOrDefault(open => open.IsSame(entry));
         if (bought is null)
         {
-            // An older order for this product that was left unpaid in the store must not get the new payment.
+            // Removes older orders for this product that weren't paid in the store. Otherwise, the new payment could be used for an old order.
             OwnEntries.Where(open => IsForStore(open) && !_running.ContainsKey(open) && open.Payment!.Name == entry.Payment!.Name).ToList().ForEach(Remove);
             bought = Add(entry);
         }
@@ -236,7 +249,7 @@ public sealed class Ledger : BehaviourBase
         }
         else if (bought is { Payment: null, Rewards.Count: > 0 })
         {
-            // The player has paid, and was shown all rewards. But the server hasn't given all of them yet.
+            // The player has paid and has seen all rewards. But the server hasn't given all of them yet.
             Explain?.Invoke(PurchaseNews.ComesTomorrow, () => Entries.GetOrCreateNew().Contains(bought));
         }
         return result;
@@ -252,10 +265,10 @@ public sealed class Ledger : BehaviourBase
 
         IEnumerator LosePatience()
         {
-            // A payment in the store may take long.
+            // A payment in the store may take a long time.
             yield return Wait.While(() => _running.ContainsKey(entry) && IsForStore(entry));
             yield return Wait.Seconds(Patience);
-            // Once a purchase is paid, the player sees the rewards, and needn't hear that they come later.
+            // After the payment, the player sees the rewards. So a message that the rewards come later isn't needed.
             if (!isPurchase || entry.Payment is not null)
             {
                 result.TrySetResult(PurchaseResult.Pending);
@@ -263,7 +276,7 @@ public sealed class Ledger : BehaviourBase
         }
     }
 
-    /// <summary>Does what is left of an entry, unless that is under way.</summary>
+    /// <summary>Completes an entry. If this is already running, returns the running task.</summary>
     private Task<PurchaseResult> GoOn(LedgerEntry entry, Action? onPaid = null, Action<string, PurchaseResult>? onAnswer = null)
     {
         if (_running.TryGetValue(entry, out var running))
@@ -321,7 +334,7 @@ public sealed class Ledger : BehaviourBase
         Guard.Raise(onPaid);
         if (entry.IsPromised)
         {
-            // The player had stopped waiting for this purchase, so screens may still show its price.
+            // The player no longer waits for this purchase, so screens may still show its price.
             Backend.RaiseChanged();
         }
         var result = await HandOver(entry, onAnswer);
@@ -367,7 +380,10 @@ public sealed class Ledger : BehaviourBase
         return deed;
     }
 
-    /// <summary>A reward that the server refuses doesn't keep back the others. It is asked for again with the next start.</summary>
+    /// <summary>
+    /// Requests the rewards of an entry. If the server refuses a reward, the others are still requested. The refused reward is requested again after
+    /// the next start.
+    /// </summary>
     private async Task<PurchaseResult> HandOver(LedgerEntry entry, Action<string, PurchaseResult>? onAnswer)
     {
         var worst = PurchaseResult.Success;
@@ -385,7 +401,7 @@ public sealed class Ledger : BehaviourBase
             Guard.Run((reward.Name, result), answer => onAnswer?.Invoke(answer.Name, answer.result));
             if (result == PurchaseResult.Pending)
             {
-                // The player may have logged out. A new order would go to the next player.
+                // The player may have logged out. The next player would then get the rewards that are requested now.
                 return result;
             }
         }
@@ -404,15 +420,15 @@ public sealed class Ledger : BehaviourBase
 /// <summary>The messages that the player may get about a purchase.</summary>
 public enum PurchaseNews
 {
-    /// <summary>The player gets it as soon as the server can be reached.</summary>
+    /// <summary>The player gets the purchased product as soon as the server can be reached.</summary>
     IsSaved,
 
     /// <summary>The player gets the reward as soon as the server can be reached.</summary>
     RewardIsSaved,
 
-    /// <summary>The server gives no more of it today.</summary>
+    /// <summary>The player gets the rest tomorrow, because the server has a daily limit.</summary>
     ComesTomorrow,
 
-    /// <summary>The player doesn't get it, and has paid nothing.</summary>
+    /// <summary>The purchase has failed, and the player has paid nothing.</summary>
     IsRefused,
 }

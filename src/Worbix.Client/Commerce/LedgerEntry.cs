@@ -2,43 +2,43 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>An order or a reward of one player, and what follows. The entry is removed once all of it is done.</summary>
+/// <summary>An order or a reward of one player. The entry is removed when the payment, the action after it and the rewards are done.</summary>
 public sealed class LedgerEntry
 {
     public long Player { get; set; }
 
     public string? BundleId { get; set; }
 
-    /// <summary>Null once it is paid.</summary>
+    /// <summary>The product to pay for. Null after the payment.</summary>
     public OrderedProduct? Payment { get; set; }
 
-    /// <summary>The player has paid in the store.</summary>
+    /// <summary>True if the player has paid in the store.</summary>
     public bool IsPaidInStore { get; set; }
 
-    /// <summary>What to do after the payment; null once that is done.</summary>
+    /// <summary>The action to run after the payment. Null when it has run.</summary>
     public Deed? Then { get; set; }
 
-    /// <summary>The ticket that the payment buys, by its name. This entry stays until the ticket is used.</summary>
+    /// <summary>The name of the ticket that the player buys. The entry stays until the ticket is used.</summary>
     public string? Ticket { get; set; }
 
     public bool IsUsed { get; set; }
 
-    /// <summary>The rewards that the player has not got yet.</summary>
+    /// <summary>The rewards that the player hasn't got yet.</summary>
     public List<OrderedProduct> Rewards { get; set; } = [];
 
     public PurchaseReason Reason { get; set; }
 
-    /// <summary>The player has been told that the rewards come later.</summary>
+    /// <summary>True if the player has seen the message that the purchase is completed later.</summary>
     public bool IsPromised { get; set; }
 
     /// <summary>
-    /// This entry was made by the running program, and no request has been sent for it. For an older entry, the server may have done more than the
-    /// device knows.
+    /// True if this entry was made since the program started, and no request has been sent for it. The payment of any other entry may have reached
+    /// the server.
     /// </summary>
     [JsonIgnore]
     public bool IsNew { get; set; }
 
-    /// <summary>Whether something is still to be paid, done or given. For a ticket, only the payment counts.</summary>
+    /// <summary>True if the payment, the action after it or a reward isn't done yet.</summary>
     [JsonIgnore]
     public bool IsOwed => Payment is not null || Then is not null || Rewards.Count > 0;
 
@@ -46,7 +46,7 @@ public sealed class LedgerEntry
     public bool IsDone => !IsOwed && (Ticket is null || IsUsed);
 
     /// <summary>
-    /// Whether an order asks for the same as this entry. This entry may be paid already, but what follows the payment isn't done yet.
+    /// True if the new order is for the same thing as this entry. If this entry is already paid, this is only true while its action hasn't run yet.
     /// </summary>
     public bool IsSame(LedgerEntry asked) => Payment is { } payment
         ? asked.Payment is { } other && !IsUsed && Ticket == asked.Ticket
@@ -54,21 +54,23 @@ public sealed class LedgerEntry
         : Then is not null && Then == asked.Then;
 }
 
-/// <param name="RequestId">The server does an order with this id only once, however often it is sent.</param>
+/// <param name="RequestId">The id of the order. If the order is sent several times, the server executes it only once.</param>
 public sealed record OrderedProduct(string Name, int Amount, string RequestId)
 {
     public static OrderedProduct New(string name, int amount) => new(name, amount, RawRequest.NewId());
 }
 
-/// <summary>Something to be done after a payment, as the device stores it.</summary>
-/// <param name="Name">The type of the record that describes it.</param>
-/// <param name="Details">That record.</param>
+/// <summary>An action to run after a payment, in the form in which the device stores it.</summary>
+/// <param name="Name">The type of the bought record.</param>
+/// <param name="Details">The bought record, as JSON text.</param>
 public sealed record Deed(string Name, string Details)
 {
     public static Deed? Of(object? details) => details is null ? null : new(details.GetType().Name, Json.Write(details));
 }
 
-/// <summary>Outlives the program and the login, so that players never lose what they have paid for or earned.</summary>
+/// <summary>
+/// The stored ledger entries of all players on this device. A restart or a logout doesn't remove them, so players never lose purchases or rewards.
+/// </summary>
 public sealed class LedgerPersistedData() : SkylancePersistedData<List<LedgerEntry>>(FileName)
 {
     public const string FileName = "rewardClaims";

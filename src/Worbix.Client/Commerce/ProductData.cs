@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>Something that can be bought.</summary>
+/// <summary>A product that players can buy.</summary>
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
 public sealed class ProductData
 {
@@ -32,19 +32,19 @@ public sealed class ProductData
     /// <summary>The price of the product, in each currency.</summary>
     public List<PriceData> Prices { get; set; } = [];
 
-    /// <summary>The money that the player gets back when the product is used up.</summary>
+    /// <summary>The amounts that the player gets back when the product is used up.</summary>
     public List<PriceData> SellPrices { get; set; } = [];
 
-    /// <summary>The name by which all other data refers to the product.</summary>
+    /// <summary>The name that identifies the product in all other data.</summary>
     public string? Name { get; set; }
 
     /// <summary>The product's id in the app store.</summary>
     public string? ForeignId { get; set; }
 
-    /// <summary>The amount that the product adds to a balance.</summary>
+    /// <summary>The currency and amount that the product adds to a balance.</summary>
     public PriceData? WalletData { get; set; }
 
-    /// <summary>JSON text of further settings.</summary>
+    /// <summary>More settings, as JSON text.</summary>
     public string? Config { get; set; }
 
     public BundleData? BundleData { get; set; }
@@ -61,7 +61,9 @@ public sealed class ProductData
     [JsonIgnore]
     public bool HasBundleData => BundleData != null;
 
-    /// <summary>Ink only where there is nothing else to pay with; null for what is not for sale.</summary>
+    /// <summary>
+    /// The currency in which the player pays. This is ink only if the product has no price in another currency. Null if the product isn't for sale.
+    /// </summary>
     public SkylanceConfig.CurrencyId? GetPaymentCurrency() =>
         (Prices.Find(static price => price.CurrencyId != SkylanceConfig.CurrencyId.Ink) ?? Prices.FirstOrDefault())?.CurrencyId;
 
@@ -115,7 +117,7 @@ public sealed class PriceData
         prices.Count == 0 ? null : prices.ConvertAll(price => price.ToCommercePrice());
 }
 
-/// <summary>A product that awards some of the products it lists.</summary>
+/// <summary>A product that contains a list of other products. The player gets some of them.</summary>
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
 public sealed class BundleData
 {

@@ -1,42 +1,46 @@
 namespace Worbix.Client;
 
-/// <summary>Pays orders, and reports them to tracking. A purchase that has consequences goes through the <see cref="Ledger"/>.</summary>
+/// <summary>
+/// Pays orders, and reports them to the tracking service. Use the <see cref="Ledger"/> for a purchase after which something must happen.
+/// </summary>
 public sealed class PurchaseAssistant : BehaviourBase
 {
-    /// <summary>Products that stand for one unit of a currency; their number is the amount.</summary>
+    /// <summary>
+    /// The names of the products that add or take one unit of a currency. An order for several units changes the balance by that number.
+    /// </summary>
     public const string ADD_ONE_CHIP = "AddOneChip";
     public const string ADD_ONE_COIN = "AddOneCoin";
     public const string SPEND_ONE_CHIP = "SpendOneChip";
     public const string SPEND_ONE_COIN = "SpendOneCoin";
 
-    /// <summary>The orders that have not begun yet.</summary>
+    /// <summary>The orders that haven't started yet.</summary>
     private readonly List<IPurchaseOrder> _orders = [];
 
     private int _running;
 
     public bool IsPurchasing => _running > 0;
 
-    /// <summary>Offers a currency to a player who lacks it.</summary>
+    /// <summary>Offers more of a currency to a player who doesn't have enough.</summary>
     public Action<CurrencyId>? OfferMore { get; init; }
 
-    /// <summary>Lets the player pay for a product in the store, and tells whether they have paid.</summary>
+    /// <summary>Lets the player pay for a product in the store. Returns true if they have paid.</summary>
     public Func<ProductData, Task<bool>>? PayInStore { get; init; }
 
     public PurchaseAssistant AddPurchaseOrder(
         string productName, PurchaseReason reason, Action<PurchaseResult>? onPurchaseFinished, bool isLocalOnly) =>
         AddPurchaseOrder(productName, 1, reason, onPurchaseFinished, isLocalOnly);
 
-    /// <summary>Prepares an order for this many units of a product. It begins with <see cref="Purchase"/>.</summary>
+    /// <summary>Prepares an order for some units of a product. <see cref="Purchase"/> starts the order.</summary>
     public PurchaseAssistant AddPurchaseOrder(
         string productName, int numberOfProducts, PurchaseReason purchaseReason, Action<PurchaseResult>? onPurchaseProcessCompleted, bool isLocalOnly) =>
         Add(new PurchaseOrder(productName, numberOfProducts, purchaseReason, isLocalOnly), onPurchaseProcessCompleted);
 
-    /// <summary>Prepares an order for a bundle that is opened at once.</summary>
+    /// <summary>Prepares an order for a bundle that is opened immediately after the payment.</summary>
     public PurchaseAssistant AddConsumableBundlePurchaseOrder(
         string productName, CurrencyId currencyId, PurchaseReason reason, Action<PurchaseResult>? onPurchaseFinished) =>
         Add(new ConsumableBundlePurchaseOrder(productName, currencyId, reason), onPurchaseFinished);
 
-    /// <summary>Begins all orders in this sequence, without waiting for answers in between.</summary>
+    /// <summary>Starts all prepared orders, one after another, without waiting for the server's answers.</summary>
     public void Purchase()
     {
         while (_orders is [var next, ..])
@@ -68,7 +72,7 @@ public sealed class PurchaseAssistant : BehaviourBase
         }
     }
 
-    /// <summary>Whether the feature that gives the reward reports it itself, with more details.</summary>
+    /// <summary>True if the feature that gives the reward sends its own report with more details.</summary>
     private static bool IsReportedByGiver(PurchaseReason reason) => reason is PurchaseReason.ChipsGainedFromRound or PurchaseReason.EventReward;
 
     private static void TrackEngagement(IPurchaseOrder order, ProductData? product, PurchaseResult result)

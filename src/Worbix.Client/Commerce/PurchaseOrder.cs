@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>A purchase, and how it is paid.</summary>
+/// <summary>A purchase with one method of payment.</summary>
 public interface IPurchaseOrder
 {
     string ProductName { get; }
@@ -16,7 +16,7 @@ public interface IPurchaseOrder
     void InvokeOnPurchaseCompleted(PurchaseResult result);
 }
 
-/// <summary>Finds out what a purchase costs and whether the player can afford it. A player who can't is offered more of the currency.</summary>
+/// <summary>Checks whether the player has enough money for a purchase. If not, offers them more of the currency.</summary>
 public abstract class PurchaseOrderBase(string productName, int numberOfProducts, PurchaseReason reason) : IPurchaseOrder
 {
     private readonly ProductData? _product = Backend.Commerce.GetProductWithName(productName);
@@ -31,10 +31,10 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
 
     public void Buy() => BuyOrOfferMore().LogFailure();
 
-    /// <summary>When a listener fails, the others still get the result.</summary>
+    /// <summary>If a listener throws an exception, the others still get the result.</summary>
     public void InvokeOnPurchaseCompleted(PurchaseResult result) => Guard.Raise(OnPurchaseCompleted, result);
 
-    /// <summary>The player has just asked for it.</summary>
+    /// <summary>True if the player has just started this purchase. False for an order that is sent again.</summary>
     protected virtual bool IsNew => true;
 
     protected virtual bool CanAfford(ProductData product, CurrencyId currency) =>
@@ -77,7 +77,10 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
         }
     }
 
-    /// <summary>Whether the server has refused for certain. After any other failure it may have taken the money, or may take it next time.</summary>
+    /// <summary>
+    /// True if the server has certainly refused the order. After any other error, the payment may have succeeded, or may succeed when the order is
+    /// sent again.
+    /// </summary>
     private static bool IsRefused(Exception exception) =>
         exception is SkylanceRequestException
         {
@@ -86,9 +89,9 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
 }
 
 /// <summary>Buys a product in the currency of its price.</summary>
-/// <param name="isLocalOnly">True to change the balance only on the device. Another request tells the server.</param>
-/// <param name="requestId">The server does it once, however often an order with this id is sent.</param>
-/// <param name="mayBePaid">The order was sent before, so the server may have done it already.</param>
+/// <param name="isLocalOnly">True to change only the balance on the device, because another request changes the balance on the server.</param>
+/// <param name="requestId">The id of the order. If the order is sent several times, the server executes it only once.</param>
+/// <param name="mayBePaid">True if the order was sent before, so the server may have already executed it.</param>
 public sealed class PurchaseOrder(
     string productName, int numberOfProducts, PurchaseReason reason, bool isLocalOnly, string? requestId = null, bool mayBePaid = false)
     : PurchaseOrderBase(productName, numberOfProducts, reason)
@@ -97,7 +100,7 @@ public sealed class PurchaseOrder(
 
     protected override bool IsNew => !mayBePaid;
 
-    /// <summary>For an order that may be paid already, the server decides.</summary>
+    /// <summary>If the order may already be paid, the device can't check the balance, so the server decides.</summary>
     protected override bool CanAfford(ProductData product, CurrencyId currency) => mayBePaid || base.CanAfford(product, currency);
 
     protected override async Task<PurchaseResult> Pay(ProductData product, CurrencyId currency)
@@ -114,7 +117,8 @@ public sealed class PurchaseOrder(
             commerce.SubtractFromLocalWallet(currency, NumberOfProducts);
             return PurchaseResult.Success;
         }
-        // The price leaves the local balance at once, so that the same money can't be spent twice before the server answers.
+        // The price is subtracted from the balance on the device at once, so that the player can't spend the same money twice before the server
+        // answers.
         var price = mayBePaid ? 0 : product.Prices.Find(price => price.CurrencyId == currency)!.Amount * NumberOfProducts;
         commerce.SubtractFromLocalWallet(currency, price);
         using var expected = commerce.Expect(currency, -price);
@@ -131,7 +135,7 @@ public sealed class PurchaseOrder(
     }
 }
 
-/// <summary>Buys a bundle and opens it at once.</summary>
+/// <summary>Buys a bundle and opens it immediately.</summary>
 public sealed class ConsumableBundlePurchaseOrder(string productName, CurrencyId currencyId, PurchaseReason reason)
     : PurchaseOrderBase(productName, 1, reason)
 {

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Why something was bought or given. These names are sent to the tracking service.</summary>
+/// <summary>The reasons for purchases and rewards. These names are sent to the tracking service.</summary>
 public enum PurchaseReason
 {
     None,

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>How a purchase has ended. These names are sent to the tracking service.</summary>
+/// <summary>The possible results of a purchase. These names are sent to the tracking service.</summary>
 public enum PurchaseResult
 {
     Success,
@@ -8,6 +8,6 @@ public enum PurchaseResult
     ServerException,
     IAPFailed,
 
-    /// <summary>The server has not answered yet. The ledger makes sure that nothing is lost.</summary>
+    /// <summary>The server hasn't answered yet. The ledger completes the purchase later.</summary>
     Pending,
 }

@@ -15,7 +15,7 @@ public static class BundleAvailabilityManager
         && (!NonPayerBundleHelper.IsNonPayer(bundle)
             || (NonPayerBundleHelper.IsAvailable(bundle.Id) && !NonPayerBundleHelper.HasBeenPurchasedToday(bundle.Id)));
 
-    /// <summary>Empty when the setting can't be read, so that the shop still opens.</summary>
+    /// <summary>Returns an empty list if the setting can't be read, so that the shop still opens.</summary>
     private static List<ProductBundle> GetConfiguredBundles()
     {
         try

@@ -8,10 +8,10 @@ namespace Worbix.Client;
 [JsonObject(NamingStrategyType = typeof(MemberNames))]
 public sealed class BundleScheduling
 {
-    /// <summary>The bundle is offered without an end.</summary>
+    /// <summary>True if the offer has no end date.</summary>
     public bool IsRecurring { get; init; }
 
-    /// <summary>The first entry of <see cref="WeeksScheduling"/> is for the week of this date.</summary>
+    /// <summary>A date in the first week of <see cref="WeeksScheduling"/>.</summary>
     [JsonConverter(typeof(UnixDateTimeConverter))]
     public DateTimeOffset Start { get; init; }
 
@@ -25,10 +25,10 @@ public sealed class BundleScheduling
 
     public bool IsActiveToday() => IsStillRunning() && IsActive(WallClock.UtcNow);
 
-    /// <summary>For how many days in a row the bundle is offered from this date on. Null when it always is.</summary>
+    /// <summary>The number of consecutive days, from this date, on which the bundle is offered. Null if the bundle is offered every day.</summary>
     public int? GetActiveConsecutiveDays(DateTimeOffset utcDate)
     {
-        // Week numbers restart each year, so a year and a week cover every case.
+        // Week numbers start again each year, so it is enough to check one year and one week.
         for (var days = 0; days < 366 + 7; days++)
         {
             if (!IsActive(utcDate.AddDays(days)))
@@ -39,7 +39,7 @@ public sealed class BundleScheduling
         return null;
     }
 
-    /// <summary>When the current offer of the bundle ends. Null when it doesn't.</summary>
+    /// <summary>The time at which the current offer of the bundle ends. Null if the offer has no end.</summary>
     public DateTimeOffset? GetNextEnd(DateTimeOffset utcDate)
     {
         DateTimeOffset? lastMidnight = GetActiveConsecutiveDays(utcDate) is { } days

@@ -7,7 +7,7 @@ namespace Worbix.Client;
 /// </summary>
 public static class NonPayerBundleHelper
 {
-    /// <summary>Popups offer a bundle once a day, and players who have never paid can buy it once a day.</summary>
+    /// <summary>True if popups offer a bundle only once a day, and players who have never paid can buy it only once a day.</summary>
     internal static bool IsCheckedDaily => Backend.Settings.GetSetting("NonPayersBundlePurchaseDayCheck", bool.Parse, false);
 
     /// <summary>The tags of players who have never paid.</summary>
@@ -35,7 +35,7 @@ public static class NonPayerBundleHelper
 
     public static bool HasBeenPurchasedToday(string bundleId) => IsCheckedDaily && IsToday(GetState(bundleId)?.LastPurchaseDate);
 
-    /// <summary>Begins to count the time of bundles that are on the screen.</summary>
+    /// <summary>Starts the time limit of the bundles that the player sees now.</summary>
     public static void RegisterDisplay(params IEnumerable<ProductBundle> bundles)
     {
         var starting = bundles.Where(static bundle => IsNonPayer(bundle)
@@ -51,7 +51,7 @@ public static class NonPayerBundleHelper
         }
     }
 
-    /// <summary>Null when the player has neither seen nor bought the bundle.</summary>
+    /// <summary>Returns null if the player has neither seen nor bought the bundle.</summary>
     internal static BundleUserState? GetState(string bundleId) =>
         PrivateUserStatePersistedData.Instance.GetBundleUserStates().Find(state => state.BundleId == bundleId);
 
@@ -63,7 +63,7 @@ public static class NonPayerBundleHelper
 
 public enum BundleState
 {
-    /// <summary>Not seen yet.</summary>
+    /// <summary>The player hasn't seen the bundle yet.</summary>
     FIRST_TIME_DISPLAY,
 
     AVAILABLE,

@@ -11,27 +11,27 @@ public sealed class ProductBundle
 {
     public string Id { get; init; } = "";
 
-    /// <summary>The key of its title.</summary>
+    /// <summary>The key of the bundle's title.</summary>
     public string Name { get; init; } = "";
 
     public bool Enabled { get; init; }
 
-    /// <summary>The name of its ProductVisualConfig.</summary>
+    /// <summary>The name of the bundle's ProductVisualConfig.</summary>
     public string VisualConfig { get; init; } = "";
 
     public PaymentType PaymentType { get; init; }
 
-    /// <summary>In coins, for a virtual payment.</summary>
+    /// <summary>The price in coins, if <see cref="PaymentType"/> is Virtual.</summary>
     public int CurrencyPrice { get; init; }
 
-    /// <summary>The app store's product that has the bundle's price, for payments with real money.</summary>
+    /// <summary>The id of the app store's product with the bundle's price, if <see cref="PaymentType"/> is Real.</summary>
     public string InAppProductId { get; init; } = "";
 
     public BundleScheduling? Scheduling { get; init; }
 
     public ProductBundleFilter? Filter { get; init; }
 
-    /// <summary>Each is a product of the shop.</summary>
+    /// <summary>The rewards in the bundle. Each reward is a product of the shop.</summary>
     public IReadOnlyList<Reward> Products { get; init; } = [];
 
     public bool IsAvatarBundle() =>
@@ -39,7 +39,7 @@ public sealed class ProductBundle
 
     public bool CanAffordBundle() => PaymentType == PaymentType.Real || Backend.Commerce.AvailableCoins >= CurrencyPrice;
 
-    /// <summary>Whether the bundle is offered now. Without a schedule or a filter it never is.</summary>
+    /// <summary>True if the bundle is offered now. A bundle without a schedule or a filter is never offered.</summary>
     public bool IsAvailable(int playerLevel, BundleBehaviour currentDisplayPlace, SegmentationPersistedData segmentationData) =>
         Enabled
         && Scheduling?.IsActiveToday() == true
@@ -73,6 +73,6 @@ public static class BundleIAPIds
         BUNDLE_00, BUNDLE_01, BUNDLE_02, BUNDLE_03, BUNDLE_04, BUNDLE_05, BUNDLE_06, BUNDLE_07, BUNDLE_08, BUNDLE_09, BUNDLE_10,
     ];
 
-    /// <summary>-1 when the id is not in <see cref="Bundles"/>.</summary>
+    /// <summary>Returns -1 if the id is not in <see cref="Bundles"/>.</summary>
     public static int GetIAPIdIndex(string id) => Bundles.IndexOf(id);
 }

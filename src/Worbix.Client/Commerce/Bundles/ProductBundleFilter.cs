@@ -4,7 +4,7 @@ using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Client;
 
-/// <summary>Where a bundle is offered, to whom, and how often.</summary>
+/// <summary>Decides where a bundle is offered, to which players, and how often.</summary>
 [JsonObject(ItemRequired = Required.AllowNull, NamingStrategyType = typeof(MemberNames))]
 public sealed class ProductBundleFilter
 {
@@ -19,7 +19,7 @@ public sealed class ProductBundleFilter
     /// <summary>The groups of players to whom the bundle is offered.</summary>
     public IReadOnlyList<string>? TessaryTags { get; init; }
 
-    /// <summary>False when the rewards have avatars, and the player owns them all.</summary>
+    /// <summary>False if the rewards contain avatars, and the player already owns all of these.</summary>
     public static bool HasAvailableAvatar(IReadOnlyList<Reward> rewards)
     {
         var avatars = rewards.Where(static reward => EventUtils.RewardToType(reward) == EventUtils.RewardType.Avatar).ToArray();
@@ -40,13 +40,13 @@ public sealed class ProductBundleFilter
     public bool CanBundleBeBought(string bundleId) =>
         BundleAvailability != BundleAvailability.Once || NonPayerBundleHelper.GetState(bundleId) is not { PurchaseCount: > 0 };
 
-    /// <summary>A popup offers the same bundle once a day.</summary>
+    /// <summary>False if a popup has already offered the bundle today, and the settings allow this only once a day.</summary>
     public static bool IsBundleAvailableForPopup(string bundleId) =>
         !NonPayerBundleHelper.IsCheckedDaily || !NonPayerBundleHelper.IsToday(PrivateUserStatePersistedData.Instance.GetLasDisplayedTimeInPopup(bundleId));
 
     public bool IsTessaryTagsMatch(SegmentationPersistedData segmentationData) => IsTagFilterSatisfied(GetAllTagOccurrences(segmentationData));
 
-    /// <summary>The player's tags that the bundle has, too.</summary>
+    /// <summary>The tags that both the player and the bundle have.</summary>
     public IReadOnlyList<string> GetAllTagOccurrences(SegmentationPersistedData segmentationData) =>
         [.. (TessaryTags ?? []).Distinct().Where(segmentationData.ContainsTag)];
 
@@ -76,7 +76,7 @@ public enum BundleAvailability
     Unlimited,
 }
 
-/// <summary>How many of a bundle's tags the player must have.</summary>
+/// <summary>Decides how many of the bundle's tags the player must have.</summary>
 public enum BundleTagsFilterMode
 {
     None,
