@@ -1,13 +1,13 @@
 namespace Worbix.Client;
 
-/// <summary>The modules that talk to the server, by subject.</summary>
+/// <summary>Gives access to the modules that exchange data with the server.</summary>
 public static class Backend
 {
     static Backend() => Host.Resetting += static () => Changed = null;
 
     /// <summary>
-    /// Raised when data on the screens is out of date for another reason than what the player does here: a new day has begun, an opponent has played,
-    /// the account has changed on another device, or a purchase has come through late. Screens follow with <c>ShowAndFollow</c>.
+    /// Raised when screens must show new data, although the player has done nothing: a new day has begun, an opponent has played, the account has
+    /// changed on another device, or a late purchase was completed. Screens use <c>ShowAndFollow</c> to react to this.
     /// </summary>
     public static event Action? Changed;
 
@@ -29,10 +29,10 @@ public static class Backend
 
     public static StatisticMethodsExtended Statistics => StatisticMethodsExtended.Instance;
 
-    /// <summary>The features that the player's level opens.</summary>
+    /// <summary>The features that the player's level unlocks.</summary>
     public static GameConfigurationMethodsExtended Features => GameConfigurationMethodsExtended.Instance;
 
-    /// <summary>The player's own records on the server, private and public.</summary>
+    /// <summary>The player's private and public state on the server.</summary>
     public static UserStateMethodsExtended States => UserStateMethodsExtended.Instance;
 
     internal static void RaiseChanged() => Guard.Raise(Changed);

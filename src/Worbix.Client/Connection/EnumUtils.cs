@@ -2,14 +2,14 @@ using System.Reflection;
 
 namespace Worbix.Client;
 
-/// <summary>Enumerations whose members are sent to the server as texts.</summary>
+/// <summary>Converts the members of enumerations to the texts that are sent to the server, and back.</summary>
 public static class EnumUtils
 {
     private static readonly Dictionary<Type, OrderedDictionary<Enum, string>> IdCache = [];
 
     public static string GetId(Enum e) => GetIds(e.GetType())[e];
 
-    /// <summary>An unknown text gives the first member.</summary>
+    /// <summary>Returns the member with this text, or the first member if the text is unknown.</summary>
     public static T Parse<T>(string? value)
         where T : struct, Enum =>
         GetIds(typeof(T)).FirstOrDefault(entry => entry.Value == value).Key is T member ? member : Enum.GetValues<T>()[0];

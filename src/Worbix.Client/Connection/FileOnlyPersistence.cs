@@ -6,18 +6,18 @@ using Newtonsoft.Json;
 namespace Worbix.Client;
 
 /// <summary>
-/// Stores each value as encrypted JSON in a file of its own. A file is never half written, even if the program is killed. On a full
-/// disk, files that may be lost are deleted to make room. A value that still doesn't fit waits in memory until the disk has room.
+/// Stores each value in its own file, as encrypted JSON. A file is never half written, even if the program is killed. If the disk is full, cache
+/// files are deleted to make space. A value that still can't be written stays in memory until the disk has space.
 /// </summary>
 public sealed partial class FileOnlyPersistence : IPersistence
 {
     /// <summary>The ending of a file's name while the file is being written. In all other names, two hexadecimal digits follow each "%".</summary>
     private const string Unfinished = "%new";
 
-    /// <summary>The values of all folders that wait for room on the disk. Those that may be lost come last.</summary>
+    /// <summary>The values that couldn't be written because the disk was full, from all folders. Cache values are at the end.</summary>
     private static readonly List<(FileOnlyPersistence Files, string Name, object? Value)> Refused = [];
 
-    /// <summary>The folders whose files may be lost.</summary>
+    /// <summary>The folders with cache files, which can be deleted when the disk is full.</summary>
     private static readonly HashSet<string> Spare = [];
 
     private readonly byte[] _sharedKey;
@@ -43,7 +43,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
 
     public T? Get<T>(string name, T? def = default) => TryRead(name, out T? value) ? value : def;
 
-    /// <summary>The text begins with the file's byte-order mark.</summary>
+    /// <summary>Returns the JSON text in the file. It begins with the file's byte-order mark.</summary>
     public string? GetRaw(string name)
     {
         try
@@ -64,7 +64,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
             SaveRest();
             if (Refused is [{ Files._durable: true }, ..])
             {
-                // This value may be lost. It must not take the room for which the player's data waits.
+                // The player's data is still waiting for space on the disk. A cache value must not take that space.
                 Refuse(name, value);
                 return false;
             }
@@ -98,7 +98,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
 
     public bool Contains(string name) => File.Exists(PathOf(name));
 
-    /// <summary>The names of all values, also of those that wait for room on the disk.</summary>
+    /// <summary>The names of all values, including those that are waiting for space on the disk.</summary>
     public List<string> Keys() =>
     [
         .. (Directory.Exists(BasePath) ? Directory.EnumerateFiles(BasePath) : [])
@@ -107,7 +107,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
             .Union(Refused.Where(late => late.Files.BasePath == BasePath).Select(static late => late.Name)),
     ];
 
-    /// <summary>Tries to write each value that waits for room on the disk.</summary>
+    /// <summary>Tries once to write each value that is waiting for space on the disk.</summary>
     internal static void SaveAll()
     {
         for (var left = Refused.Count; left > 0; left--)
@@ -117,7 +117,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
     }
 
     /// <summary>
-    /// Writes the values that wait for room until the disk refuses one. That value goes to the end, so that it doesn't hold up the others.
+    /// Writes the waiting values until a value can't be written. This value is moved behind the others, so that they are tried first next time.
     /// </summary>
     internal static void SaveRest()
     {
@@ -126,10 +126,10 @@ public sealed partial class FileOnlyPersistence : IPersistence
         }
     }
 
-    /// <summary>Whether a value of this name, in any folder, waits for room on the disk.</summary>
+    /// <summary>True if a value with this name, in any folder, is waiting for space on the disk.</summary>
     internal static bool IsAwaited(string name) => Refused.Exists(late => late.Name == name);
 
-    /// <summary>Gives up a value that waits for room on the disk.</summary>
+    /// <summary>Removes a value from those that are waiting for space on the disk.</summary>
     internal void GiveUp(string name)
     {
         if (Find(name) is >= 0 and var late)
@@ -138,7 +138,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
         }
     }
 
-    /// <summary>A damaged file counts as missing; the next value replaces it. A value that waits for room on the disk counts as stored.</summary>
+    /// <summary>Returns false if there is no readable file. A value that is waiting for space on the disk is read from memory.</summary>
     internal bool TryRead<T>(string name, out T? value)
     {
         if (Find(name) is >= 0 and var late)
@@ -164,9 +164,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
         }
     }
 
-    /// <summary>
-    /// Whether the file has this content already. Then it isn't written again, because the game would stand still while a slow disk writes.
-    /// </summary>
+    /// <summary>True if the file already has this content. Writing it again would only stop the game for a moment on a slow disk.</summary>
     private static bool Holds(string path, byte[] content)
     {
         try
@@ -179,7 +177,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
         }
     }
 
-    /// <summary>Deletes a file that may be lost. The program still has its value in memory.</summary>
+    /// <summary>Deletes a cache file. The program still has the file's value in memory.</summary>
     private static bool MakeRoom()
     {
         if (Spare.Where(Directory.Exists).SelectMany(Directory.EnumerateFiles).FirstOrDefault() is not { } path)
@@ -223,7 +221,8 @@ public sealed partial class FileOnlyPersistence : IPersistence
     private byte[] Encode(object? value) =>
         Encryption.SerializeCompressEncrypt(_sharedKey, _vector, value, Encoding.UTF8, Json.Serializer, bypassCompression: true);
 
-    // Names can hold ids from the server: none of them may lead out of the folder or be refused by the file system.
+    // A name can contain an id from the server. So this replaces all characters that could lead to another folder, or that a file system doesn't
+    // allow.
     private string PathOf(string name) =>
         Path.Combine(BasePath, Forbidden().Replace(name, static match => $"%{(int)match.Value[0]:X2}"));
 

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Keeps values in encrypted files. Each file is read once. After that, the same object comes from memory.</summary>
+/// <summary>Stores values in encrypted files. Each file is read only once. After that, readers get the same object from memory.</summary>
 /// <param name="durable">True if a stored value must survive a power failure. False makes writing faster.</param>
 public sealed class FilePersistence(string basePath, byte[] sharedKey, bool durable = true) : MemoryPersistence
 {
@@ -42,9 +42,9 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
 
     public override bool Contains(string name) => base.Contains(name) || _files.Contains(name);
 
-    /// <summary>Also the names whose files were deleted to make room on a full disk.</summary>
+    /// <summary>The names of all values, including those whose files were deleted because the disk was full.</summary>
     public override List<string> Keys() => [.. _files.Keys().Union(base.Keys())];
 
-    /// <summary>Forgets what is in memory; the files stay.</summary>
+    /// <summary>Removes the values from memory. The files stay.</summary>
     public void ClearCache() => ClearMemory();
 }

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The push service, for as long as somebody is logged in.</summary>
+/// <summary>Receives push messages while a player is logged in.</summary>
 public sealed class FirebaseModule : SkylanceMethods
 {
     public FirebaseMessagingModule FirebaseMessagingModule { get; init; } = new();
@@ -16,7 +16,7 @@ public sealed class FirebaseModule : SkylanceMethods
     public override void OnLogout(bool clearPersistence) => FirebaseMessagingModule.OnLogout(clearPersistence);
 }
 
-/// <summary>Passes the server's push messages on to the game, and tells the server the address at which they reach this device.</summary>
+/// <summary>Passes the server's push messages on to the game, and sends the server this device's address for push messages.</summary>
 public sealed class FirebaseMessagingModule : SkylanceMethods
 {
     private bool _subscribed;

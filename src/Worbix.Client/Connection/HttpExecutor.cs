@@ -1,9 +1,9 @@
 namespace Worbix.Client;
 
-/// <summary>Carries a body to the server and its answer back.</summary>
+/// <summary>Sends requests to the server over HTTP.</summary>
 public interface HttpExecutor
 {
-    /// <summary>Returns at once. The returned object tells when the answer has arrived.</summary>
+    /// <summary>Sends a request, and returns without waiting for the answer. The returned object contains the answer when it has arrived.</summary>
     HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers);
 }
 
@@ -11,7 +11,7 @@ public static class HttpExecutorFactory
 {
     static HttpExecutorFactory() => Host.Resetting += static () => Substitute = null;
 
-    /// <summary>Takes the network's place until the program ends, for tests and tools.</summary>
+    /// <summary>If this is set, tests and tools use it in place of the network.</summary>
     public static HttpExecutor? Substitute { get; set; }
 
     public static HttpExecutor Create() => Substitute ?? new EngineRequestHttpExecutor();
@@ -25,7 +25,7 @@ public sealed class EngineRequestHttpExecutor : HttpExecutor
         new EngineRequestHttpResponse(Web.Post(url, body, headers, Patience, Tessary.MaxAnswerLength));
 }
 
-/// <summary>Sends nothing. Every request gets the answer that was given here.</summary>
+/// <summary>Sends nothing. Every request gets the same given answer.</summary>
 public sealed class MockHttpExecutor(HttpResponse httpResponse) : HttpExecutor
 {
     public HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers) => httpResponse;

@@ -1,11 +1,11 @@
 namespace Worbix.Client;
 
-/// <summary>An exchange with the server. The other members are valid once <see cref="Done"/> is true.</summary>
+/// <summary>The answer to a request. The other members are valid when <see cref="Done"/> is true.</summary>
 public interface HttpResponse : IDisposable
 {
     bool Done { get; }
 
-    /// <summary>The server was not reached. A refusal by the server is no error here.</summary>
+    /// <summary>True if the server wasn't reached. If the server has refused the request, this is false.</summary>
     bool Error { get; }
 
     string? ErrorMessage { get; }
@@ -31,7 +31,7 @@ public sealed class EngineRequestHttpResponse(Task<WebAnswer> exchange) : HttpRe
 
     public string? GetHeader(string name) => Answer?.Headers.GetValueOrDefault(name);
 
-    /// <summary>Does nothing, because an answer that has arrived holds no connection open.</summary>
+    /// <summary>Does nothing, because there is no connection to close.</summary>
     public void Dispose()
     {
     }

@@ -1,19 +1,19 @@
 namespace Worbix.Client;
 
-/// <summary>Keeps values by name.</summary>
+/// <summary>Stores values by name.</summary>
 public interface IPersistence
 {
-    /// <summary>The stored value. Without a readable one, the given default.</summary>
+    /// <summary>Returns the stored value, or the given default if there is no readable value.</summary>
     T? Get<T>(string name, T? def = default);
 
-    /// <summary>The JSON text of the stored value. Null when there is no readable one.</summary>
+    /// <summary>Returns the JSON text of the stored value, or null if there is no readable value.</summary>
     string? GetRaw(string name);
 
-    /// <summary>False when the value could not be stored.</summary>
-    /// <param name="memoryOnly">The value may be lost when the program ends.</param>
+    /// <summary>Stores a value. Returns false if this has failed.</summary>
+    /// <param name="memoryOnly">True if the value needn't be stored after the end of the program.</param>
     bool Put(string name, object? value, bool memoryOnly = false);
 
-    /// <summary>Throws when the value can't be stored.</summary>
+    /// <summary>Stores a value. Throws an exception if this fails.</summary>
     void PutWithException(string name, object? value);
 
     bool Remove(string name);

@@ -3,10 +3,10 @@ namespace Worbix.Client;
 /// <summary>Sends requests to the game server.</summary>
 public interface IQueueExecutor
 {
-    /// <summary>The server refuses to talk to this version of the game.</summary>
+    /// <summary>Raised when the server no longer accepts this version of the game.</summary>
     event Action? ForceUpgradeReceivedEvent;
 
-    /// <summary>The server's address, to which the path of each request is appended. While it is null, requests wait.</summary>
+    /// <summary>The server's address, to which the path of each request is appended. While this is null, requests wait.</summary>
     string? ApiUrl { get; }
 
     int ApplicationID { get; }
@@ -29,10 +29,10 @@ public interface IQueueExecutor
     string? AttributionProviderId { get; set; }
     ApplicationActivityStatus ApplicationActivityStatus { get; }
 
-    /// <summary>When true, nothing is sent any more.</summary>
+    /// <summary>If this is true, no more requests are sent.</summary>
     bool Stop { get; set; }
 
-    /// <summary>When true, unreadable answers are written to the log.</summary>
+    /// <summary>If this is true, unreadable answers are written to the log.</summary>
     bool LogHTTPBodies { get; set; }
 
     int QueueSize { get; }
@@ -40,32 +40,34 @@ public interface IQueueExecutor
     void QueueRequest<T>(Request<T> request, RequestReceiver<T>? receiver = null)
         where T : Response;
 
-    /// <summary>Queues a request that gives up after this many retries.</summary>
+    /// <summary>Queues a request. If limitedRetries is true, it fails after this number of retries.</summary>
     void QueueRequest<T>(Request<T> request, RequestReceiver<T>? receiver, bool limitedRetries, int retryLimit)
         where T : Response;
 
     void QueueRequestFirst<T>(Request<T> request, RequestReceiver<T>? receiver)
         where T : Response;
 
-    /// <summary>How many requests wait in all queues. Requests that were already sent don't count.</summary>
+    /// <summary>The number of requests in all queues that haven't been sent yet.</summary>
     int GetRequestsOut();
 
-    /// <summary>Lets every queue take a step; called every frame.</summary>
+    /// <summary>Sends waiting requests and processes answers. Called in every frame.</summary>
     void Update();
 
-    /// <summary>After a login: sends this player's stored requests, which the server has not answered yet, before all others.</summary>
+    /// <summary>Called after a login. The player's stored requests, which the server hasn't answered yet, are sent before all others.</summary>
     void QueuePersistedRequests();
 
-    /// <summary>After a login: releases the requests that have waited for it.</summary>
+    /// <summary>Called after a login. This queues the requests that have waited for the login.</summary>
     void QueueWaitingForLogin();
 
-    /// <param name="clearJobs">Empties the queues. All callers get an error. Stored requests are sent after the player's next login.</param>
-    /// <param name="clearListeners">Removes all listeners.</param>
+    /// <param name="clearJobs">
+    /// True to remove all requests from the queues. Their callers get an error. Stored requests are sent after the player's next login.
+    /// </param>
+    /// <param name="clearListeners">True to remove all listeners.</param>
     void Logout(bool clearJobs, bool clearListeners);
 
     void UpdateApplicationActivity(ApplicationActivityStatus newApplicationActivityStatus, bool sendRequestChange);
 
-    /// <summary>Calls the listener with every successful answer to requests of these classes, after the request's own receiver.</summary>
+    /// <summary>Calls the listener for every successful answer to requests of these classes. The request's own receiver is called first.</summary>
     void ListenToRequests(ResponseListener listener, params ReadOnlySpan<Type> requestTypes);
 
     void UnsubscribeFromRequests(ResponseListener listener, params ReadOnlySpan<Type> requestTypes);

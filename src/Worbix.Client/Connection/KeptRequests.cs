@@ -3,27 +3,28 @@ using System.Globalization;
 namespace Worbix.Client;
 
 /// <summary>
-/// The player's requests that stay on the disk until the server has answered them, even if the program ends before. Each has its own file.
+/// The player's requests that are stored on the disk until the server has answered them, even if the program ends before that. Each request has its
+/// own file.
 /// </summary>
 internal sealed class KeptRequests(IPersistence files)
 {
     /// <summary>The beginning of a kept request's file name. The player's id and a number follow.</summary>
     private const string Prefix = "persisted_requests2_";
 
-    /// <summary>The files of the player who is here, by the ids of their requests.</summary>
+    /// <summary>The names of the present player's files, by the ids of the requests.</summary>
     private readonly Dictionary<string, string> _names = [];
 
     public bool IsEmpty => _names.Count == 0;
 
-    /// <summary>Whether this is the name of a kept request's file.</summary>
+    /// <summary>True if a file with this name contains a kept request.</summary>
     public static bool IsKept(string name) => name.StartsWith(Prefix, StringComparison.Ordinal);
 
-    /// <summary>Whether any player's request of this class is kept.</summary>
+    /// <summary>True if a request of this class is kept for any player.</summary>
     public bool HasAny<T>() => files.Keys().Where(IsKept).Any(name => files.Get<RawRequest>(name)?.RequestType == typeof(T));
 
     public bool Contains(RawRequest request) => _names.ContainsKey(request.Id);
 
-    /// <summary>In the order in which they were made.</summary>
+    /// <summary>Returns the player's requests in the order in which they were made.</summary>
     public List<RawRequest> Read(long player)
     {
         var requests = new List<RawRequest>();
@@ -38,16 +39,14 @@ internal sealed class KeptRequests(IPersistence files)
         return requests;
     }
 
-    /// <summary>
-    /// Also works before the login has finished, if the device already knows the player. What they do in that time must not be lost.
-    /// </summary>
+    /// <summary>Stores a request. This is also possible before the end of the login, if the player's id is already known.</summary>
     public void Add(long player, RawRequest request)
     {
         if (!request.Persisted || player == 0 || Contains(request))
         {
             return;
         }
-        // A payment without its entry in the ledger would buy nothing. So the ledger must be on the disk first.
+        // The ledger must be written before a payment request. Otherwise, the player could pay and get nothing.
         FileOnlyPersistence.SaveRest();
         if (FileOnlyPersistence.IsAwaited(LedgerPersistedData.FileName))
         {
@@ -66,7 +65,7 @@ internal sealed class KeptRequests(IPersistence files)
         }
         else
         {
-            // The disk is full. A request that is only in memory must not count as kept.
+            // The disk is full. This removes the request from memory, because a request counts as kept only when its file exists.
             files.Remove(name);
         }
     }
@@ -79,7 +78,7 @@ internal sealed class KeptRequests(IPersistence files)
         }
     }
 
-    /// <summary>Forgets the player's requests. Their files stay.</summary>
+    /// <summary>Removes the player's requests from memory. Their files stay.</summary>
     public void Leave() => _names.Clear();
 
     private static string GetKey(long player) => Prefix + player.ToString(CultureInfo.InvariantCulture);

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Keeps values until the program ends. Readers get the same object that was stored.</summary>
+/// <summary>Stores values in memory until the program ends. Readers get the same object that was stored.</summary>
 public class MemoryPersistence : IPersistence
 {
     private readonly Dictionary<string, object?> _values = [];

@@ -2,13 +2,13 @@ using Newtonsoft.Json.Serialization;
 
 namespace Worbix.Client;
 
-/// <summary>Anything that the device keeps in a file of its own.</summary>
+/// <summary>The base class of data that is stored in its own file on the device.</summary>
 public abstract class PersistedData
 {
-    /// <summary>Empty for the production environment.</summary>
+    /// <summary>Returns the name of the environment's folder. It is empty for the production environment.</summary>
     public static string GetEnvironmentDirectoryName() => Skylance.FolderOf(SkylanceConfig.Instance.GetEnvironment());
 
-    /// <summary>Forgets the value. Its file stays, but isn't read again.</summary>
+    /// <summary>Removes the value from memory. The file stays, but isn't read again.</summary>
     public abstract void ClearMemory();
 
     /// <summary>Removes the file. The value stays in memory.</summary>
@@ -29,15 +29,15 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
 {
     private T? _data;
 
-    /// <summary>The player whose value is in memory. Null before the first reading.</summary>
+    /// <summary>The id of the player whose value is in memory. Null until the file has been read.</summary>
     private long? _readFor;
 
-    /// <summary>Raised with the new value while the old one is still in place.</summary>
+    /// <summary>Raised with the new value, before it replaces the old value.</summary>
     public event Action<T>? OnBeforeUpdate;
 
     public event Action<T>? OnUpdated;
 
-    /// <summary>The id of the player whom the value belongs to; 0 for a value that belongs to the device.</summary>
+    /// <summary>The id of the value's player. 0 for a value that all players on the device share.</summary>
     protected virtual long Player => 0;
 
     private protected string Name => Player == 0 ? fileName : $"{fileName}_{Player}";
@@ -45,7 +45,7 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     private protected FileOnlyPersistence Files =>
         field ??= new FileOnlyPersistence(Path.Combine(App.DataPath, GetDirectoryName()), Skylance.SharedKey);
 
-    /// <summary>Where the file lies below the program's own folder.</summary>
+    /// <summary>Returns the path of the file's folder, relative to the program's data folder.</summary>
     public string GetDirectoryName() => Path.Combine(GetEnvironmentDirectoryName(), "skylance");
 
     public T? Get()
@@ -59,13 +59,13 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
 
     public T Get(T def) => Get() ?? def;
 
-    /// <summary>Null when there is no readable file.</summary>
+    /// <summary>Reads the value from the file. Returns null if there is no readable file.</summary>
     public virtual T? GetFromFile() => Files.Get<T>(Name);
 
-    /// <summary>The value, or a fresh one that is not stored yet.</summary>
+    /// <summary>Returns the value. If there is none, returns a new value that isn't stored yet.</summary>
     public T GetOrCreateNew() => Get() ?? new T();
 
-    /// <summary>Keeps the value even when the file can't be written.</summary>
+    /// <summary>Sets the value and writes the file. If the file can't be written, the new value is still used.</summary>
     public void Set(T newData)
     {
         OnBeforeUpdate?.Invoke(newData);
@@ -74,8 +74,8 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
         OnUpdated?.Invoke(newData);
     }
 
-    /// <summary>Tries again to write the value.</summary>
-    /// <returns>Whether the file has it now.</returns>
+    /// <summary>Writes the present value to the file.</summary>
+    /// <returns>True if the file was written.</returns>
     public bool Save() => Files.Put(Name, ToFile(GetOrCreateNew()));
 
     public void UpdateData(Action<T> applyModifications)
@@ -87,7 +87,7 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
 
     public bool IsSet() => Get() != null;
 
-    /// <summary>The JSON text in the file, beginning with its byte-order mark. Null when there is no readable file.</summary>
+    /// <summary>Returns the JSON text in the file, with its byte-order mark. Returns null if there is no readable file.</summary>
     public string? GetRaw() => Files.GetRaw(Name);
 
     public override void ClearMemory()
@@ -102,7 +102,7 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     private protected virtual object ToFile(T data) => data;
 }
 
-/// <summary>The form in which stored records name their fields: "_userId".</summary>
+/// <summary>Changes names of properties to the form in stored files: "UserId" becomes "_userId".</summary>
 internal sealed class StoredNames : NamingStrategy
 {
     protected override string ResolvePropertyName(string name) => $"_{char.ToLowerInvariant(name[0])}{name[1..]}";

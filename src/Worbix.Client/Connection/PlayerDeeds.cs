@@ -1,20 +1,20 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// Remembers what the player has changed on the server. This shows which answers may be older than the latest change, and which request is a repeat
-/// because an answer was lost.
+/// Counts the player's changes on the server. So the client can recognise answers that may be older than the latest change. It can also recognise a
+/// request that the player repeats because the first answer was lost.
 /// </summary>
 internal sealed class PlayerDeeds
 {
-    /// <summary>
-    /// Counts the player's changes for each queue. The number grows when the player changes something, and again when the server has answered.
-    /// </summary>
+    /// <summary>The number of changes in each queue. A change counts twice: when the request is queued, and when the server has answered.</summary>
     private readonly Dictionary<string, int> _counts = [];
 
-    /// <summary>The ids of requests that the server may have done though their answers were lost, by what the player wanted.</summary>
+    /// <summary>
+    /// The ids of requests whose answers were lost. The server may have executed these requests. The key describes the request without its id.
+    /// </summary>
     private readonly Dictionary<string, string> _lost = [];
 
-    /// <summary>A number that changes with each deed that the answer to this request depends on.</summary>
+    /// <summary>Returns the number of changes that can affect the answer to this request.</summary>
     public int CountFor(RawRequest request) =>
         request.Endpoint?.tellsOfAllQueues == true ? _counts.Values.Sum() : _counts.GetValueOrDefault(request.QueueId);
 
@@ -26,7 +26,7 @@ internal sealed class PlayerDeeds
         }
     }
 
-    /// <summary>Call it when the server has answered.</summary>
+    /// <summary>Must be called when the server has answered.</summary>
     public void End(RequestJob job)
     {
         Begin(job.Request);
@@ -36,13 +36,15 @@ internal sealed class PlayerDeeds
         }
         else if (job.Request.IsDeed)
         {
-            // The player has done something else since. From now on, an equal request is a new wish, and no repeat.
+            // The player has changed something else since then. So an equal request is now a new request, not a repeated one.
             _lost.Clear();
         }
     }
 
     public void Lose(RawRequest request) => _lost[request.Wish] = request.Id;
 
-    /// <summary>When the player tries again, the request keeps its id, so that the server doesn't do it twice.</summary>
+    /// <summary>
+    /// If the request repeats one whose answer was lost, this gives it the same id. So the server doesn't execute the request twice.
+    /// </summary>
     public void Recognise(RawRequest request) => request.Id = _lost.GetValueOrDefault(request.Wish, request.Id);
 }

@@ -3,15 +3,15 @@ using System.Globalization;
 namespace Worbix.Client;
 
 /// <summary>
-/// Sends all requests to the game server. Each named queue sends one request at a time; requests that need a login wait for
-/// it, and persisted ones survive a restart and a logout until the server has answered. Each request has exactly one outcome.
+/// Sends all requests to the game server. Each named queue sends one request at a time. Requests that need a login wait for the login. Persisted
+/// requests are stored on the disk until the server has answered, even after a restart or a logout. Each caller gets exactly one answer or error.
 /// </summary>
 public sealed class QueueExecutor : IQueueExecutor
 {
-    /// <summary>After so long without an address, there is no server.</summary>
+    /// <summary>In seconds after the start of the program. If there is still no server address after this time, requests fail.</summary>
     private const double LongestServerStart = 15;
 
-    /// <summary>The status with which the server says that its disk is full.</summary>
+    /// <summary>The HTTP status that the server sends when its disk is full.</summary>
     private const int NoRoom = 507;
 
     private readonly byte[] _sharedKey;
@@ -24,7 +24,7 @@ public sealed class QueueExecutor : IQueueExecutor
     /// <summary>The scene that was open when the last player logged out.</summary>
     private Scene? _left;
 
-    /// <summary>Whether the player knows that the server's disk is full. False again once the server has stored something.</summary>
+    /// <summary>True if the player has seen the message that the server's disk is full. False again when the server has stored something.</summary>
     private bool _hasToldNoRoom;
 
     public QueueExecutor(string? apiUrl, string? applicationKey, IPersistence persistence, HttpExecutor executor, byte[] sharedKey)
@@ -39,11 +39,12 @@ public sealed class QueueExecutor : IQueueExecutor
 
     public event Action? ForceUpgradeReceivedEvent;
 
-    /// <summary>The server has done a request that was kept from before the login. Nobody waits for its answer any more.</summary>
+    /// <summary>Raised when the server has executed a stored request from before the login. The caller of such a request no longer exists.</summary>
     public event Action? KeptRequestDone;
 
     /// <summary>
-    /// The server has ended the player's login, for example after a new password on another device. Requests wait for the next login.
+    /// Raised when the server has ended the player's login, for example because the password was changed on another device. Requests then wait for
+    /// the next login.
     /// </summary>
     public event Action<ServerError>? SessionEndedEvent;
 
@@ -74,10 +75,10 @@ public sealed class QueueExecutor : IQueueExecutor
     public bool LogHTTPBodies { get; set; }
     public int QueueSize => _queues.Count;
 
-    /// <summary>Whether the player looks at the game. Then queues rest for a shorter time.</summary>
+    /// <summary>True if the game's window has the focus. The pauses after failed requests are then shorter.</summary>
     public bool IsWatched { get; set; }
 
-    /// <summary>Whether kept requests are on their way to the server.</summary>
+    /// <summary>True while stored requests are being sent to the server.</summary>
     public bool IsDelivering => !IsLoggedOut && !_kept.IsEmpty && !_queues.Exists(static queue => queue.IsResting(Host.Current.Clock.Now));
 
     /// <inheritdoc cref="KeptRequests.HasAny"/>
@@ -113,7 +114,7 @@ public sealed class QueueExecutor : IQueueExecutor
         _queues.RemoveAll(static queue => queue.IsForOne && queue.IsEmpty);
     }
 
-    /// <summary>The connection may be back: no queue rests any longer.</summary>
+    /// <summary>Ends the pauses of all queues, because the server may be reachable again.</summary>
     public void EndRests() => _queues.ForEach(static queue => queue.EndRest());
 
     public void QueuePersistedRequests()
@@ -122,7 +123,8 @@ public sealed class QueueExecutor : IQueueExecutor
         {
             return;
         }
-        // Each request goes to the front, so the last comes first. The order matters: a game's round needs the game's acceptance.
+        // Each request is added at the front of the queue, so the newest is added first. The order matters, because a player must accept a game
+        // before they play a round.
         foreach (var request in Enumerable.Reverse(_kept.Read(UserId)))
         {
             if (Find(request.Id) is null && !_waitingForLogin.Any(job => job.Request.Id == request.Id))
@@ -158,7 +160,7 @@ public sealed class QueueExecutor : IQueueExecutor
         if (clearJobs)
         {
             _left = Host.Current.Scenes.Active;
-            // Requests that wait for a login are removed, too: the next login may be another player's.
+            // Requests that wait for a login are removed, too, because the next player who logs in may be another one.
             List<RequestJob> jobs = [.. _queues.SelectMany(static queue => queue.Jobs), .. _waitingForLogin];
             var kept = jobs.Where(job => _kept.Contains(job.Request)).ToHashSet();
             _queues.Clear();
@@ -187,7 +189,7 @@ public sealed class QueueExecutor : IQueueExecutor
     public void UnsubscribeFromRequests(ResponseListener listener, params ReadOnlySpan<Type> requestTypes) =>
         _answers.Unsubscribe(listener, requestTypes);
 
-    /// <summary>The game ends, or the player logs out. A disk that was full may have room by now.</summary>
+    /// <summary>Stores everything that isn't stored yet, because the game ends or the player logs out.</summary>
     internal void PersistAll()
     {
         FileOnlyPersistence.SaveAll();
@@ -197,7 +199,7 @@ public sealed class QueueExecutor : IQueueExecutor
         }
     }
 
-    /// <summary>Signs, encodes and sends; null when the request can't be sent at all.</summary>
+    /// <summary>Signs, encodes and sends a request. Returns null if the request can't be encoded.</summary>
     internal HttpResponse? Start(RequestJob job)
     {
         if (ApiUrl is null)
@@ -231,22 +233,23 @@ public sealed class QueueExecutor : IQueueExecutor
     }
 
     /// <summary>
-    /// Decides what an answer, or its absence, means for the request. Only a readable answer with status 200 or 500 is the server's. Any
-    /// other comes from something on the way, such as a proxy. Then the server may not have heard of the request.
+    /// Processes the answer to a request, or a failed connection. Only a readable answer with status 200 or 500 comes from the game server. All other
+    /// answers come from something between, such as a proxy. In that case, the server may not have received the request.
     /// </summary>
-    /// <returns>Whether the server has answered.</returns>
+    /// <returns>True if the server has answered.</returns>
     internal bool Finish(RequestJob job, HttpResponse answer)
     {
         var request = job.Request;
         if (answer.Error || answer.Status is not (200 or 500) || _answers.Read(job, answer) is not { } body)
         {
-            // On a friend's server the disk is the friend's, and the friend is told there.
+            // On a friend's server, only the friend sees this message, because the full disk is in the friend's computer.
             if (answer.Status == NoRoom && !ServerChoice.IsAway)
             {
                 ServerState.Trouble = "SERVER_DATA_UNUSABLE";
                 if (job.MayRetry && !_hasToldNoRoom)
                 {
-                    // No screen waits for this answer. So the home screen tells the player, before they close the game and lose what can't be saved.
+                    // No screen waits for this answer. So the home screen shows the message, before the player closes the game and loses unsaved
+                    // data.
                     _hasToldNoRoom = true;
                     ServerState.News = static () => LocalizationManager.Localize("SERVER_DATA_UNUSABLE");
                 }
@@ -293,7 +296,7 @@ public sealed class QueueExecutor : IQueueExecutor
         _deeds.End(job);
         if (request.Endpoint?.isShown == true && error is null && !job.IsTriedOnce && job.DeedsBefore != _deeds.CountFor(request))
         {
-            // The answer may be older than what the player has done meanwhile.
+            // The player has changed something since the request was sent, so the answer may be out of date.
             Enqueue(job, first: true);
             return true;
         }
@@ -362,7 +365,7 @@ public sealed class QueueExecutor : IQueueExecutor
         {
             if (UserId == 0 && _left is not null && _left == Host.Current.Scenes.Active)
             {
-                // The last player's screens are still open. What they ask for must not be done in the next player's name.
+                // The last player's screens are still open. Their requests must not be sent with the next player's login.
                 _answers.Tell(job, null, new ConnectorError("The player has logged out.", ConnectorErrorReason.LoggedOut));
                 return;
             }
@@ -389,7 +392,7 @@ public sealed class QueueExecutor : IQueueExecutor
                 other.Receivers.InsertRange(0, job.Receivers);
                 return;
             }
-            // The newer request takes the older one's place in the queue, and its answer serves both.
+            // The newer request replaces the older one in the queue. The callers of both get the same answer.
             job.Receivers.InsertRange(0, other.Receivers);
             queue.Replace(other, job);
             return;
@@ -397,7 +400,7 @@ public sealed class QueueExecutor : IQueueExecutor
         else if (!request.AllowDuplicate
             && queue.FindWaiting(other => other.Request.URI == request.URI && other.Request.Json == request.Json) is { } equal)
         {
-            // The equal request stands for both. If this one's file stayed, the next login would send it again.
+            // An equal request is already waiting, so the new request isn't sent. Its file must be removed, or the next login would send it.
             _kept.Remove(request);
             equal.Receivers.AddRange(job.Receivers);
             return;
@@ -413,7 +416,7 @@ public sealed class QueueExecutor : IQueueExecutor
     private RequestJob? Find(string requestId) =>
         _queues.SelectMany(static queue => queue.Jobs).FirstOrDefault(job => job.Request.Id == requestId);
 
-    // The game is application 1. It has endpoints of its own in place of the common ones, except for these three.
+    // The game is application 1. It has its own endpoints in place of the common endpoints, except for these three.
     internal string GetUrl(string path) => ApiUrl + (ApplicationID == 1 && Path.GetFileName(path)
         is not ("listExternalInvites" or "registerCustomEvent" or "registerCustomEventBatch") ? path.Replace("/common/", "/clavor/") : path);
 }

@@ -3,10 +3,10 @@ using System.Text.Unicode;
 
 namespace Worbix.Client;
 
-/// <summary>A listener to successful answers; it gets the class of the request and its answer.</summary>
+/// <summary>Called for successful answers, with the class of the request and the answer.</summary>
 public delegate void ResponseListener(Type request, Response response);
 
-/// <summary>Gets the text of an answer, or the error in its place. Returns the answer as an object.</summary>
+/// <summary>Called with the text of an answer, or with an error. Returns the answer as an object.</summary>
 internal delegate Response? AnswerReceiver(string? body, Error? error);
 
 /// <summary>Reads the server's answers, and passes them to the receivers of the requests and to the listeners.</summary>
@@ -38,7 +38,7 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
 
     public void ForgetListeners() => _listeners.Clear();
 
-    /// <summary>The answer's text. Null when it can't be decrypted, and so isn't this server's.</summary>
+    /// <summary>Returns the answer's text, or null if the answer can't be decrypted. Such an answer doesn't come from this server.</summary>
     public string? Read(RequestJob job, HttpResponse answer)
     {
         if (answer is { Status: 200, Body.Length: 0 })
@@ -54,7 +54,7 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
             LogBody(job.Request, Encoding.UTF8.GetString(answer.Body));
             if (answer.Status == 500 && answer.Body.Length % AesBlock == 0 && !Utf8.IsValid(answer.Body))
             {
-                // This is no proxy's error page, but the server's refusal, encrypted with another key.
+                // This isn't the error page of a proxy, but an error from a game server that uses another key.
                 ServerState.Trouble = "SERVER_HAS_OTHER_KEYS";
             }
             return null;
@@ -73,7 +73,9 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
         }
     }
 
-    /// <summary>Each receiver gets an answer object of its own, because receivers may change it.</summary>
+    /// <summary>
+    /// Returns a function that converts the answer for one receiver. Each receiver gets its own object, because receivers may change it.
+    /// </summary>
     public AnswerReceiver Receive<T>(RawRequest request, RequestReceiver<T>? receiver)
         where T : Response => (body, error) =>
     {
@@ -120,7 +122,9 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
         }
     }
 
-    /// <summary>Nobody waits for the answer to a request from before the login, but the listeners still need it.</summary>
+    /// <summary>
+    /// Converts the answer to a request from before the login. Such a request has no receiver any more, but the listeners still need the answer.
+    /// </summary>
     private Response? ReadForListeners(RawRequest request, string body)
     {
         try

@@ -1,11 +1,11 @@
 namespace Worbix.Client;
 
-/// <summary>Requests that go to the server one after the other. After a failed try the queue rests, longer each time.</summary>
-/// <param name="id">The name by which requests choose their queue.</param>
-/// <param name="isForOne">Whether the queue is for a single request, and ends with it.</param>
+/// <summary>A queue that sends one request at a time. After a failed request, the queue pauses. Each pause is longer than the last.</summary>
+/// <param name="id">The name of the queue. Each request contains the name of its queue.</param>
+/// <param name="isForOne">True if the queue is for a single request. The queue is then removed after this request.</param>
 internal sealed class RequestQueue(string id, bool isForOne = false)
 {
-    /// <summary>Seconds between two tries of a failing request, even when other queues reach the server all the time.</summary>
+    /// <summary>The shortest pause in seconds after a failed request. It also applies when other queues reach the server.</summary>
     private const double ShortestRest = 1;
 
     private const double FirstRest = 5;
@@ -27,12 +27,12 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
 
     public bool IsEmpty => _running is null && _waiting.Count == 0;
 
-    /// <summary>The running request first.</summary>
+    /// <summary>All requests of the queue. The running request comes first.</summary>
     public IEnumerable<RequestJob> Jobs => _running is null ? _waiting : _waiting.Prepend(_running);
 
-    /// <summary>Puts the request behind those of a lower rank, and before those of a higher rank.</summary>
+    /// <summary>Adds a request to the queue, after the requests with a lower rank and before those with a higher rank.</summary>
     /// <param name="job">The request.</param>
-    /// <param name="first">Whether it also goes before other requests of the same rank.</param>
+    /// <param name="first">True if the request is also added before other requests with the same rank.</param>
     public void Add(RequestJob job, bool first)
     {
         var rank = job.Request.Rank;
@@ -58,12 +58,12 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
 
     public void EndRest() => (_failures, _restUntil) = (0, 0);
 
-    /// <summary>Another queue has reached the server, so this one tries again soon.</summary>
+    /// <summary>Shortens the pause, because another queue has reached the server.</summary>
     public void ShortenRest() => (_failures, _restUntil) = (0, Math.Min(_restUntil, _restsSince + ShortestRest));
 
     public bool IsResting(double now) => _restUntil > now;
 
-    /// <summary>Finishes or starts one request.</summary>
+    /// <summary>Processes the answer to the running request, or sends the next request.</summary>
     public void Step(QueueExecutor executor, double now)
     {
         if (_running != null)
@@ -101,7 +101,7 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
     }
 }
 
-/// <summary>A request with all who wait for its answer.</summary>
+/// <summary>A request and the receivers of its answer.</summary>
 internal sealed class RequestJob(RawRequest request)
 {
     public RawRequest Request { get; } = request;
@@ -109,18 +109,18 @@ internal sealed class RequestJob(RawRequest request)
     public List<AnswerReceiver> Receivers { get; } = [];
 
     /// <summary>
-    /// The paths of awaited questions that have passed this request. Screens ask again and again: if each path passed more than once,
-    /// the request's turn would never come on a slow line.
+    /// The paths of the requests that were added before this request later, because they are more urgent. Each path can do this only once. Otherwise,
+    /// this request might never be sent over a slow connection, because screens send urgent requests again and again.
     /// </summary>
     public HashSet<string> Passed { get; } = [];
 
-    /// <summary>The request as it was last sent.</summary>
+    /// <summary>The encoded request that was last sent.</summary>
     public SerializedRequest? Sent { get; set; }
 
-    /// <summary>How much the player had done when the request was last sent.</summary>
+    /// <summary>The number of the player's changes when the request was last sent.</summary>
     public int DeedsBefore { get; set; }
 
-    /// <summary>Whether the request is sent again when the server was not reached.</summary>
+    /// <summary>True if the request is sent again when the server wasn't reached.</summary>
     public bool MayRetry => !Request.LimitedRetries || Request.Retries < Request.RetryLimit;
 
     public bool IsTriedOnce => Request is { LimitedRetries: true, RetryLimit: 0 };

@@ -4,13 +4,13 @@ using System.Text;
 namespace Worbix.Client;
 
 /// <summary>
-/// The server that the player plays on: the program's own, called home, or a friend's. Each has a data folder of its own, because all
-/// servers count their players from 1001. Home's folder is the program's, and the others lie in it. On a full disk, the player stays on
-/// the same server, and the caller gets an <see cref="IOException"/>.
+/// Chooses the server on which the player plays: the program's own server, called "home", or a friend's server. Each server has its own data folder,
+/// because player ids begin at 1001 on every server. The home server uses the program's data folder, which also contains the other folders. If the
+/// disk is full, changing the server fails with an <see cref="IOException"/>.
 /// </summary>
 public static class ServerChoice
 {
-    /// <summary>The settings that go with the player to a friend's server.</summary>
+    /// <summary>The settings that are copied when the player goes to a friend's server.</summary>
     private static readonly string[] Habits = ["language", "sound", "RotationSetting", "boardScaleSetting"];
 
     private static string _home = "";
@@ -20,21 +20,21 @@ public static class ServerChoice
 
     public static bool IsAway => _visit is { IsThere: true };
 
-    /// <summary>The name of the friend's server that the player was on last. Null when there is none.</summary>
+    /// <summary>The name of the friend's server that the player used last. Null if there is none.</summary>
     public static string? FriendsServer => _visit is null ? null : Invitation.NameOf(_visit.Address);
 
-    /// <summary>The player who has invited this player to the server. Null once they are friends.</summary>
+    /// <summary>The player who has invited this player to the server. Null when the two have become friends.</summary>
     public static string? Inviter => _visit is { IsThere: true } ? _visit.Inviter : null;
 
-    /// <summary>The player knew the game before they came to this server, and needs no introduction.</summary>
+    /// <summary>True if the player had already played the game before they came to this server. They then need no introduction.</summary>
     public static bool KnowsGame => _visit is { IsThere: true, KnowsGame: true };
 
     private static string VisitFile => Path.Combine(_home, "friends", "visit.json");
 
-    /// <summary>To be called when the program starts, before anything reads the player's data.</summary>
-    /// <param name="home">The program's folder.</param>
-    /// <param name="isAtHome">True to start at home, even if the player was on a friend's server last.</param>
-    /// <returns>The settings of the friend's server; null at home.</returns>
+    /// <summary>Must be called when the program starts, before the player's data is read.</summary>
+    /// <param name="home">The program's data folder.</param>
+    /// <param name="isAtHome">True to start on the home server, even if the player last used a friend's server.</param>
+    /// <returns>The settings of the friend's server. Null for the home server.</returns>
     public static DeploymentSettings? Enter(string home, bool isAtHome = false)
     {
         _home = home;
@@ -49,14 +49,14 @@ public static class ServerChoice
         return settings;
     }
 
-    /// <summary>Starts the game again on a friend's server.</summary>
+    /// <summary>Restarts the game on a friend's server.</summary>
     /// <param name="invitation">The invitation to that server.</param>
     /// <param name="welcome">The server's reply to the invitation.</param>
     /// <param name="isProven">
-    /// Whether the server has proven its identity. Then the player's data follows it from one address to another. Otherwise the data
-    /// stays with the address, so that no impostor gets it.
+    /// True if the server has proven its identity. The player's data is then used for this server at any address. Otherwise, the data is only used
+    /// for this address, so that a false server can't get it.
     /// </param>
-    /// <param name="knowsGame">Whether the player needs no introduction there.</param>
+    /// <param name="knowsGame">True if the player needs no introduction on that server.</param>
     public static void GoTo(Invitation invitation, Welcome welcome, bool isProven, bool knowsGame)
     {
         var name = Convert.ToHexStringLower(
@@ -67,8 +67,8 @@ public static class ServerChoice
         Begin(new Visit(invitation.Server, name, IsThere: true, invitation.Inviter, knowsGame));
     }
 
-    /// <summary>Goes to a server that has let the player in before. The invitation needn't be valid any more.</summary>
-    /// <returns>False for a server that the player hasn't been on.</returns>
+    /// <summary>Restarts the game on a friend's server that the player has used before, even if the invitation is no longer valid.</summary>
+    /// <returns>False if the player hasn't used this server before.</returns>
     public static bool TryReturn(Invitation invitation, bool knowsGame)
     {
         var folders = new DirectoryInfo(FolderOf(""));
@@ -83,7 +83,9 @@ public static class ServerChoice
         return known is not null;
     }
 
-    /// <summary>Starts the game again at home or, if the player is at home, on the friend's server that they were on last.</summary>
+    /// <summary>
+    /// Restarts the game on the home server. If the player is already there, restarts it on the friend's server that they used last.
+    /// </summary>
     public static void GoBack() => Begin(_visit! with { IsThere = !IsAway });
 
     public static void ForgetInviter()
@@ -124,7 +126,7 @@ public static class ServerChoice
     private static DeploymentSettings? ReadSettings(string folder) =>
         Read<DeploymentSettings>(DeploymentFileIn(folder)) is { IsComplete: true, Address: not null } settings ? settings : null;
 
-    /// <summary>Null when there is no readable file. The player is at home then.</summary>
+    /// <summary>Returns null if there is no readable file. The player then uses the home server.</summary>
     private static T? Read<T>(string path)
         where T : class
     {
@@ -140,6 +142,6 @@ public static class ServerChoice
     }
 
     /// <param name="Folder">The name of the server's data folder.</param>
-    /// <param name="IsThere">False when the player has gone home since.</param>
+    /// <param name="IsThere">False if the player has returned to the home server.</param>
     private sealed record Visit(string Address, string Folder, bool IsThere, string? Inviter, bool KnowsGame);
 }

@@ -4,26 +4,29 @@ using Worbix.Wire.Games;
 namespace Worbix.Client;
 
 /// <summary>
-/// The client's connection to the game server. It owns the connector and the backend modules from the first scene to the end of the program, updates
-/// them, and finds each by its type.
+/// The client's connection to the game server. It creates the backend modules, updates them in every frame, and finds a module by its type. It exists
+/// from the first scene to the end of the program.
 /// </summary>
 public sealed class Skylance : Worbix.Client.Singleton<Skylance>
 {
-    /// <summary>The name under which played rounds are stored until the server has them. A logout doesn't remove them.</summary>
+    /// <summary>The name of the file with the rounds that the server hasn't received yet. A logout doesn't remove this file.</summary>
     public const string KeptRounds = "keptRounds";
 
     private const string Tag = "Skylance";
 
-    /// <summary>Seconds that a logout waits for requests on their way. The server may be out of reach.</summary>
+    /// <summary>
+    /// The longest time in seconds that a logout waits for the last requests. Without a limit, a player couldn't log out while the server is
+    /// unreachable.
+    /// </summary>
     private const double LogoutPatience = 5;
 
-    /// <summary>The name under which the id of the player is stored whose data the device holds.</summary>
+    /// <summary>The name of the file with the id of the last player. The data on the device belongs to that player.</summary>
     private const string OwnerKey = "owner";
 
     private readonly List<SkylanceMethods> _modules = [];
     private bool _hasFocus = true;
 
-    /// <summary>The key of requests, answers and stored files.</summary>
+    /// <summary>The key that encrypts requests, answers and stored files.</summary>
     public static byte[] SharedKey => Encryption.StringToByteArray(DeploymentSettings.Current.SharedKey);
 
     public UserMethods UserMethods { get; init; } = Backend.Player;
@@ -68,24 +71,24 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         serverEnvironment == SkylanceConfig.Environment.Production ? "" : serverEnvironment.ToString();
 
     /// <summary>
-    /// The module of exactly this type, or else the first module with this base type. Null, with an error in the log, when there is none.
+    /// Returns the module of exactly this type, or the first module with this base type. If there is none, logs an error and returns null.
     /// </summary>
     public new T? Get<T>()
         where T : class =>
         _modules.Find(module => module.GetType() == typeof(T)) as T ?? FindFirst<T>("Methods");
 
-    /// <summary>The first module that has the interface; null, with an error in the log, when there is none.</summary>
+    /// <summary>Returns the first module with this interface. If there is none, logs an error and returns null.</summary>
     public T? GetInterface<T>()
         where T : class =>
         FindFirst<T>("Interface");
 
     public void SetAttributionProviderId(string id) => QueueExecutor.AttributionProviderId = id;
 
-    /// <param name="clearPersistence">The device forgets the player.</param>
-    /// <param name="clearCache">Clears the cached answers, too.</param>
-    /// <param name="clearQueueExecutorJobs">Drops waiting requests, except for those that are kept for the player's next login.</param>
-    /// <param name="clearQueueExecutorListeners">Removes all listeners to answers.</param>
-    /// <param name="hasDelivered">The player has already waited for the requests on their way. The logout doesn't wait again.</param>
+    /// <param name="clearPersistence">True to delete the player's data from the device.</param>
+    /// <param name="clearCache">True to delete the cached answers.</param>
+    /// <param name="clearQueueExecutorJobs">True to remove waiting requests, except for those that are stored for the player's next login.</param>
+    /// <param name="clearQueueExecutorListeners">True to remove all listeners to answers.</param>
+    /// <param name="hasDelivered">True if the player has already waited for the last requests. The logout then doesn't wait again.</param>
     public async Task Logout(
         bool clearPersistence, bool clearCache, bool clearQueueExecutorJobs, bool clearQueueExecutorListeners, bool hasDelivered = false)
     {
@@ -97,7 +100,9 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         Leave(_modules, clearPersistence, clearCache, clearQueueExecutorJobs, clearQueueExecutorListeners);
     }
 
-    /// <summary>The player has asked to delete their account. Nothing of it stays on the device, not even requests that were never sent.</summary>
+    /// <summary>
+    /// Deletes everything about a player from the device, even requests that were never sent. Called when the player has deleted their account.
+    /// </summary>
     public void Forget(long player)
     {
         Leave(_modules, clearPersistence: true, clearCache: true, clearJobs: true, clearListeners: false);
@@ -109,7 +114,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         Backend.Commerce.LedgerEntries.UpdateData(entries => entries.RemoveAll(entry => entry.Player == player));
     }
 
-    /// <summary>Waits a moment for requests that are on their way to the server.</summary>
+    /// <summary>Waits a few seconds until the last requests have reached the server.</summary>
     public async Task Deliver(Task last)
     {
         for (var end = Host.Current.Clock.Now + LogoutPatience; (!last.IsCompleted || QueueExecutor.IsDelivering) && Host.Current.Clock.Now < end;)
@@ -153,12 +158,12 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         _modules.AddRange([UserMethods, CommonMethods, CommerceMethods, EventMethods, .. AdditionalMethods, new FirebaseModule()]);
         var services = new SkylanceMethodsParams(QueueExecutor, Persistence, Utils, TessaryCache, ClientPushHandler, UserMethods);
         ForEach(module => module.Init(services));
-        // UserMethods may already know the player who is about to log in, but the data on the device is still the last player's.
+        // The data on the device still belongs to the last player. UserMethods may already contain the id of the next player.
         QueueExecutor.UserId = Persistence.Get(OwnerKey, UserMethods.GetUserId());
         UserMethods.OnOtherPlayer += () => Leave(_modules.Except([UserMethods]), clearPersistence: true, clearCache: true, clearJobs: true, clearListeners: false);
         UserMethods.OnLoginSuccess += OnLogin;
         WallClock.DateChanged += () => FollowDate().LogFailure();
-        // The balances that came with the login may be older than this request.
+        // The request may have changed the balances after they were read at the login.
         QueueExecutor.KeptRequestDone += () => CommerceMethods.RequestGetAllBalancesBatch().LogFailure();
     }
 
@@ -170,7 +175,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
 
     protected override void OnUpdate()
     {
-        // The address changes when the program's own server starts or is replaced.
+        // The address changes when the program's own server has started or was replaced.
         QueueExecutor.ApiUrl = SkylanceConfig.Instance.GetServerUrl() ?? QueueExecutor.ApiUrl;
         QueueExecutor.Update();
         foreach (var module in _modules)
@@ -235,7 +240,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         }
         finally
         {
-            // Even when one module has failed, screens show what the others have received.
+            // This is also called when a module has failed, so that screens show the data of the other modules.
             Backend.RaiseChanged();
         }
     }

@@ -9,18 +9,18 @@ public sealed class SkylanceConfig
 
     public static SkylanceConfig Instance { get; set; } = new();
 
-    /// <summary>The data of each environment but production has a folder of its own.</summary>
+    /// <summary>The environment of the server. Each environment except production has its own data folder.</summary>
     public Environment ServerEnvironment { get; init; } = Environment.Production;
 
     public string ApplicationName { get; init; } = "Worbix";
 
-    /// <summary>The game's number in each environment, where it has one.</summary>
+    /// <summary>The game's id on the server, for each environment.</summary>
     public Dictionary<Environment, int> ApplicationIds { get; init; } = [];
 
-    /// <summary>An address that replaces the deployment's in every environment.</summary>
+    /// <summary>A server address that replaces the deployment's address in every environment.</summary>
     public string? ApiUrlOverride { get; init; }
 
-    /// <summary>For each environment, an address that replaces the deployment's.</summary>
+    /// <summary>The server address that replaces the deployment's address, for each environment.</summary>
     public Dictionary<Environment, string> ApiUrlOverrides { get; init; } = [];
 
     /// <summary>The game's page in the social network.</summary>
@@ -28,7 +28,7 @@ public sealed class SkylanceConfig
 
     public AndroidStore Store { get; init; }
 
-    /// <summary>The advertising settings that the server is asked for, by platform and environment.</summary>
+    /// <summary>The advertising settings to request from the server, for each platform and environment.</summary>
     public List<AdConfig> AdConfigs { get; init; } = [];
 
     public Environment GetEnvironment() => ServerEnvironment;
@@ -48,11 +48,13 @@ public sealed class SkylanceConfig
 
     public AdConfig? GetAdConfig() => AdConfigs.Find(config => config.Platform == GetPlatform() && config.Environment == ServerEnvironment);
 
-    /// <summary>The address that the paths of all requests are appended to; null while the program's own server is starting.</summary>
+    /// <summary>
+    /// Returns the address to which the paths of all requests are appended. Returns null while the program's own server is starting.
+    /// </summary>
     public string? GetServerUrl() =>
         GetApiUrlOverride() is var address && IsApiUrlOverrideValid(address) ? address : DeploymentSettings.Current.Address;
 
-    /// <summary>The address that is to replace the deployment's. It does so only if it is valid.</summary>
+    /// <summary>Returns the address that replaces the deployment's address. An invalid address is ignored.</summary>
     public string? GetApiUrlOverride() =>
         string.IsNullOrEmpty(ApiUrlOverride) ? ApiUrlOverrides.GetValueOrDefault(ServerEnvironment) : ApiUrlOverride;
 
@@ -66,9 +68,9 @@ public sealed class SkylanceConfig
         Production,
     }
 
-    /// <param name="Environment">The environment it is for.</param>
-    /// <param name="Platform">The platform it is for.</param>
-    /// <param name="Id">The settings' name on the server.</param>
+    /// <param name="Environment">The environment in which the settings are used.</param>
+    /// <param name="Platform">The platform on which the settings are used.</param>
+    /// <param name="Id">The name of the settings on the server.</param>
     public sealed record AdConfig(Environment Environment, Platform Platform, string Id);
 
     /// <summary>A currency that the game uses.</summary>
@@ -102,7 +104,7 @@ public sealed class SkylanceConfig
         Coin = 1,
         Star = 2,
 
-        /// <summary>Play money, or real money where a publisher has a store.</summary>
+        /// <summary>Real money if the publisher has a store, otherwise play money.</summary>
         IAP = 3,
         FacebookConnect = 4,
         TournamentPoints = 5,

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>What every backend module needs to work.</summary>
+/// <summary>The services that every backend module uses.</summary>
 public sealed record SkylanceMethodsParams(
     QueueExecutor QueueExecutor,
     IPersistence Persistence,
@@ -9,7 +9,7 @@ public sealed record SkylanceMethodsParams(
     ClientPushHandler ClientPushHandler,
     IUserMethods UserMethods);
 
-/// <summary>A feature of the backend client, which <see cref="Skylance"/> drives from its start to the end of the program.</summary>
+/// <summary>The base class of backend modules. <see cref="Skylance"/> calls their methods from the start of the program to its end.</summary>
 public abstract class SkylanceMethods
 {
     private SkylanceMethodsParams? _services;
@@ -22,7 +22,7 @@ public abstract class SkylanceMethods
     {
     }
 
-    /// <summary>The logout waits for this task, but only for a few seconds.</summary>
+    /// <summary>Called before a logout. The logout waits for this task, but only for a few seconds.</summary>
     public virtual Task OnWillLogout() => Task.CompletedTask;
 
     public virtual void OnLogout(bool clearPersistence)
@@ -45,16 +45,16 @@ public abstract class SkylanceMethods
         }
     }
 
-    /// <summary>Asks for new data when the known data is too old.</summary>
+    /// <summary>Requests new data if the present data is too old.</summary>
     public virtual void TryRefreshData()
     {
     }
 
-    /// <summary>Requests data that changes each day. Screens show it when it has arrived.</summary>
+    /// <summary>Called when a new day has begun, to request data that changes each day. Screens are updated when this task has ended.</summary>
     public virtual Task OnDateChanged() => Task.CompletedTask;
 }
 
-/// <summary>A module with requests of its own.</summary>
+/// <summary>The base class of modules that send requests.</summary>
 public abstract class SkylanceMethods<TRequests> : SkylanceMethods
     where TRequests : SkylanceRequests
 {

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Worbix.Client;
 
-/// <summary>Sends the requests of one module. Each call gives the answer, or fails with a <see cref="SkylanceRequestException"/>.</summary>
+/// <summary>Sends the requests of one module. Each call returns the answer, or fails with a <see cref="SkylanceRequestException"/>.</summary>
 public abstract class SkylanceRequests(QueueExecutor queueExecutor, Utils utils)
 {
     protected QueueExecutor QueueExecutor { get; } = queueExecutor;
@@ -18,7 +18,7 @@ public abstract class SkylanceRequests(QueueExecutor queueExecutor, Utils utils)
     }
 
     /// <summary>
-    /// For requests whose answer the player waits for. The task fails as soon as the server can't be reached, and the request isn't tried again.
+    /// Sends a request only once, for an answer that the player is waiting for. If the server can't be reached, the task fails immediately.
     /// </summary>
     public Task<T> SendOnce<T>(Request<T> request)
         where T : Response
@@ -42,18 +42,18 @@ public abstract class SkylanceRequests(QueueExecutor queueExecutor, Utils utils)
     };
 }
 
-/// <summary>The server refused, or could not be understood.</summary>
+/// <summary>Thrown if a request has failed: the server has refused it, wasn't reached, or has sent an unreadable answer.</summary>
 public sealed class SkylanceRequestException(Error error) : Exception(error.Message)
 {
     public Error Error { get; } = error;
 
-    /// <summary>The server's error message. Null when the server was not reached, or its answer was not understood.</summary>
+    /// <summary>The server's error message. Null if the server wasn't reached, or if its answer was unreadable.</summary>
     public string? ServerMessage => (Error as ServerError)?.ServerMessage;
 }
 
 public static class UnawaitedTasks
 {
-    /// <summary>For event handlers, which can't await a task: calls the action with the result. A failure is logged.</summary>
+    /// <summary>Calls an action with the task's result. Use this in event handlers, which can't await a task. Errors are logged.</summary>
     public static void Then<T>(this Task<T> task, Action<T> goOn, [CallerFilePath] string caller = "")
     {
         GoOn().LogFailure(caller);
@@ -61,7 +61,10 @@ public static class UnawaitedTasks
         async Task GoOn() => goOn(await task);
     }
 
-    /// <summary>For work that nobody waits for. What the server refused is logged; anything else that fails is a fault of the game.</summary>
+    /// <summary>
+    /// Logs an error if the task fails. Use this for tasks that nobody awaits. An exception that doesn't come from a request is reported as a fault
+    /// of the game.
+    /// </summary>
     public static void LogFailure(this Task task, [CallerFilePath] string caller = "") =>
         _ = Follow(task, Path.GetFileNameWithoutExtension(caller));
 
@@ -74,7 +77,7 @@ public static class UnawaitedTasks
         catch (SkylanceRequestException exception)
             when (exception.Error is ConnectorError { Reason: ConnectorErrorReason.LoggedOut or ConnectorErrorReason.KeptForLater })
         {
-            // A logout ends requests in this way: nothing has failed.
+            // This isn't an error, because a logout always ends requests in this way.
         }
         catch (Exception exception) when (exception is SkylanceRequestException or OperationCanceledException)
         {

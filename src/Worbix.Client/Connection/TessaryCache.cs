@@ -1,14 +1,14 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// Answers that change rarely, kept so that a screen shows the last known state at once and the server need not send it again.
+/// Stores answers of the server that rarely change. So screens can show the stored data at once, and the server doesn't send unchanged data again.
 /// </summary>
 public sealed class TessaryCache(IPersistence persistence) : IResponseCache
 {
     private readonly Dictionary<Type, (Func<CachedResponse, object?> Serialize, Func<string, CachedResponse?> Read)> _serializers = [];
 
     /// <summary>
-    /// Stores a fresh answer and returns it. If the answer only says that the stored one is still valid, returns the stored one.
+    /// Stores a new answer and returns it. If the server has only confirmed that the stored answer is still valid, returns the stored answer.
     /// </summary>
     public T? DoCache<T>(T cachedResponse)
         where T : CachedResponse
@@ -26,7 +26,7 @@ public sealed class TessaryCache(IPersistence persistence) : IResponseCache
         }
     }
 
-    /// <summary>The stored answer. All callers get the same object, so they must not change it.</summary>
+    /// <summary>Returns the stored answer. All callers get the same object, so they must not change it.</summary>
     public T? GetCacheEntry<T>(object? id)
         where T : CachedResponse
     {
@@ -37,7 +37,7 @@ public sealed class TessaryCache(IPersistence persistence) : IResponseCache
         }
         catch (Exception exception)
         {
-            // Another version of the game may have stored the answer in another form. The server sends it again.
+            // Another version of the game may have stored the answer in another format. The server then sends the answer again.
             CoreLogger.LogWarning($"{key} is unreadable: {exception.Message}");
             persistence.Remove(key);
             return null;
@@ -60,12 +60,14 @@ public sealed class TessaryCache(IPersistence persistence) : IResponseCache
         }
     }
 
-    /// <summary>From now on, answers of exactly this type are stored as a map of named values.</summary>
+    /// <summary>Registers a serializer that stores answers of exactly this type as a map of named values.</summary>
     public void RegisterCacheSerializer(Type type, CacheSerializer serializer) => _serializers[type] = (
         response => serializer.Serialize(response, this),
         key => persistence.Get<Dictionary<string, object?>>(key) is { } map ? serializer.DeSerialize(map, this) : null);
 
-    /// <summary>From now on, answers of exactly this type are stored in another form, for example as the ids of what they list.</summary>
+    /// <summary>
+    /// Registers a serializer that stores answers of exactly this type in another format. For example, a list can be stored as the ids of its items.
+    /// </summary>
     public void RegisterCacheSerializerV2<TSerialized, TDeserialized>(ICacheSerializerV2<TSerialized, TDeserialized> serializer)
         where TDeserialized : CachedResponse =>
         _serializers[typeof(TDeserialized)] = (
@@ -82,8 +84,8 @@ public interface CacheSerializer
 {
     Dictionary<string, object?> Serialize(CachedResponse cachedResponse, TessaryCache cache);
 
-    /// <param name="map">After a restart, its lists and objects are raw JSON.</param>
-    /// <param name="cache">Holds what the map only names.</param>
+    /// <param name="map">The stored map. After a restart, lists and objects in the map are raw JSON.</param>
+    /// <param name="cache">The cache with the items whose ids are in the map.</param>
     CachedResponse? DeSerialize(Dictionary<string, object?> map, TessaryCache cache);
 }
 
@@ -92,6 +94,6 @@ public interface ICacheSerializerV2<TSerialized, TDeserialized>
 {
     TSerialized Serialize(TDeserialized value, TessaryCache cache);
 
-    /// <param name="stored">Null when nothing is stored.</param>
+    /// <param name="stored">The stored value. Null if nothing is stored.</param>
     TDeserialized? Deserialize(TSerialized? stored, TessaryCache cache);
 }

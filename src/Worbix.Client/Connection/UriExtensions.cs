@@ -2,7 +2,9 @@ namespace Worbix.Client;
 
 public static class UriExtensions
 {
-    /// <summary>The parameters of a link, without decoding. Several values of one name are joined by commas.</summary>
+    /// <summary>
+    /// Returns the parameters of a link. The values aren't decoded. If a name occurs several times, its values are joined with commas.
+    /// </summary>
     public static Dictionary<string, string> GetQueryParameters(this Uri uri) =>
         uri.Query.TrimStart('?').Split(['&', ';'], StringSplitOptions.RemoveEmptyEntries)
             .Select(piece => piece.Split('=', StringSplitOptions.RemoveEmptyEntries))

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>Information that only the operating system has.</summary>
+/// <summary>Information from the operating system.</summary>
 public interface IUtils
 {
     string GetDeviceId();
@@ -18,12 +18,12 @@ public interface IUtils
     string? GetAdvertisingId();
 }
 
-/// <summary>The desktop. The game is made for phones, so the desktop counts as a phone.</summary>
+/// <summary>Returns the information for desktop computers. The game was made for phones, so a desktop is reported as a phone.</summary>
 public sealed class UtilsStub(SkylanceConfig config) : IUtils
 {
     public const string DeviceIdKey = "DeviceId";
 
-    /// <summary>Made once for each installation.</summary>
+    /// <summary>Returns an id that is created once for each installation.</summary>
     public string GetDeviceId()
     {
         if (Preferences.GetText(DeviceIdKey) is { Length: > 0 } known)
@@ -41,7 +41,7 @@ public sealed class UtilsStub(SkylanceConfig config) : IUtils
 
     public string GetPlatform() => config.GetAndroidStore() == SkylanceConfig.AndroidStore.Amazon ? "amazon" : "android";
 
-    /// <summary>Windows has its own names for time zones, which other systems don't know. There, the zone is told by its offset from UTC.</summary>
+    /// <summary>Returns the name of the time zone. Windows uses other names than the server, so the offset from UTC is returned there.</summary>
     public string GetTimeZoneId() =>
         TimeZoneInfo.Local is { HasIanaId: false } zone && zone.GetUtcOffset(WallClock.UtcNow) is { Minutes: 0, Hours: var hours }
             ? $"Etc/GMT{-hours:+0;-0;+0}"
@@ -52,7 +52,7 @@ public sealed class UtilsStub(SkylanceConfig config) : IUtils
     public string GetAdvertisingId() => "";
 }
 
-/// <summary>The facts about the device that the server gets.</summary>
+/// <summary>The information about the device that is sent to the server.</summary>
 public sealed class Utils(SkylanceConfig config, IUtils implementation)
 {
     private string? _deviceId;
@@ -65,7 +65,7 @@ public sealed class Utils(SkylanceConfig config, IUtils implementation)
 
     public string GetDeviceId() => string.IsNullOrEmpty(_deviceId) ? _deviceId = implementation.GetDeviceId() : _deviceId;
 
-    /// <summary>Empty when there is no id, or when the player doesn't want to share it.</summary>
+    /// <summary>Returns the advertising id. It is empty if the device has none, or if the player doesn't allow its use.</summary>
     public string GetAdvertisingId() => implementation.GetAdvertisingId() is { } id && id != $"{Guid.Empty}" ? id : "";
 
     public ClientGeneratedId GetClientGeneratedId() => _clientGeneratedId ??= implementation.GetClientGeneratedId();
@@ -90,7 +90,7 @@ public sealed class Utils(SkylanceConfig config, IUtils implementation)
 
     public int GetApplicationId() => config.GetApplicationId();
 
-    /// <summary>In the computer's time zone.</summary>
+    /// <summary>Converts a time in milliseconds since 1970 (UTC) to the computer's time zone.</summary>
     public DateTime ToDateTime(long utcTimestampInMilliSec) => DateTimeOffset.FromUnixTimeMilliseconds(utcTimestampInMilliSec).LocalDateTime;
 
     public DateTime ToUtcDateTime(long utcTimestampInMilliSec) => DateTimeOffset.FromUnixTimeMilliseconds(utcTimestampInMilliSec).UtcDateTime;

@@ -2,13 +2,13 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>Gets every message of a class.</summary>
+/// <summary>Called for every message of a class.</summary>
 public delegate void MessageListener(Type messageType, ClientPushMessage message);
 
 public delegate void GenericMessageListener<in T>(T message)
     where T : ClientPushMessage;
 
-/// <summary>Turns the server's push messages into typed ones and hands each, once, to its listeners.</summary>
+/// <summary>Converts the server's push messages to objects, and calls the listeners for each message once.</summary>
 public sealed class ClientPushHandler
 {
     private const int MostIdsKept = 100;
@@ -17,7 +17,7 @@ public sealed class ClientPushHandler
     private readonly Queue<string> _seen = [];
 
     /// <param name="messageType">The class of the messages.</param>
-    /// <param name="listener">Called with that class and the message.</param>
+    /// <param name="listener">Called with the class and the message.</param>
     public void RegisterListener(Type messageType, MessageListener listener) =>
         Register(messageType, listener, message => listener(messageType, message));
 
@@ -31,8 +31,10 @@ public sealed class ClientPushHandler
         where T : ClientPushMessage =>
         Deregister(typeof(T), listener);
 
-    /// <param name="type">The text by which the server names the class of the message.</param>
-    /// <param name="firebaseId">The push service's id of the message; without one, equal payloads count as the same message.</param>
+    /// <param name="type">The server's name for the class of the message.</param>
+    /// <param name="firebaseId">
+    /// The push service's id of the message. If this is null, messages with equal payloads count as the same message.
+    /// </param>
     /// <param name="payload">The message as JSON.</param>
     public void ProcessMessage(string type, string? firebaseId, string payload)
     {

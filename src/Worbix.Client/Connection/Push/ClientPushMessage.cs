@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>A message that the server sends without a request.</summary>
+/// <summary>A message that the server sends without a request from the client.</summary>
 public class ClientPushMessage
 {
     private static readonly Dictionary<string, Type> TypeMapping = new() { ["NOTIFY_OBSERVABLE"] = typeof(NotifyObservableMessage) };
@@ -15,7 +15,7 @@ public class ClientPushMessage
     public override string ToString() => $"ClientPushMessage{{Type={Type}}}";
 }
 
-/// <summary>Something on the server has changed.</summary>
+/// <summary>The message that some data on the server has changed.</summary>
 public sealed class NotifyObservableMessage : ClientPushMessage
 {
     [JsonProperty("observablePath")]

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Picks the game server's messages out of what a push service brings.</summary>
+/// <summary>Finds the game server's messages among all messages of a push service.</summary>
 public abstract class ClientPushReceiver(ClientPushHandler clientPushHandler)
 {
     protected ClientPushHandler ClientPushHandler { get; } = clientPushHandler;

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>The address of something on the server that can change, element by element: "chats", "chatThread", 7.</summary>
+/// <summary>The path of some data on the server that can change, for example "chats", "chatThread", 7.</summary>
 public class ObservablePath(params IEnumerable<object> path)
 {
     public IReadOnlyList<string> Path { get; } = [.. path.Select(element => Convert.ToString(element, CultureInfo.InvariantCulture) ?? "")];
 
-    /// <summary>Whether the data at this path can be requested.</summary>
+    /// <summary>True if the data at this path can be requested.</summary>
     public virtual bool IsRequestSupported() => true;
 
     public bool BeginsWith(ObservablePath prefix) => Path.Take(prefix.Path.Count).SequenceEqual(prefix.Path);
