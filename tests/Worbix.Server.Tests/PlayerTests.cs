@@ -164,7 +164,7 @@ public class PlayerTests
         }
         await client.LoginAsync((await client.SendAsync(new RequestIdentify())).users!.Single().user!);
         // The player has reached the second level, and then two levels at once.
-        Assert.Equal([130, 30], await ReadWallets());
+        Assert.Equal([160, 30], await ReadWallets());
 
         async Task<IEnumerable<long>> ReadWallets() =>
             (await client.SendAsync(new RequestGetMultipleBalances { currencies = [1, 8] })).wallet!.Select(wallet => wallet.amount);

@@ -60,7 +60,7 @@ public class SettingsTests
     [Theory]
     [InlineData("2026-12-24")]
     [InlineData("2024-12-24")]
-    public async Task ACampaignRunsOnAnyDayAlsoWhenTheClockIsFarBehind(string first)
+    public async Task ACampaignRunsOrIsAnnouncedOnAnyDayAlsoWhenTheClockIsFarBehind(string first)
     {
         await using var server = await TestServer.StartAsync();
         server.Clock.Ahead = DateTimeOffset.Parse(first) - Utils.Clock.GetUtcNow();
@@ -70,9 +70,9 @@ public class SettingsTests
             var settings = await client.SendAsync(new RemoteSettingsRequest());
             var campaigns = settings.GetProperty("BotCampaignSettings_V3")!.GetValue<JObject>()!["campaigns"]!;
             var today = server.Clock.GetUtcNow().ToString("yyyy-MM-dd");
-            var running = Assert.Single(campaigns, campaign => string.CompareOrdinal((string?)campaign["startDate"], today) <= 0
+            var shown = Assert.Single(campaigns, campaign => string.CompareOrdinal((string?)campaign["announceDate"], today) <= 0
                 && string.CompareOrdinal(today, (string?)campaign["endDate"]) < 0);
-            Assert.Equal(running["startDate"], running["weeks"]![0]!["startDate"]);
+            Assert.Equal(shown["startDate"], shown["weeks"]![0]!["startDate"]);
         }
     }
 }

@@ -65,7 +65,7 @@ internal static class Reports
             }
 
             var (coins, chips) = await player.ReadWalletAsync();
-            player.Evenings.Add((player.Level, coins, chips, 0));
+            player.Evenings.Add(new Evening(player.Level, coins, chips, Spent: 0));
         });
 
         Table("player", [.. Enumerable.Range(1, Games).Select(static game => $"wins game {game} %"), "wins none %", "opponents", "level", "coins", "chips"]);
@@ -80,16 +80,42 @@ internal static class Reports
         }
     }
 
-    public static async Task MonthAsync(Skill[] skills, int rounds, int players)
+    public static async Task StayAsync(Skill[] skills, int rounds, int players)
     {
-        var groups = (await World.LiveAsync(Repeat(skills, players), player => player.LiveMonthAsync(rounds))).GroupBy(static player => player.Skill.Name).ToList();
-        Console.WriteLine($"30 days of {rounds} rounds");
+        var groups = (await World.LiveAsync(Repeat(skills, players), player => player.StayAsync(rounds))).GroupBy(static player => player.Skill.Name).ToList();
+        Console.WriteLine($"{Player.Days} days of {rounds} rounds");
+        ShowMeasure(groups);
         ShowGames(groups);
         ShowWealth(groups);
         ShowWishes(groups);
         ShowContests(groups);
         ShowAchievements(groups);
     }
+
+    /// <summary>What must be good for people to stay: nobody is refused a round, everybody has a use for chips and something to save for, and good teams win.</summary>
+    private static void ShowMeasure(List<IGrouping<string, Player>> groups)
+    {
+        Table("measure", [
+            "refused for lack of chips", "the most", "chips at the end", "spent in the last week", "days for a wish in the first two weeks", "in the last two",
+            "leagues won %", "among the first three %", "opponents for the team", "games against the same four %"]);
+        foreach (var group in groups)
+        {
+            var refusals = group.Select(static player => player.Notes.GetValueOrDefault("refusals")).ToList();
+            var leagues = group.SelectMany(static player => player.Leagues).ToList();
+            var games = group.Select(static player => player.Matches.FindAll(static match => match.Kind == "team")).Where(static own => own.Count > 0).ToList();
+            Row(group.Key, [
+                refusals.Average(), refusals.Max(), group.Average(static player => player.Evenings[^1].Chips),
+                group.Average(static player => player.Evenings[^1].Spent - player.Evenings[^8].Spent), CountDaysForAWish(group, from: 0),
+                CountDaysForAWish(group, from: Player.Days - 14),
+                100 * leagues.Average(static league => league.Place == 1 ? 1.0 : 0), 100 * leagues.Average(static league => league.Place <= 3 ? 1.0 : 0),
+                games.Average(static own => own.DistinctBy(static match => match.Opponent.userId).Count()),
+                100 * games.Average(static own => own.CountBy(static match => match.Opponent.userId).Select(static count => count.Value).OrderDescending().Take(4).Sum() / (double)own.Count)]);
+        }
+    }
+
+    /// <summary>How many days of saving coins a wish costs in the two weeks after this day.</summary>
+    private static double CountDaysForAWish(IEnumerable<Player> players, int from) => 14 / players.Average(player =>
+        player.Wishes.Count(wish => wish.Currency == Player.Coins && wish.BoughtOn >= from && wish.BoughtOn < from + 14));
 
     private static void ShowGames(List<IGrouping<string, Player>> groups)
     {
@@ -111,7 +137,7 @@ internal static class Reports
 
     private static void ShowWealth(List<IGrouping<string, Player>> groups)
     {
-        int[] days = [1, 3, 7, 14, 21, 30];
+        int[] days = [1, 3, 7, 14, 28, 42, Player.Days];
         Table("level, coins, chips after day", [.. days.Select(static day => $"{day}"), "lacked chips", "videos for chips"]);
         foreach (var group in groups)
         {
@@ -121,7 +147,7 @@ internal static class Reports
         }
 
         var reasons = groups.SelectMany(static group => group).SelectMany(static player => player.Flows.Keys).Distinct().ToList();
-        Table("coins, chips in a month from", [.. reasons]);
+        Table("coins, chips in all from", [.. reasons]);
         foreach (var group in groups)
         {
             Console.WriteLine($"| {group.Key} | {string.Join(" | ", reasons.Select(reason =>
@@ -132,7 +158,7 @@ internal static class Reports
     /// <summary>Whether coins and chips are worth something. They are not if players never lack any, or have nothing left to buy.</summary>
     private static void ShowWishes(List<IGrouping<string, Player>> groups)
     {
-        Table("saving", ["first lacked some on day", "never %", "bought in a week", "in a month", "days for each", "the longest", "unused after a week", "after a month",
+        Table("saving", ["first lacked some on day", "never %", "bought in a week", "in all", "days for each", "the longest", "unused after a week", "at the end",
             "by then saves for", "days to go", "saves for nothing %"]);
         foreach (var (group, currency) in groups.SelectMany(static _ => new[] { Player.Coins, Player.Chips }, static (group, currency) => (group, currency)))
         {
@@ -146,15 +172,15 @@ internal static class Reports
                 Mean(lacked.Where(double.IsFinite)), Share(lacked.Count(double.IsInfinity)),
                 bought.Count(static wish => wish.BoughtOn < 7) / (double)wishes.Count, bought.Count / (double)wishes.Count,
                 Mean(bought.Select(GetDays)), bought.Select(GetDays).DefaultIfEmpty(double.NaN).Max(),
-                Mean(group.Select(player => Has(player, 7))), Mean(group.Select(player => Has(player, 30))), Mean(open.Select(static entry => (double)entry.Second[^1].Price)),
-                Mean(open.Select(entry => (entry.Second[^1].Price - Has(entry.First, 30)) / GetIncome(entry.First, entry.Second))), Share(wishes.Count - open.Count)]);
+                Mean(group.Select(player => Has(player, 7))), Mean(group.Select(player => Has(player, Player.Days))), Mean(open.Select(static entry => (double)entry.Second[^1].Price)),
+                Mean(open.Select(entry => (entry.Second[^1].Price - Has(entry.First, Player.Days)) / GetIncome(entry.First, entry.Second))), Share(wishes.Count - open.Count)]);
 
             double Share(int count) => 100.0 * count / wishes.Count;
 
             double Has(Player player, int day) => currency == Player.Coins ? player.Evenings[day - 1].Coins : player.Evenings[day - 1].Chips;
 
             // The income of a day, without what was spent on wishes.
-            double GetIncome(Player player, List<Wish> own) => (Has(player, 30) + own.Sum(static wish => wish.IsBought ? wish.Price : 0)) / 30;
+            double GetIncome(Player player, List<Wish> own) => (Has(player, Player.Days) + own.Sum(static wish => wish.IsBought ? wish.Price : 0)) / Player.Days;
         }
         Console.WriteLine();
         foreach (var group in groups)
@@ -169,19 +195,18 @@ internal static class Reports
 
     private static void ShowContests(List<IGrouping<string, Player>> groups)
     {
-        Table("contests", ["tournaments: division and place by week", "leagues: division, place and coins by week", "team games won %", "odds", "bet", "event places: best round, sum", "solo rivals a week", "campaign games won %", "rivals beaten", "all 16 %"]);
+        Table("contests", ["tournaments: division and place by week", "leagues: division, place and coins by week", "team games won %", "odds", "bet", "event places: best round, sum", "solo rivals a week", "campaign games won %", "rivals beaten"]);
         foreach (var group in groups)
         {
-            var weeks = Enumerable.Range(0, 4);
+            var weeks = Enumerable.Range(0, Player.Days / 7);
             Console.WriteLine($"| {group.Key} | {string.Join("; ", weeks.Select(week =>
                 $"{Mean(player => player.Tournaments.ElementAtOrDefault(week).Division):0.0} #{Mean(player => player.Tournaments.ElementAtOrDefault(week).Place):0}"))} | {
                 string.Join("; ", weeks.Select(week => $"{Mean(player => player.Leagues.ElementAtOrDefault(week).Division):0.0} #{
                     Mean(player => player.Leagues.ElementAtOrDefault(week).Place):0} {Mean(player => player.Leagues.ElementAtOrDefault(week).Reward):0}"))} | {
                 Won("team"):0} | {Mean(static player => player.Notes.GetValueOrDefault("odds") / player.Matches.Count(static match => match.Kind == "team")):0.0} | {
                 Mean(static player => player.Notes.GetValueOrDefault("bets") / player.Matches.Count(static match => match.Kind == "team")):0} | {
-                PlaceIn("1"):0}, {PlaceIn("2"):0} | {Mean(static player => player.Notes.GetValueOrDefault("solo rivals") / 30 * 7):0.0} | {
-                Won("campaign"):0} | {Mean(static player => player.Notes.GetValueOrDefault("rivals beaten")):0.0} | {
-                100 * group.Average(static player => player.Notes.GetValueOrDefault("rivals beaten") == 16 ? 1.0 : 0):0} |");
+                PlaceIn("1"):0}, {PlaceIn("2"):0} | {Mean(static player => player.Notes.GetValueOrDefault("solo rivals") / Player.Days * 7):0.0} | {
+                Won("campaign"):0} | {Mean(static player => player.Notes.GetValueOrDefault("rivals beaten")):0.0} |");
 
             // Leaves out players without a value.
             double Mean(Func<Player, double> read) => group.Select(read).Where(static value => value != 0 && double.IsFinite(value)).DefaultIfEmpty().Average();
@@ -196,7 +221,7 @@ internal static class Reports
 
     private static void ShowAchievements(List<IGrouping<string, Player>> groups)
     {
-        Table("achievements after a month", ["games", "won", "streak", "wins over one", "best round", "most words", "best word", "longest word", "metres", "different words"]);
+        Table("achievements in the end", ["games", "won", "streak", "wins over one", "best round", "most words", "best word", "longest word", "metres", "different words"]);
         foreach (var group in groups)
         {
             Row(group.Key, [
@@ -212,7 +237,7 @@ internal static class Reports
 
     public static async Task CrowdAsync(Skill[] skills)
     {
-        var players = await World.LiveAsync(Repeat(skills, 33).Append(skills[1]), static player => player.LiveMonthAsync(5), isTogether: true);
+        var players = await World.LiveAsync(Repeat(skills, 33).Append(skills[1]), static player => player.StayAsync(5), isTogether: true);
         var (answers, sizes) = (players[0].World.Answers, players[0].World.Sizes);
         int[] days = [0, 1, 6, 13, 20, 28];
         Console.WriteLine($"{answers.Count} requests, {players.SelectMany(static player => player.Matches).Count(static match => match.Opponent.userId > 1000)} games against people");

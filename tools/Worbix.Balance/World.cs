@@ -6,14 +6,18 @@ namespace Worbix.Balance;
 /// <summary>A server and its simulated time. Players act one at a time. While one player pauses, the others act.</summary>
 internal sealed class World : TimeProvider, IAsyncDisposable
 {
-    /// <summary>A campaign begins on this Monday.</summary>
-    public static readonly DateTimeOffset Start = new(2026, 1, 5, 0, 0, 0, TimeSpan.Zero);
+    /// <summary>The Mondays on which the players of each season begin. Each stay sees a campaign, the first from its beginning on.</summary>
+    public static readonly DateTimeOffset[] Starts = [Monday(11, 30), Monday(2, 16), Monday(5, 25), Monday(8, 24)];
 
     private readonly string _folder = Directory.CreateTempSubdirectory("worbix-balance-").FullName;
     private readonly PriorityQueue<TaskCompletionSource, DateTimeOffset> _pauses = new();
-    private DateTimeOffset _now = Start;
+    private DateTimeOffset _now;
     private TaskCompletionSource _turn = NewSource();
     private WorbixServer? _server;
+
+    private World(int season) => _now = Start = Starts[season];
+
+    public DateTimeOffset Start { get; }
 
     public DeploymentSettings Deployment { get; } = new();
 
@@ -34,10 +38,12 @@ internal sealed class World : TimeProvider, IAsyncDisposable
     {
         var players = new List<Player>();
         await Parallel.ForEachAsync(
-            isTogether ? [people.ToArray()] : people.Select(static person => new[] { person }), new ParallelOptions { MaxDegreeOfParallelism = 4 },
-            async (group, _) =>
+            (isTogether ? [people.ToArray()] : people.Select(static person => new[] { person })).Index(), new ParallelOptions { MaxDegreeOfParallelism = 4 },
+            async (entry, _) =>
             {
-                await using var world = new World();
+                // People of three strengths come in turn.
+                var (index, group) = entry;
+                await using var world = new World(index / 3 % Starts.Length);
                 world._server = await WorbixServer.StartAsync(new WorbixServerOptions
                 {
                     DataFolder = world._folder, Deployment = world.Deployment, Clock = world, Log = static _ => { },
@@ -67,6 +73,8 @@ internal sealed class World : TimeProvider, IAsyncDisposable
         await _server!.DisposeAsync();
         Directory.Delete(_folder, recursive: true);
     }
+
+    private static DateTimeOffset Monday(int month, int day) => new(2026, month, day, 0, 0, 0, TimeSpan.Zero);
 
     private static TaskCompletionSource NewSource() => new(TaskCreationOptions.RunContinuationsAsynchronously);
 

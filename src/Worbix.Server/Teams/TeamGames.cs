@@ -13,6 +13,9 @@ internal sealed class TeamGames(
 {
     private const int Offers = 3;
 
+    /// <summary>How many of a player's last opponents are offered only when there are no others.</summary>
+    private const int GamesRemembered = 9;
+
     /// <summary>
     /// The odds of a game are this number, divided by the chance to win. The team gets half of the winnings. So on average, players get back what
     /// they bet.
@@ -145,7 +148,7 @@ internal sealed class TeamGames(
             ORDER BY
                 accounts.id IN (
                     SELECT player2 FROM games WHERE player1 = {player} AND type = {(int)GameType.Team} AND state <> {(int)GameState.REQUEST}
-                    ORDER BY id DESC LIMIT {Offers}),
+                    ORDER BY id DESC LIMIT {GamesRemembered}),
                 avatar_id = (SELECT avatar_id FROM accounts WHERE id = {player}),
                 abs(bot_rating - {rating}) + abs(random() % 400)
             LIMIT {Offers}

@@ -29,12 +29,12 @@ public sealed class PurchaseTests : RealServer
     {
         StartShopping();
         Order("Invented");
-        Order("AvatarPack1");
+        Order("WidgetSpeedometer1");
         Order("AddOneCoin", 7);
         _assistant.Purchase();
 
         Wait(() => _finished.Count == 3);
-        Assert.Equal(["Invented ServerException 100", "AvatarPack1 NotEnoughCurrency 100", "AddOneCoin Success 107"], _finished);
+        Assert.Equal(["Invented ServerException 100", "WidgetSpeedometer1 NotEnoughCurrency 100", "AddOneCoin Success 107"], _finished);
         Assert.False(_assistant.IsPurchasing);
     }
 
