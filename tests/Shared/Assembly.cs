@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-// One engine runs at a time in a process.
+// Only one engine can run in a process, so the tests run one after another.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 
 namespace Worbix.Tests;

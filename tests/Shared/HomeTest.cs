@@ -3,7 +3,7 @@ using Worbix.Lobby;
 
 namespace Worbix.Tests;
 
-/// <summary>The home screen with the gallery's games on it, and no server.</summary>
+/// <summary>The home screen with the sample games of the gallery, without a server.</summary>
 public abstract class HomeTest : GameTest
 {
     protected HomeTest(string? screen = "Home")
@@ -16,7 +16,7 @@ public abstract class HomeTest : GameTest
 
     protected MainTableViewContoller Table => Find<MainTableViewContoller>();
 
-    /// <summary>The titles of the list's rows, those of its sections in capitals, and a tag behind the game that it marks.</summary>
+    /// <summary>The titles of the list's rows and sections. Section titles are in capitals. A game's tag follows its title.</summary>
     protected string Rows => string.Join(", ", Table.Object.GetAllInChildren<Component>().Select(static part => part switch
     {
         Section section => section.Text,

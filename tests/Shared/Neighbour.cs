@@ -1,7 +1,7 @@
 namespace Worbix.Tests;
 
 /// <summary>Another player on the server. This one invites the player, plays against them, removes them from a team, and blocks them.</summary>
-/// <param name="clock">Tells the right time.</param>
+/// <param name="clock">A clock with the right time.</param>
 internal sealed class Neighbour(TimeProvider clock)
     : BareClient(DeploymentSettings.Current, static () => DeploymentSettings.Current.Address!, Guid.NewGuid().ToString())
 {
@@ -33,7 +33,7 @@ internal sealed class Neighbour(TimeProvider clock)
 
     public void Block(long player) => Ask(new RequestBlockUser { user = new User { userId = player } });
 
-    /// <summary>Asks for the neighbour's account to be deleted, which happens after two weeks.</summary>
+    /// <summary>Requests the deletion of the neighbour's account, which happens after two weeks.</summary>
     public void DeleteAccount() => Ask(new RequestDataRemovalRequest());
 
     /// <summary>Plays a round without a word in each game in which it is the neighbour's turn.</summary>
@@ -49,7 +49,7 @@ internal sealed class Neighbour(TimeProvider clock)
     }
 
     /// <summary>
-    /// Sends a request while the game stands still. The server may refuse it, for example if the player has declined an invitation.
+    /// Sends a request while no frame of the game runs. The server may refuse it, for example if the player has declined an invitation.
     /// </summary>
     private T? Ask<T>(Request<T> request)
         where T : Response

@@ -31,7 +31,7 @@ public abstract class PracticeRoundTest : GameTest
 
     protected T Find<T>() where T : class => Host.Scenes.Find<T>()!;
 
-    /// <summary>Opens a round as the button for practice does, and waits until the clock runs.</summary>
+    /// <summary>Opens a round like the practice button, and waits until the clock runs.</summary>
     protected void Open(float wait = 1.5f)
     {
         Find<NewGameController>().PracticeModeClicked();
@@ -51,7 +51,7 @@ public abstract class PracticeRoundTest : GameTest
         return Vector2.Transform((box.Min + box.Max) / 2 + new Vector2((tile % 4 - 1.5f) * step, (1.5f - tile / 4) * step), box.ToWorld);
     }
 
-    /// <summary>Draws a word with the mouse, a few frames from tile to tile.</summary>
+    /// <summary>Traces a word with the mouse, with a few frames from tile to tile.</summary>
     protected void Trace(params int[] tiles)
     {
         Press(Centre(tiles[0]));

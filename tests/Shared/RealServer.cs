@@ -3,7 +3,7 @@ using Worbix.Shop;
 
 namespace Worbix.Tests;
 
-/// <summary>A game with its server, and a player who is known to both.</summary>
+/// <summary>A game with its server, and a player that both have stored.</summary>
 public abstract class RealServer : GameAndServer
 {
     protected Skylance Skylance { get; private set; } = null!;
@@ -17,7 +17,7 @@ public abstract class RealServer : GameAndServer
         return player;
     }
 
-    /// <summary>Lets the player save play money for this many weeks. Only the server's clock runs ahead, until it has paid.</summary>
+    /// <summary>Gives the player the play money for this many weeks. Only the server's clock is ahead, until the money is paid.</summary>
     protected void SavePlayMoney(int weeks)
     {
         var now = Clock.Ahead;
@@ -30,7 +30,7 @@ public abstract class RealServer : GameAndServer
         Backend.Commerce.CommerceData.GetProduct(product)!, currency, count);
 
     /// <summary>Ends the running game, if any, and starts it again on the same device.</summary>
-    /// <param name="modules">Modules that the game doesn't bring along.</param>
+    /// <param name="modules">Modules that the game itself doesn't use.</param>
     protected void StartGame(params SkylanceMethods[] modules)
     {
         StartProgram();
@@ -42,7 +42,7 @@ public abstract class RealServer : GameAndServer
         }
     }
 
-    /// <summary>Makes what works behind the screens from the login on.</summary>
+    /// <summary>Creates the objects that work without a screen after the login.</summary>
     protected SceneObject Serve(Action<PurchaseNews>? explain = null)
     {
         var place = new SceneObject("Backstage");
@@ -52,7 +52,7 @@ public abstract class RealServer : GameAndServer
     }
 
     /// <summary>
-    /// Opens the home screen. Like a login, this first waits for the state that the server keeps for the player, because the screen shows it.
+    /// Opens the home screen. Like a login, this first waits for the state that the server stores for the player, because the screen shows it.
     /// </summary>
     protected void OpenMainScene()
     {

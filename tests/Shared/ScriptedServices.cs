@@ -2,12 +2,12 @@ using Utils = Worbix.Client.Utils;
 
 namespace Worbix.Tests;
 
-/// <summary>The services of games and players, connected to a server whose answers the test gives.</summary>
+/// <summary>The services of games and players. They are connected to a server whose answers are written in the test.</summary>
 internal sealed class ScriptedServices
 {
     public ScriptedServices(HeadlessHost host)
     {
-        // If the first screen that needs this instance made it later, it would take the services over.
+        // Creates this instance now. If the first screen created it later, it would replace the test's services.
         _ = Skylance.Instance;
         var executor = new QueueExecutor("http://server/", 1, new MemoryPersistence(), Server, ScriptedTransport.Key) { UserId = 1, Session = "session" };
         var parameters = new SkylanceMethodsParams(
@@ -26,7 +26,7 @@ internal sealed class ScriptedServices
 
     public ScriptedTransport Server { get; } = new() { Background = ["refreshCache", "writeUserState2", "getMultipleBalances"] };
 
-    /// <summary>The answers of earlier runs.</summary>
+    /// <summary>The stored answers from earlier starts of the game.</summary>
     public TessaryCache Cache { get; } = new(new MemoryPersistence());
 
     private sealed class Messenger(QueueExecutor executor) : Component

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Worbix.Tests;
 
-/// <summary>Takes the place of the server. The test itself gives the answer to each request.</summary>
+/// <summary>Replaces the server. The test itself answers each request.</summary>
 internal sealed class ScriptedTransport : HttpExecutor
 {
     public static readonly byte[] Key = Encryption.StringToByteArray(DeploymentSettings.Current.SharedKey);
@@ -10,7 +10,7 @@ internal sealed class ScriptedTransport : HttpExecutor
     private readonly List<Exchange> _exchanges = [];
 
     /// <summary>
-    /// The last parts of the paths that screens ask for on their own. These requests get an empty answer at once, and are not recorded.
+    /// The last parts of the paths that screens request on their own. These requests get an empty answer at once, and are not recorded.
     /// </summary>
     public string[] Background { get; init; } = [];
 

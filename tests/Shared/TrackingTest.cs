@@ -1,6 +1,6 @@
 namespace Worbix.Tests;
 
-/// <summary>Keeps what tracking would send, and what it says in the log.</summary>
+/// <summary>Stores the events that tracking would send, and its log messages.</summary>
 public abstract class TrackingTest : GameTest
 {
     protected TrackingTest()
@@ -13,7 +13,7 @@ public abstract class TrackingTest : GameTest
 
     protected List<string> Messages { get; } = [];
 
-    /// <summary>Receives the events in place of the backend. Once the backend has started, the events go there.</summary>
+    /// <summary>Stores the events instead of sending them to the backend. This must be called again after the backend has started.</summary>
     protected void Listen() => TrackingMethods.Delivery = (name, variables) => Sent.Add(new SentEvent(name, [.. variables]));
 }
 

@@ -53,7 +53,7 @@ public sealed class InputTests : EngineTest
         Assert.Equal(calls == "opened", Host.Keyboard.Focus is not null);
     }
 
-    /// <summary>The times are seconds after something has appeared.</summary>
+    /// <summary>Press and release are in seconds after a screen has appeared.</summary>
     [Theory]
     [InlineData(-0.1f, 0.7f, false, "Enter")]
     [InlineData(0.5f, 0.7f, false, "")]
@@ -156,7 +156,7 @@ public sealed class InputTests : EngineTest
         _layer.With(parent);
         Host.Frame();
 
-        // 200 upwards, halved and turned, is 100 to the left; what was 100 wide is 200 high, what was 100 high 50 wide.
+        // The object is turned and scaled. So its centre is 100 units to the left, and it is 50 units wide and 200 units high.
         Click(new Vector2(-120, 95));
         Assert.Single(_calls);
         Click(new Vector2(-130, 0));
@@ -218,7 +218,7 @@ public sealed class InputTests : EngineTest
     public void Keys_work_the_buttons_in_reach_and_scroll_to_them()
     {
         var buttons = Enumerable.Range(0, 20).Select(_ => new Button().Sized(height: 200)).ToArray();
-        // The padding is for something that lies over the list's end, such as a button.
+        // The padding leaves room for something that covers the list's end, such as a button.
         var list = Scroll(0, new Insets(0, 0, 0, 300), buttons).Fill();
         _layer.With(list);
         buttons[^1].Clicked += () => _calls.Add("last");

@@ -106,7 +106,7 @@ public sealed class LabelTests : EngineTest
 
     private static Sprite? Named(string? name, int _ = 0) => name is null ? null : new Sprite(name, 10, 10, static (_, _) => { });
 
-    /// <summary>The pixels a label covers, seen from its box's upper left corner.</summary>
+    /// <summary>The area in which a label draws pixels, seen from the upper left corner of its box.</summary>
     private static SKRectI InkOf(Label label, float width, float height)
     {
         using var bitmap = new SKBitmap(1400, 400);

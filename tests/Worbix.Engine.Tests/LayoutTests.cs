@@ -25,7 +25,8 @@ public sealed class LayoutTests : EngineTest
 
         Host.Frame();
 
-        // 360 wide less padding, gaps, the picture and the score leave 200 for the words: 36 letters of 10 take two lines.
+        // The row is 360 units wide. Padding, gaps, the picture and the score leave 200 units for the title. Its 36 letters of 10 units need two
+        // lines.
         Assert.Equal(200, title.Box.Width, tolerance: 0.1f);
         Assert.Equal(40, title.Box.Height);
         Assert.Equal(new Vector2(20, 70), score.Box.Size);
@@ -118,7 +119,7 @@ public sealed class LayoutTests : EngineTest
         Assert.Equal([new Vector2(1080, 1820), new Vector2(1080, 2300)], sizes);
     }
 
-    /// <summary>A text whose letters are 10 wide and 20 high.</summary>
+    /// <summary>A text whose letters are 10 units wide and 20 units high.</summary>
     private sealed class Words(string text) : Component, IMeasured
     {
         public string Text

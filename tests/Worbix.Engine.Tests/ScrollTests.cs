@@ -71,7 +71,7 @@ public sealed class ScrollTests : EngineTest
         Host.Frame();
         Assert.Equal((-120, 120), (strip.Content.Box.Anchored.X, list.Content.Box.Anchored.Y));
 
-        // The arrow keys do the same, wherever the pointer is.
+        // The arrow keys scroll the same contents, wherever the pointer is.
         Host.Pointer.Move(new Vector2(-1000, -1000));
         Host.Keyboard.Press(Key.Up);
         Host.Frame();
@@ -103,7 +103,7 @@ public sealed class ScrollTests : EngineTest
         _layer.With(table);
         Host.Frame();
 
-        // Rows are 100 and 200 high by turns: 14 of them cover a height of 1920.
+        // Every second row is 200 units high, the others 100. 14 rows cover the screen's height of 1920 units.
         Assert.Equal(14, source.Made);
         Assert.Equal(960 - 100 - 100, table.VisibleCell(1)!.Box.WorldCentre.Y);
 
@@ -116,7 +116,7 @@ public sealed class ScrollTests : EngineTest
         Assert.Equal("160", ((Numbers.Cell)table.VisibleCell(160)!).Text);
         Assert.Null(table.VisibleCell(0));
 
-        // Up a little: the keys still find the rows in their order.
+        // After scrolling up a little, the cells are still in the order of their rows. The Tab key needs this order.
         table.ScrollTo(150);
         var rows = table.Object.GetAllInChildren<TableCell>().Select(cell => cell.Row).ToArray();
         Assert.Equal(Enumerable.Range(150, rows.Length), rows);

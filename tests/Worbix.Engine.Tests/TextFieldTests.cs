@@ -13,7 +13,9 @@ public sealed class TextFieldTests : EngineTest
         Host.Frame();
     }
 
-    /// <summary>Keys in braces, ^ for Command, + for Shift; the result shows the selection in brackets, the caret as a bar.</summary>
+    /// <summary>
+    /// In the input, keys are in braces, ^ means Command, and + means Shift. In the result, the selection is in brackets, and a bar is the caret.
+    /// </summary>
     [Theory]
     [InlineData("hello", "hello|")]
     [InlineData("hello{Left}{Left}p", "help|lo")]

@@ -49,7 +49,8 @@ public class BadInputTests
     }
 
     /// <summary>
-    /// This test follows the one above, which measures the memory: its large requests stay in the pools for a while, and would count there.
+    /// This test must follow the one above, which measures the memory. The large requests of this test would still be in memory, and would count
+    /// there.
     /// </summary>
     [Fact]
     public async Task NobodyFillsTheDisk()
@@ -66,7 +67,7 @@ public class BadInputTests
         Assert.Equal(HttpStatusCode.OK, await WriteAsync(other, "0"));
         await vandal.SendAsync(new RequestReadUsers { userIds = [] });
 
-        // A state that replaces one of the same size needs no room.
+        // A state that replaces another one of the same size needs no additional disk space.
         Assert.Equal(HttpStatusCode.OK, await WriteAsync(vandal, "0"));
         server.Clock.Ahead += TimeSpan.FromDays(1);
         Assert.Equal(HttpStatusCode.OK, await WriteAsync(vandal, "new"));
@@ -103,14 +104,14 @@ public class BadInputTests
         await other.SendAsync(new RequestReadPlayerStats { user = new WorbixUser { userId = liar.User!.userId } });
         await other.SendAsync(new LeaderboardRequests.RequestGetLeaderboardPosition { fullLeaderboardId = "words:found/all_time" });
 
-        // This time is so late that a search going on from there would never end.
+        // This time is so late that a search from there would never end.
         await other.SendAsync(new HappeningsRequests.ListHappeningsRequest
         {
             SearchStartEpochSecondsClientTimeZone = long.MaxValue / 1000, SearchDurationSeconds = long.MaxValue,
         });
     }
 
-    /// <summary>Requests as a broken or hostile client would send them, from noise to well-encoded nonsense.</summary>
+    /// <summary>Creates requests as a broken or hostile client would send them, from random bytes to well-encoded nonsense.</summary>
     private sealed class BodyMaker(Random random, DeploymentSettings deployment, SessionUser attacker, SessionUser victim)
     {
         private static readonly JToken?[] Oddities =

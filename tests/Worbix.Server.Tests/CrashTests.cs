@@ -18,7 +18,7 @@ public class CrashTests
                 product = new CommerceProduct { name = "AddOneCoin" }, currency = "1", numberOfProducts = 1, requestId = $"{purchase}",
             };
 
-            // Every few purchases, the server dies while it works on one or right after.
+            // Every few purchases, the server is killed while it processes one, or right after.
             var sending = client.SendAsync(request);
             if (purchase % 15 == 7)
             {
@@ -35,7 +35,7 @@ public class CrashTests
         Assert.Equal(Purchases, (await client.SendAsync(new RequestGetBalance { currency = "1" })).amount);
     }
 
-    /// <summary>The server as a process of its own.</summary>
+    /// <summary>A server that runs in its own process.</summary>
     private sealed class ServerProcess : Destination, IDisposable
     {
         private readonly string _folder = Directory.CreateTempSubdirectory("worbix-server-").FullName;

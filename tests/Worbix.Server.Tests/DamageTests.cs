@@ -27,7 +27,7 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(path, (await Assert.ThrowsAsync<DamagedDatabaseException>(StartAsync)).Path);
         File.Move(path, path + ".damaged");
         await using var server = await StartAsync();
-        // The device may still hold data of the player who had the first id in the damaged file. So the new player gets another id.
+        // The device may still have data of the player who had the first id in the damaged file. So the new player gets another id.
         var anna = new BareClient(_deployment, () => server.Address, "device");
         Assert.InRange((await anna.SendAsync(new RequestRegister { user = new SessionUser { username = "anna", password = "secret" } })).userId, 10_000, 200_000);
     }

@@ -18,13 +18,13 @@ public class DataFileTests
 
         server.Clock.Ahead += TimeSpan.FromDays(31);
         await client.SendAsync(new RequestRegisterCustomEvent { eventName = "new", requestId = "new" });
-        // In the first minute, the player could still take the wish back.
+        // In the first minute, the player could still cancel the deletion.
         await leaver.SendAsync(new RequestReadUsers { userIds = [] });
         server.Clock.Ahead += TimeSpan.FromMinutes(1);
         Assert.Equal(ServerError.USER_NOT_FOUND, (await leaver.SendRefusedAsync(new RequestReadUsers { userIds = [] })).ServerMessage);
         Assert.Equal("gain,new,report", await ReadAsync());
 
-        // A player who plays on needs no new login, even after a year.
+        // A player who continues to play needs no new login, even after a year.
         server.Clock.Ahead += TimeSpan.FromDays(334);
         var now = Utils.GetEpochTimestamp() + (long)server.Clock.Ahead.TotalMilliseconds;
         await client.SendAsync(new RequestReadUsers { userIds = [] }, now);
@@ -62,13 +62,13 @@ public class DataFileTests
         await server.RestartAsync();
     }
 
-    /// <summary>People copy the one file. It must not lack what was written last.</summary>
+    /// <summary>People copy only this file. So it must contain the latest changes, too.</summary>
     [Fact]
     public async Task ServerThatIsToldToStopLeavesOneFile()
     {
         if (OperatingSystem.IsWindows())
         {
-            // On Windows, no program can tell another one to stop.
+            // On Windows, a program can't request that another program ends.
             return;
         }
         var folder = Directory.CreateTempSubdirectory("worbix-alone-").FullName;

@@ -7,7 +7,7 @@ public class DoneRequestsTests
     [InlineData(200, 100, 300, "later")]
     [InlineData(100, 200, 300, "earlier")]
 
-    // The clock of the device was far ahead when the first change was made.
+    // The clock of the device was far ahead when the player made the first change.
     [InlineData(900, 200, 300, "earlier")]
     public async Task TheLatestChangeStands(long firstMade, long secondMade, long secondSent, string expected)
     {

@@ -28,7 +28,7 @@ public class GameTests
         Assert.All(game.rounds!, round => Assert.True(round.player2Score > 0));
         Assert.Equal(game.rounds!.Sum(round => round.player1Score), game.player1Score);
 
-        // The bot plays words of the board, each once, in the time that a person has.
+        // The bot finds words of the board, each only once, and in the same time as a person.
         var last = 0;
         foreach (var round in game.rounds!)
         {
@@ -43,7 +43,7 @@ public class GameTests
         var statistic = (await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single();
         Assert.Equal((1, 10), (statistic.matchesPlayed, statistic.mostWordsInRound));
 
-        // Friends see Anna's rating in the language that they look at.
+        // Friends see Anna's rating in the language that they have chosen.
         var bert = await TestClient.RegisterAsync(server, "bert");
         await bert.SendAsync(new Worbix.Wire.RequestAddFriend { user = anna.User });
         foreach (var (language, ranking) in new[] { (game.language, statistic.ranking), (game.language + 1, 0) })
@@ -51,7 +51,7 @@ public class GameTests
             Assert.Equal(ranking, (await bert.SendAsync(new RequestFriendList { gameLanguage = language })).users!.Single().ranking);
         }
 
-        // The first game rates a player by the number of words. The next opponents are as good, and always play as their rating says.
+        // The first game rates a player by the number of words. The next opponents play about as well, and their ratings never change.
         Assert.InRange(statistic.ranking, 700, 800);
         Assert.InRange((await CreateAsync(anna, opponent: -1)).player2User!.ranking, statistic.ranking - 200, statistic.ranking + 200);
         Assert.Equal(game.player2User!.ranking, (await anna.SendAsync(new RequestReadGame { game = game })).player2User!.ranking);
@@ -160,7 +160,7 @@ public class GameTests
         await anna.SendAsync(new RequestSendChatMessage { game = new Game { id = game.id, chatMessage = "Good luck!" } });
         var read = await bert.SendAsync(new RequestMarkChatRead { game = new Game { id = game.id } });
         Assert.Equal(("Good luck!", true), (read.chatConversation!.messages!.Single().message, read.chatConversation.messages![0].read));
-        // A message gives no more time to the player whose round is due.
+        // A message doesn't give the player whose turn it is more time.
         Assert.Equal(game.lastUpdated, read.lastUpdated);
 
         var resigned = await bert.SendAsync(new RequestResignGame { game = new Game { id = game.id } });
@@ -224,7 +224,7 @@ public class GameTests
         server.Clock.Ahead = TimeSpan.FromDays(60);
         await TestClient.RegisterAsync(server);
 
-        // Then the computer forgot the date. It was set right only after the first round.
+        // Then the computer has lost the date. The clock was set right only after the first round.
         server.Clock.Ahead = TimeSpan.FromDays(-6000);
         var anna = await TestClient.RegisterAsync(server, "anna");
         var bert = await TestClient.RegisterAsync(server, "bert");
@@ -243,7 +243,7 @@ public class GameTests
         var ended = await anna.SendAsync(new RequestReadGame { game = new Game { id = game.id } });
         Assert.Equal((Game.ResignedScore, 0, true), (ended.player1Score, ended.player2Score, ended.ranOut));
 
-        // A round that was played in time and kept still counts; one that came too late doesn't.
+        // A round that was played in time still counts, even if it was sent late. A round that was played too late doesn't count.
         Assert.Equal(GameState.FINISHED, (await bert.SendAsync(Play(game, 1, words: 1))).game!.ParsedState);
         var kept = Play(game, 0, words: 1);
         kept.requestTime = Utils.Clock.GetUtcNow().AddHours(-40).ToUnixTimeMilliseconds();
@@ -348,7 +348,7 @@ public class GameTests
         var carl = await TestClient.RegisterAsync(server);
         await RefreshAsync(bert);
 
-        // Nobody waits: a bot has the place until another person comes.
+        // Nobody has to wait, because a bot plays until another person comes.
         var first = await CreateAsync(anna, opponent: -1);
         Assert.Equal((GameState.RUNNING, 3), (first.ParsedState, first.rounds!.Count));
         Assert.InRange(first.player2User!.userId, 1, 100);
@@ -469,7 +469,7 @@ public class GameTests
         var player = await anna.SendAsync(new RequestUpdateUserDict { user = [] });
         Assert.Equal(1, player.inventory!.Single(item => item.name == "AvatarPrize38").count);
 
-        // A game that Anna has begun may be given up, so the rival gets a new one.
+        // A game that Anna has already begun isn't used again, because she may have given up. So she gets a new game with the rival.
         var begun = await CreateAsync(anna, rival);
         await anna.SendAsync(Play(begun, 0, words: 1));
         Assert.NotEqual(begun.id, (await CreateAsync(anna, rival)).id);
@@ -532,7 +532,7 @@ public class GameTests
         var turn = Play(game, 0, words: 50);
         Assert.True(turn.round!.player1Score > before);
 
-        // A second mark of the same kind must be forged.
+        // Boosters never give two marks of the same kind. So the second mark must be forged.
         turn.round.player1Bonus = [.. bonus];
         turn.round.player1Bonus[plain[3]] = "W";
         var played = (await anna.SendAsync(turn)).game!.rounds![0];

@@ -42,7 +42,7 @@ public class HelpTests
         async Task<JObject> ReadAsync(string path) => JObject.Parse(await client.GetStringAsync(path));
     }
 
-    /// <summary>HelpQuestions.txt has questions in each language, each after the number of the article that answers it.</summary>
+    /// <summary>HelpQuestions.txt contains questions in each language. Before each question is the number of the article that answers it.</summary>
     [Fact]
     public async Task NineOfTenEverydayQuestionsFindTheirArticleFirst()
     {

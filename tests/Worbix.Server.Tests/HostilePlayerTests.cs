@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Worbix.Server.Tests;
 
-/// <summary>What a player who has written their own client could do to the others.</summary>
+/// <summary>Things that a player with a manipulated client could do to the others.</summary>
 public class HostilePlayerTests
 {
     [Fact]
@@ -147,7 +147,7 @@ public class HostilePlayerTests
         Assert.Equal((48, 20), (accounts, invitations));
         await friend.SendAsync(invitation);
 
-        // Behind a tunnel, each guest has an address of their own.
+        // When players come through a tunnel program, each guest still has their own address.
         var register = new RequestAutoRegister { user = new SessionUser() };
         using var http = new HttpClient();
         http.DefaultRequestHeaders.Add("payload-session", Encryption.ByteArrayToHexString(Vector));

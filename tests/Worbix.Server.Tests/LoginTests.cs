@@ -13,7 +13,7 @@ public class LoginTests
 
         await server.RestartAsync();
 
-        // The old session still counts, and the password that was registered opens a new one.
+        // The old session is still valid, and the player can log in with the registered password.
         await client.SendAsync(new RequestReadUsers { userIds = [] });
         await client.LoginAsync(new SessionUser { username = guest.username, password = "5ec2e7" });
         Assert.Equal(guest.userId, client.User!.userId);

@@ -143,7 +143,7 @@ public class PlayerTests
         Assert.Equal("anna", (await bert.SendAsync(new RequestFriendList())).users!.Single().username);
         await anna.SendRefusedAsync(new CreateInstallationAttributionRequest { linkReference = link });
 
-        // A player who was invited once can still become a friend of others by their links.
+        // A player who was invited once can still become a friend of others through their links.
         var carl = await TestClient.RegisterAsync(server, "carl");
         link = (await carl.SendAsync(new CreateShareLinkReferenceRequest())).linkReference;
         await bert.SendAsync(new CreateInstallationAttributionRequest { linkReference = link, beFriends = true });

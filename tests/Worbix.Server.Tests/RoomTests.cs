@@ -19,7 +19,7 @@ public class RoomTests
         // The other players' clients couldn't read this score.
         await anna.SendRefusedAsync(Invoke(id, Update("""{"m_Score":"many"}""")));
 
-        // Another device may not know of the player's best round.
+        // The other device sends a lower score, because it hasn't received the player's best round yet.
         await anna.SendAsync(Invoke(id, Update("""{"m_Score":3}""")));
 
         server.Clock.Ahead += TimeSpan.FromDays(1);
@@ -55,12 +55,12 @@ public class RoomTests
         Assert.Equal((id, false), (later, id == today));
         await RefreshAsync(anna);
 
-        // The fast clock has already ended this event, and its prizes may have been collected.
+        // While the clock was fast, this event has ended, and its prizes may have been collected. So the player gets another event.
         server.Clock.Ahead -= TimeSpan.FromDays(5);
         await RefreshAsync(anna);
         Assert.NotEqual(today, await JoinAsync());
 
-        // A player who is alone in an event gets it back.
+        // If the player is alone in the event, the event continues after the clock was set right.
         var alone = JoinDailyEvent("{}");
         alone.matchmakerParameters!.clientParameters = [new("eventId", "7"), new("maxParticipants", "1")];
         id = (await anna.SendAsync(alone)).roomId;
@@ -70,7 +70,7 @@ public class RoomTests
         Assert.Equal("running", (await RefreshAsync(anna)).Single(room => room!.id == id)!.roomStatus);
         Assert.Equal(id, (await anna.SendAsync(alone)).roomId);
 
-        // A clock that was slow for a while doesn't end an event for ever.
+        // A clock that was slow for a while doesn't end an event.
         server.Clock.Ahead += TimeSpan.FromDays(10);
         id = await JoinAsync();
         server.Clock.Ahead -= TimeSpan.FromDays(2);
@@ -102,7 +102,7 @@ public class RoomTests
         var anna = await TestClient.RegisterAsync(server);
         var id = (await anna.SendAsync(JoinDailyEvent("""{"m_Score":1300,"m_Gained":{"laptop":1254}}"""))).roomId;
 
-        // The laptop's round was over first, but arrives after the desktop's, and twice.
+        // The laptop's round ended first, but its score arrives after the desktop's, and twice.
         await anna.SendAsync(Invoke(id, Update("""{"m_Score":1570,"m_Gained":{"laptop":1254,"desktop":270}}""")));
         foreach (var _ in (string[])["first", "again"])
         {
@@ -133,7 +133,7 @@ public class RoomTests
         await anna.SendAsync(Invoke(id, Update("""{"m_SoloProgresses":[{"m_BotProgresses":[{"m_TryCount":3}]}]}""")));
         Assert.Equal((true, true, 1, false), await ReadProgress());
 
-        // The player pays for the second try on one device. Then the other device sends the same stage without it.
+        // The player pays for the second try on one device. Then the other device sends the same stage without this payment.
         foreach (var rival in (string[])["""{"m_TryCount":2,"m_Unlocked":true}""", """{"m_TryCount":2}"""])
         {
             await anna.SendAsync(Invoke(id, Update($$"""{"m_SoloProgresses":[{"m_BotProgresses":[{"m_IsBeat":true}]},{"m_BotProgresses":[{{rival}}]}]}""")));

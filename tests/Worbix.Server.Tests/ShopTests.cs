@@ -36,7 +36,7 @@ public class ShopTests
         await server.RestartAsync();
         Assert.Equal(100, (await client.SendAsync(gain)).wallets![0].amount);
 
-        // A player who already owns a product that is sold once pays nothing, even for a new request.
+        // Some products are sold only once. A player who already owns one pays nothing, even with a new request.
         await client.SendAsync(Buy("WidgetWordCount"));
         Assert.Equal(50, (await client.SendAsync(Buy("WidgetWordCount"))).wallets![0].amount);
     }
@@ -122,7 +122,7 @@ public class ShopTests
         var won = JObject.Parse(settings["ScheduledSoloEvents"])["m_Events"]!.Select(solo => (Name: (string)solo["m_AvatarName"]!, Amount: 1));
 
         var prices = (await client.SendAsync(new RequestCommerceDetails())).products!.ToDictionary(product => product.name!, product => product.prices![0]);
-        // The other bundles are products of their own, which bring their content.
+        // Bundles with a price of their own are products, which the server opens. The game buys the content of all other bundles one by one.
         var bundled = JArray.Parse(settings["BundleConfiguration"]).Where(bundle => !prices.ContainsKey((string)bundle["m_Id"]!))
             .SelectMany(bundle => bundle["m_Products"]!, (_, product) => (Name: (string)product["m_Id"]!, Amount: (int)product["m_Amount"]!));
         foreach (var (name, amount) in bundled.Concat(won))
@@ -174,7 +174,7 @@ public class ShopTests
         }
         Assert.True(chips > 2000);
 
-        // An avatar is its own bundle. It costs what the shop says, and is paid once.
+        // An avatar's bundle and the avatar itself are the same product. Its price is the one in the shop, and it is paid only once.
         var prices = (await client.SendAsync(new RequestCommerceDetails())).products!.ToDictionary(product => product.name!, product => product.prices![0]);
         Assert.All(forCoins[false], bundle => Assert.Equal(
             ((string)bundle["m_Products"]!.Single()["m_Id"]!, 1L, (long)bundle["m_CurrencyPrice"]!),

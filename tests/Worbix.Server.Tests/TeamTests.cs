@@ -24,7 +24,7 @@ public class TeamTests
         await bert.SendRefusedAsync(new RequestJoinTeam { teamId = id });
         await anna.SendAsync(new RequestInviteUser { friendId = bertId });
 
-        // Bert is new to the game. The invitation appears when he can play in a team.
+        // Bert is new to the game. The invitation only appears when he can play in a team.
         Assert.Empty((await bert.SendAsync(new RequestRefreshCache())).cacheableGameList![1].games!);
         await bert.SendAsync(new RequestUpdateExperience { xpGained = 100 });
         var invitation = Assert.Single((await bert.SendAsync(new RequestRefreshCache())).cacheableGameList![1].games!);
@@ -47,7 +47,7 @@ public class TeamTests
         Assert.Equal(annaId, alone.team!.chatConversation!.formerMembers!.Single().userId);
         Assert.Null((await anna.SendAsync(new RequestReadTeam { teamId = id })).team!.chatConversation);
 
-        // A message for the old team doesn't go to the new one.
+        // A message for Bert's old team isn't sent to his new team.
         await anna.SendAsync(Create("Strangers", isOpen: false));
         await anna.SendRefusedAsync(new RequestSendTeamChatMessage { teamId = id, chatMessage = "Why, Bert?" });
 
@@ -189,7 +189,7 @@ public class TeamTests
         var winner = read.archivedLeague.teams![0];
         Assert.Equal((team.teamId, 1000L), (winner.teamId, winner.members!.Single().reward!.amount));
 
-        // The finished league keeps its places, even if a new version of the server brings other bots.
+        // The finished league keeps its places, even if a new version of the server has other bots.
         await server.QueryAsync($"DELETE FROM league_results WHERE account IN (SELECT id FROM accounts WHERE bot_rating IS NOT NULL)");
         await server.RestartAsync();
         read = await anna.SendAsync(new RequestReadTeam { teamId = team.teamId });
@@ -373,7 +373,7 @@ public class TeamTests
 
     private static IEnumerable<long> Members(TeamResult result) => result.team!.members!.Select(member => member.user!.userId);
 
-    /// <summary>Makes a team that nobody can overtake in its first league.</summary>
+    /// <summary>Creates a team that nobody can overtake in its first league.</summary>
     /// <param name="delay">Runs while the last round waits for a connection. The round is two hours old then.</param>
     private static async Task<(TestClient Captain, Team Team)> WinLeagueAsync(TestServer server, Func<TestClient, long, Task>? delay = null)
     {

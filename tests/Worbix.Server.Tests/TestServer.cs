@@ -3,7 +3,7 @@ using Worbix.Trial;
 
 namespace Worbix.Server.Tests;
 
-/// <summary>Where test clients send their requests.</summary>
+/// <summary>The server to which test clients send their requests.</summary>
 public abstract class Destination
 {
     public abstract DeploymentSettings Deployment { get; }
@@ -11,7 +11,7 @@ public abstract class Destination
     public abstract string Address { get; }
 }
 
-/// <summary>A server with a data folder of its own, which a test can stop and start again.</summary>
+/// <summary>A server with its own data folder. Tests can stop it and start it again.</summary>
 public sealed class TestServer : Destination, IAsyncDisposable
 {
     private WorbixServer? _server;
@@ -83,7 +83,9 @@ public sealed class TestServer : Destination, IAsyncDisposable
 /// <summary>One installation of the game, as the server sees it.</summary>
 public sealed class TestClient(Destination server, string deviceId) : BareClient(server.Deployment, () => server.Address, deviceId)
 {
-    /// <summary>Registers a guest, who from then on sends all requests. What players begin with is spent first, so that tests count from 0.</summary>
+    /// <summary>
+    /// Registers a guest, who sends all later requests of this client. The money of new players is spent first, so that tests count from 0.
+    /// </summary>
     public static async Task<TestClient> RegisterAsync(Destination server, string? username = null)
     {
         var client = new TestClient(server, Guid.NewGuid().ToString());

@@ -19,7 +19,7 @@ public class TournamentTests
         Assert.Equal((130, 130), Scores(answer.tournament, anna));
         Assert.InRange(answer.tournament.participants!.Count, 8, 20);
 
-        // The next evening, an hour earlier.
+        // It is the next evening, an hour earlier than the day before.
         server.Clock.Ahead += TimeSpan.FromHours(23);
         Assert.Equal((130, 0), Scores((await RefreshAsync(anna))!, anna));
         var second = (await anna.SendAsync(Round(20, "fourth"))).tournament!;
@@ -57,7 +57,7 @@ public class TournamentTests
         var anna = await TestClient.RegisterAsync(server);
         var id = (await anna.SendAsync(Round(1, "early"))).tournament!.tournamentId;
 
-        // A clock that is fast for a while doesn't end a tournament for ever.
+        // A clock that was fast for a while doesn't end a tournament.
         server.Clock.Ahead += TimeSpan.FromDays(8);
         Assert.Equal(2, (await RefreshAsync(anna))!.state);
         server.Clock.Ahead -= TimeSpan.FromDays(8);
@@ -73,7 +73,7 @@ public class TournamentTests
         }
 
         Assert.Equal([100, 20], (await anna.SendAsync(new RequestGetMultipleBalances { currencies = [1, 8] })).wallet!.Select(wallet => wallet.amount));
-        // The next week waits for the first round, in the new division.
+        // The next tournament, in the new division, only begins with Anna's first round.
         Assert.Equal((101, 1), await RefreshAsync(anna) is { } next ? (next.division, next.participants!.Count) : default);
         Assert.Equal(101, (await anna.SendAsync(new RequestTournamentPlayerStats())).playerStats!.bestLeague);
         Assert.Equal(101, (await anna.SendAsync(Round(1, "second"))).tournament!.division);
@@ -130,17 +130,17 @@ public class TournamentTests
         // No round waits for more than a year. The device's clock was put right, and the round counts for today.
         Assert.Equal((35, 5), Scores((await anna.SendAsync(Round(5, "third", id, hoursAgo: 24 * 400))).tournament!, anna));
 
-        // The week is over, and the places are known, before its last round arrives.
+        // The week is over and the places are final before the last round arrives.
         server.Clock.Ahead += TimeSpan.FromDays(6);
         Assert.Equal(2, (await RefreshAsync(anna))!.state);
         var last = await anna.SendAsync(Round(100_000, "last", id, hoursAgo: 2));
         Assert.Equal(
             (100_035, 100L, false, 0), (Scores(last.tournament!, anna).Weekly, Own(last.tournament!, anna).reward!.amount, last.isTooLate, last.boosters));
-        // The player who had been told the first place keeps it.
+        // The player who has already seen their first place keeps it.
         Assert.Equal(2, last.tournament!.participants!.Count(static participant => participant.stats!.place == 0));
         await anna.SendAsync(new RequestClaimTournamentPrice { tournamentId = id });
 
-        // Another device has played a round, too, which arrives even later.
+        // Another device has also played a round, which arrives even later.
         for (var i = 0; i < 2; i++)
         {
             var late = await anna.SendAsync(Round(100, "late", id, hoursAgo: 3));
@@ -177,7 +177,7 @@ public class TournamentTests
         server.Clock.Ahead += TimeSpan.FromDays(7);
         await RefreshAsync(anna);
 
-        // Places become free when players delete their accounts.
+        // Removes the bots, as if their places had become free.
         await server.QueryAsync("DELETE FROM tournament_players WHERE account IN (SELECT id FROM accounts WHERE bot_rating IS NOT NULL)");
         await server.RestartAsync();
         Assert.Single((await RefreshAsync(anna))!.participants!);

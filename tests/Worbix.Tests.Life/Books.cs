@@ -3,10 +3,10 @@ using Worbix.Round;
 
 namespace Worbix.Tests.Life;
 
-/// <summary>What the server has stored about a player. The player's device must say the same.</summary>
+/// <summary>Reads the data that the server has stored about a player, and compares it with the data on the player's device.</summary>
 internal sealed class Books(string serverFolder, long player) : IDisposable
 {
-    /// <summary>Experience with which every player begins in these tests.</summary>
+    /// <summary>The experience with which every player begins in these tests.</summary>
     public const int Learned = 400;
 
     private readonly SqliteConnection _connection = Open(serverFolder);
@@ -29,7 +29,7 @@ internal sealed class Books(string serverFolder, long player) : IDisposable
             [$"{core.GetUsername()} {core.GetAvatarId()} {core.GetUserExperience()}", $"{shop.AvailableCoins}", $"{shop.AvailableChips}"]);
     }
 
-    /// <summary>Checks that the server has counted every round that the player has seen the result of, once and with the right value.</summary>
+    /// <summary>Checks that the server has counted every round whose result the player has seen, once and with the right value.</summary>
     /// <param name="seen">These rounds, in the order in which they were played.</param>
     /// <param name="left">How many other rounds may have been left when the game ended.</param>
     public void HaveRounds(IReadOnlyCollection<RoundRecord> seen, int left)
@@ -61,7 +61,7 @@ internal sealed class Books(string serverFolder, long player) : IDisposable
 
     public int ReadNumber(string sql) => int.Parse(Read(sql).Single());
 
-    /// <param name="sql">A query in which "$player" stands for the player's id.</param>
+    /// <param name="sql">A query. "$player" is replaced by the player's id.</param>
     public List<string> Read(string sql)
     {
         using var command = _connection.CreateCommand();

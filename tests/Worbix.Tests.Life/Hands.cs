@@ -8,11 +8,11 @@ namespace Worbix.Tests.Life;
 
 /// <summary>
 /// Plays the game like a person, for days and on a good or bad connection. The test says which screen the player wants to reach. This class presses
-/// the buttons that lead there, and writes a diary. The date advances only while the game runs.
+/// the buttons that lead there, and logs each step. The date advances only while the game runs.
 /// </summary>
 public abstract class Hands : RealServer
 {
-    /// <summary>Buttons that lead on from popups and introductions.</summary>
+    /// <summary>The buttons that close popups and introductions.</summary>
     private static readonly string[] Onwards =
     [
         "Continue", "Keep it", "Got it", "Next*", "OK", "Let's play", "Collect", "Get reward", "Wear it",
@@ -42,7 +42,7 @@ public abstract class Hands : RealServer
     /// <summary>All rounds whose result the player has seen, except practice.</summary>
     protected List<RoundRecord> Rounds { get; } = [];
 
-    /// <summary>How often the game has ended. Each time, the player may have left a round, which counts as well.</summary>
+    /// <summary>How often the game has ended. Each time, there may have been a running round, which counts as well.</summary>
     protected int Ends { get; private set; }
 
     protected string Diary => string.Join('\n', _diary);
@@ -77,7 +77,7 @@ public abstract class Hands : RealServer
         Host.Scenes.Load(IntroScene.Name);
     }
 
-    /// <summary>Does something. If the game ends meanwhile, this begins again.</summary>
+    /// <summary>Runs a step of the test. If the game ends meanwhile, the step begins again.</summary>
     protected void Do(Action live)
     {
         for (var tries = 0; ; tries++)
@@ -158,10 +158,10 @@ public abstract class Hands : RealServer
         FinishRound();
     }
 
-    /// <summary>Fills in the open form for a new team.</summary>
+    /// <summary>Enters the name of a new team in the open form, and creates the team.</summary>
     protected void FoundTeam(string name)
     {
-        // The form is emptied whenever it opens.
+        // The form loses its text whenever it opens.
         for (; IsOn<TeamCreateViewController>(); Pass(0.5))
         {
             Host.Scenes.Find<TeamCreateViewController>()!.GetInChildren<TextField>()!.Text = name;
@@ -290,7 +290,7 @@ public abstract class Hands : RealServer
 
     protected void Write(string line) => _diary.Add($"{Clock.GetUtcNow():ddd dd MMM HH:mm:ss} {line}");
 
-    /// <summary>Describes a fault: the screen, its buttons, what led there, and the last requests.</summary>
+    /// <summary>Describes a fault: the screen, its buttons, the last steps, and the last requests.</summary>
     protected string Describe()
     {
         var buttons = Host.Scenes.FindAll<Button>().Where(static button => button.IsActiveAndEnabled)
@@ -300,7 +300,7 @@ public abstract class Hands : RealServer
             string.Join(", ", Weather!.Log.TakeLast(14))}";
     }
 
-    /// <summary>What a popup says above its buttons.</summary>
+    /// <summary>All texts of the popup that contains this button.</summary>
     private static string? Ask(Button button) => button.Object.GetInParents<AlertViewNew>() is { } alert
         ? string.Join(" | ", alert.Object.GetAllInChildren<Label>().Select(static label => label.Text))
         : null;

@@ -1,6 +1,6 @@
 namespace Worbix.Tests.Life;
 
-/// <summary>Reads from the environment which seeds a test runs with.</summary>
+/// <summary>Reads the seeds for a test from an environment variable.</summary>
 internal static class Lives
 {
     /// <param name="variable">The name of the variable. "3" means the seeds 1 to 3, "7,12" means these two.</param>

@@ -7,9 +7,9 @@ using Worbix.Lobby;
 namespace Worbix.Tests.Life;
 
 /// <summary>
-/// A month of a player who owns two machines, lends them to a friend, closes the lid at night or forgets to, plays over midnight, and
-/// has a clock that is wrong now and then. Other players invite, remove and block this player, and delete their accounts. Every
-/// evening, the server and the device must agree.
+/// A month of a player with two machines. The player lends them to a friend, plays past midnight, sometimes leaves the lid open at night, and
+/// sometimes has a wrong clock. Other players invite, remove and block this player, and delete their accounts. Every evening, the server and the
+/// device must have the same data.
 /// </summary>
 public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30, 9, 0, 0, TimeSpan.Zero))
 {
@@ -25,10 +25,10 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
     private Neighbour _neighbour = null!;
     private string _owner = "";
 
-    /// <summary>The variable WORBIX_MONTH_SEEDS sets them, see <see cref="Lives.ReadSeeds"/>.</summary>
+    /// <summary>The seeds of the test. The variable WORBIX_MONTH_SEEDS changes them, see <see cref="Lives.ReadSeeds"/>.</summary>
     public static TheoryData<int> Seeds => Lives.ReadSeeds("WORBIX_MONTH_SEEDS", 3);
 
-    /// <summary>Shortly before midnight, the player waits with the first word until midnight has passed.</summary>
+    /// <summary>Shortly before midnight, the player doesn't find the first word until midnight has passed.</summary>
     protected override double ThinkingTime => UntilMidnight < TimeSpan.FromSeconds(50) ? UntilMidnight.TotalSeconds + 2 : base.ThinkingTime;
 
     private static double Chips => Backend.Commerce.AvailableChips;
@@ -140,7 +140,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
             case 3:
                 if (UntilMidnight < TimeSpan.FromMinutes(1))
                 {
-                    // The new day may bring a new campaign to the other machine.
+                    // At midnight, the other machine may show a new campaign. So the two machines are compared after midnight.
                     Clock.Ahead += UntilMidnight;
                     Do(Settle);
                 }
@@ -184,13 +184,13 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
         {
             if (_eventScores.TryGetValue((Player, room.GetRoomId()!), out var points) && EventUtils.TryGetEventParticipant(Player, room, out var own))
             {
-                // Rounds that were left when the game ended count, too.
+                // Rounds that were interrupted by the end of the game count, too.
                 Assert.InRange(own.State.Score, points, Ends > 0 ? int.MaxValue : points);
             }
         }
     }
 
-    /// <summary>Waits until the server knows everything, and the home screen has asked for the balances.</summary>
+    /// <summary>Waits until the server has received everything, and the home screen has requested the balances.</summary>
     private void Settle()
     {
         GoHome();
@@ -199,7 +199,8 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
     }
 
     /// <summary>
-    /// Finds the notes that an announcement was shown. They may differ between devices: another device gets them only when it sends its own state.
+    /// Finds the entries for announcements that the player has seen. They may differ between devices, because a device only gets them when it sends
+    /// its own state.
     /// </summary>
     [GeneratedRegex("\"[a-zA-Z]*Shown\":(true|false),")]
     private static partial Regex Announcements { get; }
@@ -219,7 +220,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
             JsonConvert.SerializeObject((state.Boosters, state.Progress.LongestWord, state.Progress.WordScore, state.Progress.Words.Count)));
     }
 
-    // ---- others
+    // ---- other players
 
     private void MeetNeighbour()
     {
@@ -361,14 +362,14 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
         // A press on a list that is just closing does nothing, so this tries again.
         for (var tries = 0; !IsOn<EventListView>() || FindCell(title) is null; tries++)
         {
-            // On the home screen, the game compares a changed clock with the server's.
+            // The home screen is opened because the game compares a changed clock with the server's clock there.
             Assert.True(tries < 10, $"{title} isn't there: {Describe()}");
             GoHome();
             Pass(3);
             Visit<EventListView>(() => Views.OpenViewOnClick(typeof(EventListView)));
             Pass(1);
         }
-        // When the clock is right again, the list is made again. So the row is looked up with each try.
+        // When the clock is set right, the list is built again. So the row is searched again in each try.
         Visit<EventView>(() => FindCell(title)?.FireOnClick());
     }
 

@@ -6,12 +6,14 @@ using Worbix.Shop;
 
 namespace Worbix.Tests.Life;
 
-/// <summary>A player's whole day on a bad connection. In the evening, the server must have stored the same as after a day on a good one.</summary>
+/// <summary>
+/// A player's whole day on a bad connection. In the evening, the server must have stored the same data as after a day on a good connection.
+/// </summary>
 public sealed class WeatherDayTests() : Hands(new DateTimeOffset(2026, 12, 2, 12, 0, 0, TimeSpan.Zero))
 {
     private static List<string>? _fairDay;
 
-    /// <summary>The variable WORBIX_WEATHER_SEEDS sets them, see <see cref="Lives.ReadSeeds"/>.</summary>
+    /// <summary>The seeds of the test. The variable WORBIX_WEATHER_SEEDS changes them, see <see cref="Lives.ReadSeeds"/>.</summary>
     public static TheoryData<int> Seeds => Lives.ReadSeeds("WORBIX_WEATHER_SEEDS", 5);
 
     private static bool HasAllChapters =>
@@ -32,7 +34,7 @@ public sealed class WeatherDayTests() : Hands(new DateTimeOffset(2026, 12, 2, 12
             $"{string.Join(", ", books.Except(_fairDay))} instead of {string.Join(", ", _fairDay.Except(books))}\n{Diary}");
     }
 
-    /// <returns>What the server has stored in the evening.</returns>
+    /// <returns>The data that the server has stored in the evening.</returns>
     private List<string> Live(Weather weather)
     {
         Weather = weather;
@@ -66,7 +68,7 @@ public sealed class WeatherDayTests() : Hands(new DateTimeOffset(2026, 12, 2, 12
         var devices = books.Read("SELECT CAST(account AS TEXT) FROM devices");
         Assert.True(devices.SequenceEqual([$"{Player}"]), $"{string.Join(", ", devices)}\n{Diary}");
 
-        // A round that was left when the game ended counts as played. In a tournament the next one may cost a ticket.
+        // A round that was interrupted by the end of the game counts as played. In a tournament, the next round may then cost a ticket.
         var (rounds, inTournaments, tickets) = (books.Rounds, books.TournamentRounds, books.TournamentTickets);
         Assert.True(
             rounds + inTournaments >= Rounds.Count && rounds + inTournaments <= Rounds.Count + Ends,

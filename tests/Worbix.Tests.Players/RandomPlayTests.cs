@@ -12,8 +12,8 @@ using Worbix.Words;
 namespace Worbix.Tests;
 
 /// <summary>
-/// Every press has an effect. WORBIX_RANDOM_MINUTES makes the test longer, and leaves pictures of what was found in artifacts/random.
-/// WORBIX_RANDOM_SEED leads to other presses, in another language.
+/// Every press has an effect. WORBIX_RANDOM_MINUTES makes the test longer, and saves pictures of all faults in artifacts/random. WORBIX_RANDOM_SEED
+/// changes the presses and the language.
 /// </summary>
 public sealed class RandomPlayTests : RandomPlayer
 {
@@ -63,7 +63,7 @@ public sealed class RandomPlayTests : RandomPlayer
         Host.Scenes.Load(IntroScene.Name);
     }
 
-    /// <summary>With two of three seeds, the player gets a high level and some money, so that all of the game is open.</summary>
+    /// <summary>With two of three seeds, the player gets a high level and some money, so that all parts of the game are open.</summary>
     private void GetOn(Scene scene)
     {
         if (scene.Name == MainScene.Name && Seed % 3 != 0 && Backend.Player.corePlayerData.GetUserLevel() < 10)
@@ -79,7 +79,7 @@ public sealed class RandomPlayTests : RandomPlayer
         await Backend.Commerce.RequestPurchaseProduct2(Backend.Commerce.CommerceData.GetProduct("AddOneCoin")!, CurrencyId.Coin, 200);
     }
 
-    /// <summary>Traces some real words with the mouse, and lets the time run out now and then.</summary>
+    /// <summary>Traces some real words with the mouse, and sometimes lets the time run out.</summary>
     protected override bool PlayRound(Random random)
     {
         var moves = GameResultData.Instance?.listAllMoves;

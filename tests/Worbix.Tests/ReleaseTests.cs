@@ -7,8 +7,8 @@ using Worbix.Words;
 namespace Worbix.Tests;
 
 /// <summary>
-/// The files of every release open, and the player loses nothing. For that, <c>Releases</c> holds a folder of each release as players have it. This
-/// makes a new one: <c>WORBIX_RELEASE=1.0.0 dotnet test tests/Worbix.Tests --filter ReleaseTests</c>
+/// The game can open the files of every release, and the player loses nothing. <c>Releases</c> contains a folder with the files of each release. This
+/// command creates a new folder: <c>WORBIX_RELEASE=1.0.0 dotnet test tests/Worbix.Tests --filter ReleaseTests</c>
 /// </summary>
 public sealed class ReleaseTests : RealServer
 {
@@ -17,7 +17,7 @@ public sealed class ReleaseTests : RealServer
     /// <summary>The folder with the files of the game and of its server.</summary>
     private string Home => Path.GetDirectoryName(ServerFolder)!;
 
-    /// <summary>A text file with the time at which the folder was written, and with what the player had then.</summary>
+    /// <summary>A text file with the time at which the folder was written, and with everything that the player had then.</summary>
     private string NoteFile => Path.Combine(Home, "player.txt");
 
     [Fact]
@@ -52,7 +52,7 @@ public sealed class ReleaseTests : RealServer
         DeploymentSettings.Current.Address = null;
         DeploymentSettings.Current.Save(Path.Combine(ServerFolder, "deployment.json"));
         File.WriteAllLines(NoteFile, [$"{Clock.GetUtcNow():O}", .. belongings]);
-        // The game loads the pictures of other games again, so they need no room here.
+        // The game can download the pictures of other games again, so they aren't stored here.
         Directory.Delete(Path.Combine(Home, "game", "Assets"), recursive: true);
         var path = Path.Combine(Folder(), release + ".zip");
         File.Delete(path);
@@ -105,7 +105,7 @@ public sealed class ReleaseTests : RealServer
         Host.Scenes.Load(IntroScene.Name);
     }
 
-    /// <summary>What the player has, as the game shows it.</summary>
+    /// <summary>Everything that the player has, as the game shows it.</summary>
     private List<string> Look()
     {
         Wait(Backend.Commerce.RequestGetAllBalancesBatch());

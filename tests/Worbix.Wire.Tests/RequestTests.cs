@@ -4,7 +4,7 @@ namespace Worbix.Wire.Tests;
 
 public sealed class RequestTests
 {
-    /// <summary>Each record names its endpoint, and the server can read it from what the client sends.</summary>
+    /// <summary>Each record has an endpoint, and the server can read the record from the client's request.</summary>
     [Fact]
     public void Every_request_record_travels()
     {

@@ -27,7 +27,10 @@ internal static class DictionaryTool
 
     public static Dawg Read(Language language, string assets) => Dawg.Read(File.ReadAllBytes(PathOf(language, assets)));
 
-    /// <summary>Each language has a file of corrections: everyday words that its list lacks, and words to remove, which are marked by "-".</summary>
+    /// <summary>
+    /// Each language has a file of corrections. It contains everyday words that are missing in the word list, and words to remove, which are marked
+    /// with "-".
+    /// </summary>
     private static string[] Correct(Language language, IEnumerable<string> words)
     {
         var file = Path.Combine(AppContext.BaseDirectory, "Corrections", $"{language}.txt");

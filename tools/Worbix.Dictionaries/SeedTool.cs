@@ -1,8 +1,8 @@
 namespace Worbix.Dictionaries;
 
 /// <summary>
-/// Picks the seeds whose boards are fun: plenty of words but not a flood, a long one to hunt for, and a mix of letters. None greets with
-/// a swear word in a row or column.
+/// Picks the seeds whose boards are fun. These boards have many words but not too many, at least one long word, and a mix of letters. No row or
+/// column contains a swear word.
 /// </summary>
 internal static class SeedTool
 {

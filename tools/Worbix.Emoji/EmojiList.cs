@@ -4,7 +4,9 @@ using Worbix.Look;
 
 namespace Worbix.Emoji;
 
-/// <summary>Reads the emoji that texts of the game show. Skin tones are left out: the emoji without one stands for all.</summary>
+/// <summary>
+/// Reads the list of emoji for which the game needs pictures. Skin tones are left out, because the emoji without a skin tone is shown instead.
+/// </summary>
 internal static partial class EmojiList
 {
     private static readonly HashSet<string> OrdinarySigns = ["©", "®", "™"];

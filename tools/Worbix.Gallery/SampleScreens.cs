@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Worbix.Gallery;
 
-/// <summary>All screens that can be drawn without playing up to them, so that a person can look at them side by side.</summary>
+/// <summary>All screens that can be drawn without playing the game, so that people can compare them.</summary>
 public static class SampleScreens
 {
     private static readonly (int Width, int Height)[] Sizes = [(360, 640), (540, 960), (1080, 1920), (1600, 900), (1024, 768), (900, 960)];
@@ -36,7 +36,7 @@ public static class SampleScreens
         }
     }
 
-    /// <summary>Shows a screen with everything that a publisher could offer on it.</summary>
+    /// <summary>Shows a screen with everything that only a publisher could offer.</summary>
     private static Func<Component> Light(Func<Component> build) => () =>
     {
         Outside.IsShowcase = true;
@@ -52,7 +52,7 @@ public static class SampleScreens
         InlineSprites.Install();
         host.Scenes.Register("Gallery", scene => scene.Add(new Layer().With(build())));
         host.Scenes.Load("Gallery");
-        // After this time, screens have come in and numbers have counted up.
+        // After this time, the screen's animations have ended.
         host.Advance(3.5f);
         host.SavePicture(path);
         foreach (var label in host.Scenes.FindAll<Label>().Where(static label => label is { IsActiveAndEnabled: true, Box.Width: > 0, IsCut: true }))

@@ -16,7 +16,7 @@ switch (args)
         return 1;
 }
 
-// A list of pictures: a head, an entry of 16 bytes for each, and the pictures themselves.
+// Writes an icon file for Windows. It contains a header, an entry of 16 bytes for each picture, and the pictures themselves.
 static void WriteForWindows(string path)
 {
     int[] sides = [16, 24, 32, 48, 64, 128, 256];
@@ -26,7 +26,7 @@ static void WriteForWindows(string path)
     var start = 6 + 16 * sides.Length;
     for (var i = 0; i < sides.Length; i++)
     {
-        // 256 doesn't fit into a byte and is written as 0.
+        // A size of 256 doesn't fit into a byte, so it is written as 0.
         file.Write([(byte)sides[i], (byte)sides[i], 0, 0, 1, 0, 32, 0]);
         file.Write(pictures[i].Length);
         file.Write(start);
@@ -38,7 +38,7 @@ static void WriteForWindows(string path)
     }
 }
 
-// A head, then the pictures. Each part begins with its kind and its length, which counts these 8 bytes, too.
+// Writes an icon file for macOS. It contains a header and the pictures. Each part begins with its kind and its length, including these 8 bytes.
 static void WriteForMac(string path)
 {
     (string Kind, int Side)[] kinds = [("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic08", 256), ("ic09", 512), ("ic10", 1024)];

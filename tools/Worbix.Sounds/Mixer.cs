@@ -2,12 +2,15 @@ namespace Worbix.Sounds;
 
 internal static class Mixer
 {
-    // Nothing in these sounds lies above 11 kHz, so half the usual rate keeps all of it.
+    // These sounds contain no frequencies above 11 kHz, so half the usual sample rate is enough.
     public const int Rate = 22_050;
 
     private static readonly (double Delay, double Level)[] Walls = [(0.023, 0.16), (0.037, 0.12), (0.059, 0.08)];
 
-    /// <summary>Plays notes together in a small room. Their loudest tenth of a second gets the given level, 0 to 1: ears go by that, not by peaks.</summary>
+    /// <summary>
+    /// Plays notes together in a small room. The loudest tenth of a second gets the given level, 0 to 1. This matches what people hear better than
+    /// the highest peak.
+    /// </summary>
     public static float[] Render(double seconds, double loudness, (double Start, double Volume, Voice Voice)[] notes)
     {
         var samples = new double[(int)(seconds * Rate)];
@@ -50,7 +53,7 @@ internal static class Mixer
         }
     }
 
-    /// <summary>Ends in silence; a cut-off tone would click.</summary>
+    /// <summary>Fades out the end. Without this, the end of the sound would click.</summary>
     private static void FadeOut(double[] samples)
     {
         var length = samples.Length / 4;

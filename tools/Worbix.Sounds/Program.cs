@@ -7,13 +7,13 @@ if (args is not [var folder])
     return 1;
 }
 
-// All notes are of one pentatonic scale, so that whatever sounds together is in tune.
+// All notes belong to one pentatonic scale, so all sounds fit together.
 const double C4 = 261.63, G4 = 392.00, A4 = 440.00, C5 = 523.25, D5 = 587.33, E5 = 659.26, G5 = 783.99, A5 = 880.00;
 const double C6 = 1046.50, D6 = 1174.66, E6 = 1318.51, G6 = 1567.98, C7 = 2093.00;
 
 Directory.CreateDirectory(folder);
 
-// A wooden tick for each letter, higher the longer the word grows.
+// A wooden tick for each letter. The longer the word is, the higher is the tick.
 double[] steps = [C5, D5, E5, G5, A5, C6, D6];
 for (var i = 0; i < steps.Length; i++)
 {
@@ -28,7 +28,7 @@ Save("errorSound", 0.35, 0.137, (0, 1, Thud(440, 262, 0.07)), (0, 0.8, Wood(G4, 
 
 Save("startSound", 1.10, 0.165, (0, 0.8, Bell(C5, 0.25)), (0.10, 0.9, Bell(G5, 0.25)), (0.20, 1, Bell(C6, 0.32)), (0, 0.5, Strings(C4, 0.12, 0.30)));
 Save("endSound", 1.50, 0.21, (0, 1, Bell(G5, 0.30)), (0.16, 1, Bell(E5, 0.30)), (0.32, 1, Bell(C5, 0.45)), (0.32, 0.6, Strings(C4, 0.08, 0.40)));
-// Higher than the sounds of all letters, since the player may trace a word meanwhile.
+// This tick is higher than the sounds of all letters, because the player may trace a word at the same time.
 Save("tickSound1", 0.15, 0.037, (0, 1, Wood(G6, 0.012)));
 Save("tickSound2", 0.15, 0.037, (0, 1, Wood(C7, 0.010)));
 

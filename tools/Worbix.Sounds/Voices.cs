@@ -1,30 +1,30 @@
 namespace Worbix.Sounds;
 
-/// <summary>A single tone: its level at a time in seconds since its beginning.</summary>
+/// <summary>A single tone. It returns the level at a time, in seconds since the tone's beginning.</summary>
 internal delegate double Voice(double time);
 
 internal static class Voices
 {
-    /// <summary>A struck wooden bar: its overtones are far apart and die at once, leaving a round, short note.</summary>
+    /// <summary>A wooden bar that is hit. Its overtones end at once, so that a short, soft note remains.</summary>
     public static Voice Wood(double pitch, double ring) => time =>
         Attack(time, 0.001)
         * (Sine(pitch, time) * Decay(time, ring)
             + 0.30 * Sine(pitch * 3.93, time) * Decay(time, ring * 0.35)
             + 0.10 * Sine(pitch * 6.8, time) * Decay(time, ring * 0.15));
 
-    /// <summary>A soft bell of two strings slightly out of tune, which makes it float.</summary>
+    /// <summary>A soft bell with two slightly different pitches. The difference makes its volume rise and fall.</summary>
     public static Voice Bell(double pitch, double ring) => time =>
         Attack(time, 0.004)
         * ((0.7 * Sine(pitch * 0.9990, time) + 0.3 * Sine(pitch * 1.0010, time)) * Decay(time, ring)
             + 0.22 * Sine(pitch * 2, time) * Decay(time, ring * 0.6)
             + 0.08 * Sine(pitch * 4.02, time) * Decay(time, ring * 0.25));
 
-    /// <summary>A warm chord tone that swells and fades.</summary>
+    /// <summary>A warm tone that slowly gets louder and then fades out.</summary>
     public static Voice Strings(double pitch, double swell, double ring) => time =>
         Attack(time, swell) * Decay(Math.Max(0, time - swell), ring)
         * (0.5 * (Sine(pitch * 0.9975, time) + Sine(pitch * 1.0025, time)) + 0.25 * Sine(pitch * 2, time) + 0.10 * Sine(pitch * 3, time));
 
-    /// <summary>A muffled blow whose pitch falls from one frequency to another.</summary>
+    /// <summary>A dull thump whose pitch falls from one frequency to another.</summary>
     public static Voice Thud(double from, double to, double ring)
     {
         const double fall = 0.03;

@@ -3,7 +3,7 @@ using Worbix.Client;
 
 namespace Worbix.TrackingSchema;
 
-/// <summary>The events as the game's code sends them: a method for each, and one for each variable.</summary>
+/// <summary>Finds the events that the game's code sends. The code has a method for each event and for each variable.</summary>
 public static class Catalogue
 {
     /// <summary>Adds a description for each event that the code sends and that has none yet.</summary>
@@ -30,7 +30,7 @@ public static class Catalogue
         return added;
     }
 
-    /// <summary>Everything in which description and code contradict each other.</summary>
+    /// <summary>Lists all differences between the description and the code.</summary>
     public static IEnumerable<string> Compare(TrackingConfig config)
     {
         var senders = Senders.ToLookup(NameOf);

@@ -2,7 +2,7 @@ using Worbix.Engine;
 
 namespace Worbix.TrackingSchema;
 
-/// <summary>What projects began with before the standard events had records of their own. None is shipped any more.</summary>
+/// <summary>The first description for projects, from the time when standard events had no records. It no longer exists.</summary>
 [Obsolete("TrackingConfig.SetStandardEvents takes its place.")]
 public static class DefaultTrackingConfig
 {

@@ -6,7 +6,7 @@ using Worbix.Wire;
 
 namespace Worbix.TrackingSchema;
 
-/// <summary>Turns the records of the standard events into their descriptions.</summary>
+/// <summary>Creates the descriptions of the standard events from their records.</summary>
 public static class StandardEvents
 {
     public const string StandardKey = "Standard";
@@ -38,7 +38,9 @@ public static class StandardEvents
         }
     }
 
-    /// <summary>The classes of a namespace, by name. Abstract ones are left out: they only hold what several classes share.</summary>
+    /// <summary>
+    /// The classes of a namespace, by name. Abstract classes are left out, because they only contain the common parts of other classes.
+    /// </summary>
     public static List<Type> GetTypesInNamespace(Assembly assembly, string nameSpace) =>
     [
         .. assembly.GetTypes()

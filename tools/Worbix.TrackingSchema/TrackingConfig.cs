@@ -2,7 +2,9 @@ using Worbix.Engine;
 
 namespace Worbix.TrackingSchema;
 
-/// <summary>Describes all events that the game reports, and their variables. Custom ones are edited by hand, standard ones follow their records.</summary>
+/// <summary>
+/// Describes all events that the game reports, and their variables. Custom events are edited by hand. Standard events are created from their records.
+/// </summary>
 public sealed class TrackingConfig
 {
     public string Version { get; set; } = "1.6.0";
@@ -27,13 +29,15 @@ public sealed class TrackingConfig
 
     internal IEnumerable<TrackingParameter> AllParameters => TrackingParameters.Concat(StandardTrackingParameters);
 
-    /// <summary>The name that older files have for <see cref="ParameterInterfaceName"/>.</summary>
+    /// <summary>The name of <see cref="ParameterInterfaceName"/> in older files.</summary>
     public string CustomParameterInterfaceName
     {
         set => ParameterInterfaceName = value;
     }
 
-    /// <summary>Makes the standard lists again. Parameters stay with all that was added to them, and events keep their ids.</summary>
+    /// <summary>
+    /// Creates the lists of standard events and parameters again. Parameters keep everything that was added by hand, and events keep their ids.
+    /// </summary>
     public void SetStandardEvents()
     {
         var (events, parameters) = (GetTrackingEventsByName(), GetTrackingParametersByName());
@@ -48,7 +52,7 @@ public sealed class TrackingConfig
     public Dictionary<string, TrackingParameter> GetTrackingParametersByName() =>
         StandardTrackingParameters.DistinctBy(static parameter => parameter.Key).ToDictionary(static parameter => parameter.Key);
 
-    /// <summary>Finds a parameter by its id. Each parameter without an id that is looked at on the way gets one.</summary>
+    /// <summary>Finds a parameter by its id. Parameters without an id get one during the search.</summary>
     public TrackingParameter? GetParameterFromId(string? id)
     {
         if (string.IsNullOrEmpty(id))

@@ -30,5 +30,5 @@ public sealed class TrackingEvent
     public bool ContainsParameter(string? uniqueId) => TrackingEventParameters.Exists(parameter => parameter.UniqueId == uniqueId);
 }
 
-/// <param name="UniqueId">That of the <see cref="TrackingParameter"/>.</param>
+/// <param name="UniqueId">The id of the <see cref="TrackingParameter"/>.</param>
 public readonly record struct TrackingEventParameter(string? UniqueId, bool IsOptional);

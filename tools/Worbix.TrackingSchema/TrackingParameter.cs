@@ -2,7 +2,7 @@ using Worbix.Client;
 
 namespace Worbix.TrackingSchema;
 
-/// <summary>A variable that events carry.</summary>
+/// <summary>A variable of events.</summary>
 public sealed class TrackingParameter
 {
     public TrackingParameter(string newVariableKey, string? newGroup, string? uniqueId = null)
@@ -39,7 +39,7 @@ public sealed class TrackingParameter
 
     public string Group { get; set; }
 
-    /// <summary>The name that older files have for <see cref="IsInterfaceParameter"/>.</summary>
+    /// <summary>The name of <see cref="IsInterfaceParameter"/> in older files.</summary>
     public bool IsCustom
     {
         set => IsInterfaceParameter = value;
@@ -69,12 +69,12 @@ public enum ParameterType
     Decimal,
 }
 
-/// <summary>Numbers for ids, made from the local time. No number comes twice.</summary>
+/// <summary>Creates numbers for ids from the local time. No number is used twice.</summary>
 internal static class ClockTicks
 {
     private static long _last;
 
-#pragma warning disable RS0030 // An editor has no game whose clock it could ask.
+#pragma warning disable RS0030 // The game's clock isn't available in an editor.
     public static long Next() => _last = Math.Max(DateTime.Now.Ticks, _last + 1);
 #pragma warning restore RS0030
 }

@@ -3,26 +3,26 @@ using Worbix.Wire;
 
 namespace Worbix.Trial;
 
-/// <summary>Signs, encrypts and sends requests as an installation of the game does, with nothing else of the game around it.</summary>
+/// <summary>Signs, encrypts and sends requests like the game, but without the rest of the game.</summary>
 /// <param name="deployment">The keys that the client shares with its server.</param>
-/// <param name="findServer">Tells the server's address, which may change with each start of the server.</param>
-/// <param name="deviceId">Tells installations apart.</param>
+/// <param name="findServer">Returns the server's address, which may change with each start of the server.</param>
+/// <param name="deviceId">The id of this installation. Each installation has a different id.</param>
 public class BareClient(DeploymentSettings deployment, Func<string> findServer, string deviceId)
 {
     private static readonly HttpClient Http = new();
 
     public byte[] Key { get; } = Encryption.StringToByteArray(deployment.SharedKey);
 
-    /// <summary>The player in whose name requests are sent.</summary>
+    /// <summary>The player who sends the requests.</summary>
     public SessionUser? User { get; set; }
 
-    /// <param name="request">What to send.</param>
-    /// <param name="time">The time of the request by the clock of the device. Null for now.</param>
+    /// <param name="request">The request to send.</param>
+    /// <param name="time">The time of the request on the device's clock. Null for now.</param>
     public async Task<T> SendAsync<T>(Request<T> request, long? time = null)
         where T : Response =>
         await TrySendAsync(request, time) is { Answer: { } answer } ? answer : throw new InvalidOperationException($"{request.GetType().Name} was refused");
 
-    /// <summary>Sends a request that the server is to refuse.</summary>
+    /// <summary>Sends a request that the server must refuse.</summary>
     public async Task<ServerError> SendRefusedAsync<T>(Request<T> request, long? time = null)
         where T : Response =>
         (await TrySendAsync(request, time)).Error ?? throw new InvalidOperationException("The server did as it was told");

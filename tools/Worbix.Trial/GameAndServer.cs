@@ -6,7 +6,7 @@ using Worbix.Wire;
 namespace Worbix.Trial;
 
 /// <summary>
-/// One machine with a game and a server of its own, which talk over HTTP. Each can be stopped and started again, and keeps what it has stored.
+/// One machine with a game and its own server, connected over HTTP. Both can be stopped and started again, and keep their stored data.
 /// </summary>
 public abstract class GameAndServer() : GameTest(host: null)
 {
@@ -18,16 +18,16 @@ public abstract class GameAndServer() : GameTest(host: null)
 
     public bool IsServerUp => _server != null;
 
-    /// <summary>The connection between game and server. Null for one without faults. To be set before the game starts.</summary>
+    /// <summary>The connection between game and server. Null for a connection without faults. This must be set before the game starts.</summary>
     public Weather? Weather { get; set; }
 
     /// <summary>The server's clock.</summary>
     protected MovedClock Clock { get; init; } = new();
 
-    /// <summary>Whether stand-ins play the services that only a publisher can bring.</summary>
+    /// <summary>Whether the game uses replacements for the services that only a publisher can offer.</summary>
     protected bool IsShowcase { get; set; }
 
-    /// <summary>The name of the machine at which the player is. Each machine has its own files.</summary>
+    /// <summary>The name of the machine that the player uses. Each machine has its own files.</summary>
     protected string Device { get; set; } = "game";
 
     /// <summary>The folder of the server's data.</summary>
@@ -53,7 +53,7 @@ public abstract class GameAndServer() : GameTest(host: null)
         DeploymentSettings.Current.Address = _server.Address;
     }
 
-    /// <summary>Starts the server where it was before, so that a running game finds it again.</summary>
+    /// <summary>Starts the server at the same address as before, so that a running game finds it again.</summary>
     public void StartServerAgain() => StartServer(new Uri(DeploymentSettings.Current.Address!).GetLeftPart(UriPartial.Authority));
 
     public void StopServer()
@@ -65,7 +65,7 @@ public abstract class GameAndServer() : GameTest(host: null)
         _server = null;
     }
 
-    /// <summary>Ends the running program, if any, and starts it again on the same device, without anything in it yet.</summary>
+    /// <summary>Ends the running program, if any, and starts it again on the same device, without opening a screen.</summary>
     public void StartProgram()
     {
         if (Host is not null)
@@ -81,7 +81,7 @@ public abstract class GameAndServer() : GameTest(host: null)
         HttpExecutorFactory.Substitute = Weather;
     }
 
-    /// <summary>Lets time pass in a few large frames. Meanwhile, <see cref="Weather"/> may stop the server or end the game.</summary>
+    /// <summary>Lets time pass in a few long frames. Meanwhile, <see cref="Weather"/> may stop the server or end the game.</summary>
     /// <returns>Whether the game still runs. If not, it can be started again.</returns>
     public bool TryAdvance(double seconds)
     {
@@ -114,7 +114,7 @@ public abstract class GameAndServer() : GameTest(host: null)
         return true;
     }
 
-    /// <summary>Ends the program like a crash: files that it writes while closing are undone.</summary>
+    /// <summary>Ends the program like a crash. Changes to files that the program makes while closing are undone.</summary>
     public void KillProgram()
     {
         var kept = Directory.Exists(GameFolder)

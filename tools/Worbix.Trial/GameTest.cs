@@ -25,7 +25,7 @@ public abstract partial class GameTest : IDisposable
 
     public HeadlessHost Host { get; protected set; }
 
-    /// <summary>All that can be read, from the bottom layer to the top.</summary>
+    /// <summary>All texts on the screen, from the bottom layer to the top.</summary>
     private IEnumerable<(string Text, Component Part)> Texts =>
         from part in Host.Scenes.FindAll<Component>()
         let text = ReadText(part)
@@ -44,12 +44,14 @@ public abstract partial class GameTest : IDisposable
     /// <summary>Shows a screen by itself, without the game around it.</summary>
     protected void Open(Component screen) => Host.Scenes.Active.Add(new Layer()).With(screen);
 
-    /// <summary>Presses one button after the other, each as soon as it is within reach. If several have the same text, the last one counts.</summary>
+    /// <summary>
+    /// Presses one button after the other, each as soon as it is within reach. If several buttons have the same text, the last one is pressed.
+    /// </summary>
     protected void Press(params string[] texts)
     {
         foreach (var text in texts)
         {
-            // The press would miss a button that still moves, so this waits until the button stands still.
+            // A press on a moving button would miss it, so this waits until the button stands still.
             Clickable? button = null;
             Vector2? place = null;
             Wait(
@@ -97,7 +99,7 @@ public abstract partial class GameTest : IDisposable
         Host.Frame();
     }
 
-    /// <summary>Does something that happens by itself, without a press.</summary>
+    /// <summary>Runs an action that doesn't come from a press, such as the answer to a request.</summary>
     protected void ByItself(Action action)
     {
         Host.MainThread.Post(_ => action(), null);

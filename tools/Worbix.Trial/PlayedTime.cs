@@ -12,6 +12,6 @@ public sealed class PlayedTime(DateTimeOffset start) : TimeProvider
 
     public override DateTimeOffset GetUtcNow() => start + TimeSpan.FromSeconds(_before + (_host?.Clock.Now ?? 0));
 
-    /// <summary>Continues with a new program, whose own clock begins at 0.</summary>
+    /// <summary>Continues after a restart of the program, whose own clock begins at 0.</summary>
     public void Follow(Host host) => (_before, _host) = (_before + (_host?.Clock.Now ?? 0), host);
 }

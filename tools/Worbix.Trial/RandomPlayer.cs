@@ -8,8 +8,8 @@ using Worbix.Ui;
 namespace Worbix.Trial;
 
 /// <summary>
-/// Presses buttons at random, and notes what no player should meet: a press without an effect, a wait that isn't explained, words that are cut, a
-/// screen that can't be left or is only half there, a fault in the log.
+/// Presses buttons at random, and notes everything that players should never see: a press without an effect, a wait without an explanation, cut
+/// words, a screen without a way out or with missing parts, and errors in the log.
 /// </summary>
 public abstract class RandomPlayer : GameAndServer
 {
@@ -31,7 +31,7 @@ public abstract class RandomPlayer : GameAndServer
     private string _last = "";
     private int _actionsThere;
 
-    /// <summary>What was noted, with the steps that led there the first time.</summary>
+    /// <summary>All faults that were found, with the steps that led to each fault the first time.</summary>
     protected string Findings => string.Join('\n', _findings.OrderBy(static found => found.Key)
         .Select(static found => $"{found.Key}\n  {found.Value.Count} times; first {found.Value.First}\n"));
 
@@ -46,20 +46,20 @@ public abstract class RandomPlayer : GameAndServer
     protected virtual string Where => AlertViewManager.Instance is { IsShowingAlert: true } alerts ? $"alert {alerts.CurrentAlert!.GetType().Name}"
         : Host.Scenes.Find<ViewNavigationManager>()?.CurrentView?.Object.Name ?? Host.Scenes.Active.Name;
 
-    /// <summary>Whether players may stay here, as on the home screen or in a running round. All other places must have a way out.</summary>
+    /// <summary>Whether this screen needs no way out, such as the home screen or a running round.</summary>
     protected abstract bool IsMeantToLast { get; }
 
-    /// <summary>Whether this is the chosen one of several options. Pressing it again has no effect.</summary>
+    /// <summary>Whether this is the selected one of several options. Pressing it again has no effect.</summary>
     protected virtual bool IsChosen(Component thing) => thing.Get<ListLine>() is { IsLive: true };
 
-    /// <summary>Starts the program, whose scenes the game knows.</summary>
+    /// <summary>Starts the program and its first scene.</summary>
     protected abstract void Open();
 
-    /// <summary>Plays with the mouse where there are no buttons, as in a round. False when there is nothing of the kind here.</summary>
+    /// <summary>Plays with the mouse on screens without buttons, such as a round. False if this screen isn't of that kind.</summary>
     protected abstract bool PlayRound(Random random);
 
-    /// <param name="seed">The same seed leads to the same choices, though the server draws other boards and opponents each time.</param>
-    /// <param name="goesOn">Asked before every action.</param>
+    /// <param name="seed">The same seed leads to the same choices. But the server chooses different boards and opponents each time.</param>
+    /// <param name="goesOn">Called before every action. False ends the test.</param>
     protected void Play(int seed, Func<bool> goesOn)
     {
         _random = new Random(seed);
@@ -71,7 +71,7 @@ public abstract class RandomPlayer : GameAndServer
                 Reopen("the game has quit");
             }
             Act();
-            // Often the next press comes before the screen stands still.
+            // The next press often comes before the screen's animations have ended.
             Pass(_random.Next(4) switch { 0 => 0.04, 1 => 0.2, 2 => 0.6, _ => 1.5 });
             if (Where != _seen)
             {
@@ -97,7 +97,7 @@ public abstract class RandomPlayer : GameAndServer
     protected void Frame(double seconds = 1 / 60.0)
     {
         _played += seconds;
-        // The date keeps pace with the game's time, and never goes back.
+        // The date advances with the game's time, and never goes back.
         var ahead = TimeSpan.FromSeconds(_played) - _running.Elapsed;
         Clock.Ahead = ahead > Clock.Ahead ? ahead : Clock.Ahead;
         Host.Frame((float)seconds);
@@ -174,7 +174,7 @@ public abstract class RandomPlayer : GameAndServer
         }
     }
 
-    /// <summary>Presses several things within a moment. Afterwards, the screen must be whole again.</summary>
+    /// <summary>Presses several things quickly one after another. Afterwards, the screen must still work.</summary>
     private void Fumble()
     {
         for (var times = _random.Next(2, 6); times > 0 && !Host.IsQuitting; times--)
@@ -259,7 +259,7 @@ public abstract class RandomPlayer : GameAndServer
         Frame();
     }
 
-    // ---- what hands can reach
+    // ---- the player's actions
 
     /// <summary>Touches something on the screen. Things that were seldom touched before are more likely.</summary>
     private void Touch()
@@ -337,14 +337,14 @@ public abstract class RandomPlayer : GameAndServer
         }
     }
 
-    // ---- what eyes expect
+    // ---- checks of the screen
 
-    /// <summary>A press changes the picture for longer than the button needs to spring back, and a wait is soon explained.</summary>
+    /// <summary>Checks that a press changes the picture for longer than the button's own animation, and that a long wait is explained.</summary>
     private void ExpectAnAnswer(Component thing, string name)
     {
         Host.Pointer.Move(Host.Screen.WorldToPixel(thing.Box.WorldCentre));
         Pass(0.3);
-        // A cursor may blink meanwhile.
+        // Several pictures are compared, because a cursor may blink.
         var rest = new HashSet<int>();
         for (var look = 0; look < 6; look++)
         {
@@ -370,7 +370,7 @@ public abstract class RandomPlayer : GameAndServer
         for (var look = 0; look < 4 && !hasAnswer; look++)
         {
             Pass(look == 0 ? 0.6 : 0.3);
-            // The next message may look the same, but is another alert.
+            // If the next message looks the same, it is still another alert.
             hasAnswer = !rest.Contains(Picture()) || AlertViewManager.Instance?.CurrentAlert != alert;
         }
         if (!hasAnswer && thing is not Clickable)
@@ -382,10 +382,10 @@ public abstract class RandomPlayer : GameAndServer
         }
         if (!hasAnswer)
         {
-            // Some things, such as a picture to be saved, are made in real time.
+            // Some work, such as creating a picture file, takes real time and not the game's time.
             Thread.Sleep(200);
             Pass(0.2);
-            // A second press on the same option rightly has no effect.
+            // A second press on the same option needn't have an effect.
             if (!again && rest.Contains(Picture()))
             {
                 Note("No answer", name, $"{thing.GetType().Name}, {Host.Screen.PixelWidth}×{Host.Screen.PixelHeight}");
@@ -396,7 +396,7 @@ public abstract class RandomPlayer : GameAndServer
         {
             return;
         }
-        // A second wait may follow the first one. Each may take its full time.
+        // A second wait may follow the first one. Each may last as long as a single wait.
         var (where, words) = (Where, ReadAll());
         for (var waits = 0; waits < 2 && !IsExplained(); waits++)
         {
@@ -425,7 +425,7 @@ public abstract class RandomPlayer : GameAndServer
         Pass(0.1);
     }
 
-    /// <summary>Tries all ways out of the screen.</summary>
+    /// <summary>Tries all ways to leave the screen.</summary>
     private void Leave()
     {
         var (from, limit) = (Where, Host.Clock.Now + Patience);

@@ -8,13 +8,13 @@ public enum Fate
 {
     Answered,
 
-    /// <summary>The server never hears of it.</summary>
+    /// <summary>The server never receives the request.</summary>
     RequestLost,
 
-    /// <summary>The server does its work, but the game never hears of it.</summary>
+    /// <summary>The server carries out the request, but the game never receives the answer.</summary>
     AnswerLost,
 
-    /// <summary>A proxy says that the server can't be reached.</summary>
+    /// <summary>A proxy reports that the server can't be reached.</summary>
     ProxyError,
 
     /// <summary>The answer is the login page of a network, such as a hotel's.</summary>
@@ -31,13 +31,13 @@ public enum Strike
 }
 
 /// <summary>
-/// The connection between the game and its server. On a good connection, it passes everything on at once. Otherwise it delays and loses requests, as
-/// its seed says or as a test has planned. Delays run by the game's clock. The time that the server itself takes doesn't count on that clock, so that
-/// equal seeds give equal days.
+/// The connection between the game and its server. A good connection sends everything at once. A bad connection delays and loses requests, depending
+/// on its seed or on the test's plan. Delays are measured with the game's clock. The time that the server needs doesn't count, so that equal seeds
+/// have equal results.
 /// </summary>
 public sealed class Weather(int seed = 0) : HttpExecutor
 {
-    /// <summary>After so long the game no longer waits for an answer.</summary>
+    /// <summary>The time after which the game no longer waits for an answer, in seconds.</summary>
     private const double Patience = 30;
 
     private readonly EngineRequestHttpExecutor _line = new();
@@ -51,13 +51,13 @@ public sealed class Weather(int seed = 0) : HttpExecutor
     /// <summary>The share of requests that are lost or get a wrong answer.</summary>
     public double Mishaps { get; set; }
 
-    /// <summary>The most seconds that an answer takes. Most take far less.</summary>
+    /// <summary>The longest time that an answer takes, in seconds. Most answers are much faster.</summary>
     public double LongestDelay { get; set; }
 
-    /// <summary>The fewest seconds that an answer takes.</summary>
+    /// <summary>The shortest time that an answer takes, in seconds.</summary>
     public double LeastDelay { get; set; }
 
-    /// <summary>Tells when the server can't be reached. Then half of the requests fail at once, and the others wait in vain.</summary>
+    /// <summary>Returns true while the server can't be reached. Then half of the requests fail at once, and the others get no answer.</summary>
     public Func<bool>? IsAway { get; set; }
 
     /// <summary>The share of requests during which the server stops for a while, or the game ends.</summary>
@@ -69,8 +69,8 @@ public sealed class Weather(int seed = 0) : HttpExecutor
     /// <summary>The paths of all requests, and how each has ended.</summary>
     public List<(string Path, Fate Fate)> Log { get; } = [];
 
-    /// <summary>Plans what happens to the next request whose path ends like this, instead of what the seed would cause.</summary>
-    /// <param name="path">For example "commerce/purchase2".</param>
+    /// <summary>Sets what happens to the next request with this path, instead of a random result.</summary>
+    /// <param name="path">The end of the path, for example "commerce/purchase2".</param>
     /// <param name="fate">How the request ends.</param>
     /// <param name="seconds">How long the game waits for the answer, or for the error.</param>
     public void Plan(string path, Fate fate, double seconds = 0) => _plans.Add((path, fate, seconds));
@@ -80,13 +80,13 @@ public sealed class Weather(int seed = 0) : HttpExecutor
         var (fate, seconds) = Foresee(url);
         Log.Add((new Uri(url).AbsolutePath, fate));
         var ends = Host.Current.Clock.Now + Math.Min(seconds, Patience);
-        // On another thread, because the game may stand still until the answer is there.
+        // The request is sent on another thread, because the game's thread may be blocked until the answer arrives.
         var answer = fate is Fate.Answered or Fate.AnswerLost ? Task.Run(() => Fetch(url, body, headers)) : null;
         _lastAnswer = answer is null ? _lastAnswer : Task.WhenAll(_lastAnswer, answer);
         return new Exchange(ends, seconds < Patience ? fate : answer is null ? Fate.RequestLost : Fate.AnswerLost, answer);
     }
 
-    /// <summary>Waits until the server has answered all requests that are on their way.</summary>
+    /// <summary>Waits until the server has answered all requests that were sent.</summary>
     public void LetArrive() => _lastAnswer.Wait(TimeSpan.FromSeconds(Patience));
 
     private (Fate Fate, double Seconds) Foresee(string url)
@@ -97,7 +97,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
             _plans.RemoveAt(index);
             return (planned, time);
         }
-        // Each request draws the same number of random values, so that the fate of one doesn't change that of the next.
+        // Each request uses the same number of random values. So the result of one request doesn't change that of the next.
         var (luck, kind, slowness) = (_random.NextDouble(), _random.Next(1, 5), _random.NextDouble());
         var (strike, when) = (_random.NextDouble(), _random.NextDouble());
         if (IsFair)
@@ -111,7 +111,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
         var seconds = Math.Max(LeastDelay, Math.Pow(slowness, 4) * LongestDelay);
         if (strike < Strikes && Next.Kind == Strike.None)
         {
-            // The stop comes before the request has left, while it is on its way, or just after the answer.
+            // The server or the game stops before the request is sent, during the request, or just after the answer.
             Next = ((Strike)_random.Next(1, 4), Host.Current.Clock.Now + when * (seconds + 0.5));
         }
         return (luck < Mishaps ? (Fate)kind : Fate.Answered, seconds);
@@ -129,7 +129,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
 
     private sealed class Exchange(double ends, Fate fate, Task<HttpResponse>? answer) : HttpResponse
     {
-        // Before the game gets an answer or an error, the server has always done its work.
+        // When the game gets an answer or an error, the server has always finished its work.
         public bool Done => Host.Current.Clock.Now >= ends && (answer is null || answer.Wait(TimeSpan.FromSeconds(Patience)));
 
         public bool Error => fate is Fate.RequestLost or Fate.AnswerLost || Answer is { Error: true };

@@ -21,7 +21,7 @@ public sealed class Attention
     /// <summary>Whether the player has noticed all that is on the screen.</summary>
     public bool IsComplete => Host.Current.Clock.Now >= _noticedAt;
 
-    /// <summary>The ground of every screen and the shade behind every popup call this when they appear.</summary>
+    /// <summary>Called when a screen or a popup appears.</summary>
     public void Appear()
     {
         if (!IsActing)

@@ -35,7 +35,7 @@ public sealed class Keyboard
     /// <summary>Whether the key went down since the last frame, and the focused component didn't use it.</summary>
     public bool WasPressed(Key key) => _pressed[(int)key];
 
-    /// <summary>Whether the key that is being delivered repeats because it is held down.</summary>
+    /// <summary>True if the current key press is a repetition, because the key is held down.</summary>
     public bool IsRepeat { get; private set; }
 
     // The window, or a test, calls these methods. The scene gets the keys in the next frame.

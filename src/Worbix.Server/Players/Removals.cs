@@ -19,7 +19,7 @@ internal sealed class Removals(Database database, TimeProvider clock, GameRecord
 
     private const int NoAvatar = -2;
 
-    /// <summary>Accounts whose players asked for their deletion before this time are to be deleted now.</summary>
+    /// <summary>Accounts are deleted now if their players requested this before the returned time.</summary>
     public static long GetLimit(TimeProvider clock) => clock.EpochTimestamp - (long)Delay.TotalMilliseconds;
 
     public void ForgetPlayers() =>

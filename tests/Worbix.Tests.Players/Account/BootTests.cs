@@ -5,7 +5,7 @@ using Worbix.Round;
 
 namespace Worbix.Tests.Account;
 
-/// <summary>From the start of the program into the game, with the mouse and the real server.</summary>
+/// <summary>The way from the start of the program into the game, with the mouse and the real server.</summary>
 public sealed class BootTests : TitleTest
 {
     [Fact]
@@ -256,7 +256,7 @@ public sealed class BootTests : TitleTest
         Back();
         Press("Don't save");
         Host.Advance(1);
-        // After a new name was given up, another one can still be saved.
+        // The player hasn't saved the first new name, and can still save another one.
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
         Host.Advance(0.5f);
         Fill("New name", "Juniper");
@@ -329,7 +329,7 @@ public sealed class BootTests : TitleTest
         Press(name);
         WaitForMainScene();
         Assert.Equal(guest, Backend.Player.GetUserId());
-        // From now on, the social network leads to this account from any device.
+        // From now on, the player can log in to this account on any device with the social network.
         Wait(() => !string.IsNullOrEmpty(Backend.Player.FacebookData.GetId()));
     }
 
@@ -405,7 +405,7 @@ public sealed class BootTests : TitleTest
         Press("Cancel", "Create account");
         Assert.True(Shows("Who will you be?"));
 
-        // The login that broke off has left a session. The next player must not get it.
+        // The interrupted login has left a session. The next player must not get this session.
         Back();
         isBroken = false;
         Press("Log in with Facebook", "OK", "Log in", "Create account");
@@ -539,7 +539,7 @@ public sealed class BootTests : TitleTest
     }
 
     /// <param name="isGone">
-    /// Whether the account is already deleted. If not, the server was off as long as the player was away, and is about to delete it.
+    /// Whether the account is already deleted. If not, the server was off while the player was away, and will delete the account soon.
     /// </param>
     [Theory]
     [InlineData(true)]
@@ -561,7 +561,7 @@ public sealed class BootTests : TitleTest
         StartServerAgain();
         for (var visit = 0; isGone && visit < 2; visit++)
         {
-            // The game stands still meanwhile.
+            // No frame of the game runs during this request.
             var friend = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop");
             var registration = Task.Run(() => friend.SendAsync(new RequestAutoRegister { user = new SessionUser() }));
             SpinWait.SpinUntil(() => registration.IsCompleted);
@@ -594,7 +594,7 @@ public sealed class BootTests : TitleTest
         var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop");
         laptop.User = Wait(laptop.SendAsync(new RequestLogin { user = new SessionUser { username = player.GetUsername(), password = player.GetPassword() } }));
         var change = Task.Run(() => laptop.SendAsync(new RequestUpdateUserDict { user = new() { ["password"] = Encryption.Encode("new") } }));
-        // The game stands still meanwhile, or it might learn of the new password before it is closed.
+        // No frame of the game runs during this request. Otherwise, the game could receive the new password before it is closed.
         SpinWait.SpinUntil(() => change.IsCompleted);
 
         if (isPlaying)

@@ -29,7 +29,7 @@ public sealed class LevelUpTests : GameTest
         Assert.Equal(cards, string.Join(' ', Host.Scenes.FindAll<LevelUpFeatureCardController>().Select(card => card.GetInChildren<PlainLabel>()!.Text)));
     }
 
-    /// <summary>The server's answer, which brings the new level, may come while the next round is being played.</summary>
+    /// <summary>The server's answer with the new level may arrive during the next round.</summary>
     [Fact]
     public void A_new_level_does_not_cover_a_running_round()
     {

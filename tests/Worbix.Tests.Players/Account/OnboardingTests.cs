@@ -51,7 +51,7 @@ public sealed class OnboardingTests : GameTest
         Press("Continue", "Continue", "Continue", "Let's play", "Play");
         Assert.Equal(AbstractGameController.GameMode.Tutorial, AbstractGameController.currentGameMode);
 
-        // The server doesn't know this opponent, so they have no page to look at.
+        // This opponent has no account on the server, so they have no profile page.
         Host.Advance(1.5f);
         Host.Scenes.Find<GameController>()!.EndGame();
         Host.Advance(5);
@@ -70,7 +70,7 @@ public sealed class OnboardingTests : GameTest
         Host.Advance(1);
         Assert.True(summary.IsActiveAndEnabled);
 
-        // The opponent's result is still the same after a look at the player's own page.
+        // The result is still the same after the player has visited their own page.
         var result = Texts();
         summary.Object.GetInChildren<PlayerDataController>()!.ShowOpponentStats();
         Host.Advance(1);

@@ -3,7 +3,7 @@ using Worbix.Lobby;
 
 namespace Worbix.Tests.Account;
 
-/// <summary>A screen stands open on one machine while the player goes on at another. Then the player comes back to the first one.</summary>
+/// <summary>A screen is open on one machine while the player continues on another machine. Then the player comes back to the first machine.</summary>
 public sealed class OtherMachineTests : RealServer
 {
     [Theory]

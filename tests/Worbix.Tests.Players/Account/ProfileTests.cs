@@ -63,7 +63,7 @@ public sealed class ProfileTests : GameTest
         }
     }
 
-    /// <summary>On its first day, a tournament is filled up with such players.</summary>
+    /// <summary>On its first day, a tournament is filled with players who exist only as names.</summary>
     [Fact]
     public void Players_who_are_only_names_can_be_looked_at_but_not_invited()
     {

@@ -3,7 +3,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Tests.Account;
 
-/// <summary>Several people take turns at one machine, on a bad line, and press whatever the title offers them.</summary>
+/// <summary>Several people use the same machine one after another, on a bad connection, and press any button of the title screen.</summary>
 public sealed class SharedMachineTests : TitleTest
 {
     private static readonly string[] Others = ["Read the terms", "Forgot your password?", "Quit"];
@@ -57,7 +57,7 @@ public sealed class SharedMachineTests : TitleTest
             {
                 Choose(choices[random.Next(choices.Length)], random);
             }
-            // Nobody presses a second button while a popup closes.
+            // Players don't press a second button while a popup closes.
             Host.Advance(random.Next(3) switch { 0 => 0.7f, 1 => 3, _ => 8 });
         }
     }
@@ -87,7 +87,7 @@ public sealed class SharedMachineTests : TitleTest
 
     private void Meet()
     {
-        // Late answers for other players must change nothing now.
+        // Late answers for other players must not change anything now.
         Host.Advance(35);
         var name = Backend.Player.corePlayerData.GetUsername()!;
         _trail.Add($"{name} is in");

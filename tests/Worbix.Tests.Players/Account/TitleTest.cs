@@ -2,7 +2,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Tests.Account;
 
-/// <summary>The whole game from its title on, with a server. The tests use it like a person at the machine.</summary>
+/// <summary>The whole game, beginning with its title screen, and a server. The tests use it like a person at the machine.</summary>
 public abstract class TitleTest : RealServer
 {
     protected void StartAsGuest()

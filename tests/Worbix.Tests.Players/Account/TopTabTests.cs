@@ -6,7 +6,7 @@ namespace Worbix.Tests.Account;
 
 public sealed class TopTabTests : GameTest
 {
-    /// <summary>The tab is 300 wide and 200 high.</summary>
+    /// <summary>The tab is 300 units wide and 200 units high.</summary>
     [Theory]
     [InlineData(false, 0, 30, 0, -60, 300, 40)]
     [InlineData(true, -100, 0, 45, 0, 210, 50)]

@@ -185,7 +185,7 @@ public sealed class ChatScreenTests : GameTest
 
     private static GameChatMessage Said(long sender, long time) => new() { sender = sender, timeSent = time, message = $"{sender}" };
 
-    /// <summary>The name above a message, its sender, and a mark if the sender's picture stands beside it.</summary>
+    /// <summary>The name above a message, its sender, and a mark if the sender's picture is beside the message.</summary>
     private static string Describe(ChatCellController cell)
     {
         if (cell.cellKind == ChatController.CellKind.DayStampCell)

@@ -104,7 +104,7 @@ public sealed class FriendsTests() : HomeTest("Friends")
         ShowFriends();
         Assert.StartsWith("Wren: Invited", Rows());
 
-        // By the next visit, Wren may have answered the invitation.
+        // Before the next visit to this screen, Wren may have answered the invitation.
         Host.Advance(0.1f);
         services.Server.Answer(new Game { id = 77, status = "OK" });
         Host.Advance(0.1f);
@@ -136,7 +136,7 @@ public sealed class FriendsTests() : HomeTest("Friends")
         invited.RemoveCell(0);
         Assert.Equal("Otis: Remove", Players);
 
-        // After a look at a player's details, the list is still the same.
+        // After a visit to a player's details, the list is still the same.
         Find<Worbix.Account.PlayerDetailControllerV2>().Open(new WxUserWrapper(new WorbixUser { userId = 40, username = "Otis" }));
         Host.Advance(1);
         Back();

@@ -2,7 +2,7 @@ using Worbix.Lobby;
 
 namespace Worbix.Tests.Lobby;
 
-/// <summary>What others ask the player on the home screen.</summary>
+/// <summary>Invitations from others that the player answers on the home screen.</summary>
 public sealed class InvitationTests : HomeTest
 {
     private readonly ScriptedServices _services;
@@ -42,7 +42,7 @@ public sealed class InvitationTests : HomeTest
         Assert.Equal("7 invites you to a game in English.", Question);
     }
 
-    /// <summary>Bots accept at once, so the player often comes too late.</summary>
+    /// <summary>Bots accept at once, so the player often cancels too late.</summary>
     [Fact]
     public void Taking_back_an_invitation_that_was_accepted_meanwhile_leaves_a_game_to_play()
     {
@@ -55,7 +55,7 @@ public sealed class InvitationTests : HomeTest
         Assert.Equal([31], Backend.Games.GetAllGameListsFromCache().Games.Select(static game => game.id));
     }
 
-    /// <summary>Older versions of the game have left such copies on devices.</summary>
+    /// <summary>Older versions of the game have stored games without rounds on devices.</summary>
     [Fact]
     public void A_game_without_rounds_does_not_stop_the_home_screen()
     {

@@ -15,7 +15,7 @@ public sealed class MainTableTests : HomeTest
             Rows);
     }
 
-    /// <summary>Bots wait for ever.</summary>
+    /// <summary>Games against bots have no time limit.</summary>
     [Theory]
     [InlineData(1001, "YOUR TURN, Pip, (LAST CALL)")]
     [InlineData(20, "YOUR TURN, Pip, (NEW)")]
@@ -41,7 +41,7 @@ public sealed class MainTableTests : HomeTest
         Turns(Game(21, (100, 90), (50, 60)), Game(22, (100, 120)));
         Assert.StartsWith("YOUR TURN, 21, (NEW), 22, (NEW), WAYS", Rows);
 
-        // A turn is also new when it is the only one, after a time without any.
+        // A turn is also marked as new if it is the only one, and there was none before.
         Turns(Game(22, (100, null)));
         Turns(Game(22, (100, 120)));
         Assert.StartsWith("YOUR TURN, 22, (NEW), WAYS", Rows);
@@ -53,7 +53,7 @@ public sealed class MainTableTests : HomeTest
         Turns(Game(21, (100, 90)));
         Assert.Equal("BQAAqEEAAIA/AACAPw==", Preferences.GetText("WbxYourTurnGames"));
 
-        // Nobody has seen a list yet.
+        // The player hasn't seen a list yet, so all turns are new.
         Table.ResetCellData();
         Table.ResetCellData();
         Turns(Game(21, (100, 90)), Game(22, (100, 120)));
@@ -74,11 +74,11 @@ public sealed class MainTableTests : HomeTest
         Host.Advance(0.5f);
         Assert.Contains("WAITING, Looking for an opponent…, Invitations", Rows);
 
-        // A search, two friends, and a game.
+        // The section counts a search, two friends, and a game.
         Assert.Equal(4, Table.Object.GetAllInChildren<Section>().Single(static section => section.Text == "WAITING").Count);
     }
 
-    /// <summary>Until the server's next list, the accepted game is still among the requests.</summary>
+    /// <summary>Until the server sends the next list, the accepted game is still among the requests.</summary>
     [Fact]
     public void An_invitation_that_is_accepted_at_once_is_a_game_to_play_and_not_one_to_wait_for()
     {
@@ -119,7 +119,7 @@ public sealed class MainTableTests : HomeTest
         float ShiftOf(string row) => Table.Object.GetAllInChildren<Component>().First(part => part.Object.Name == row).Box.PictureShift.Y;
     }
 
-    /// <summary>When a campaign is about to end, the next one is announced beside it.</summary>
+    /// <summary>When a campaign will end soon, the next one is announced beside it.</summary>
     [Fact]
     public void Two_campaigns_stay_in_their_places()
     {
@@ -137,7 +137,9 @@ public sealed class MainTableTests : HomeTest
         Assert.Equal([0, 0], Table.Object.GetAllInChildren<CampaignStartedCell>().Select(static row => row.Box.PictureShift.Y));
     }
 
-    /// <summary>Every refresh makes the list again. A card that the player points at, or is about to press, must not disappear meanwhile.</summary>
+    /// <summary>
+    /// Every refresh builds the list again. A card under the pointer must not disappear meanwhile, because the player may be about to press it.
+    /// </summary>
     [Fact]
     public void Rows_stay_until_there_is_news()
     {

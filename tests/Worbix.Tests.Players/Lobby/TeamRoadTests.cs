@@ -3,7 +3,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Tests.Lobby;
 
-/// <summary>Team play from its introduction to the first game, as a player goes.</summary>
+/// <summary>Team play from its introduction to the first game, with the same steps as a player.</summary>
 public sealed class TeamRoadTests : RealServer
 {
     [Fact]
@@ -36,7 +36,7 @@ public sealed class TeamRoadTests : RealServer
         Wait(() => Host.Scenes.FindAll<TeamMemberCardController>().Count() == 3);
         Assert.Single(Weather.Log, static request => request.Path.EndsWith("requestTeamGame"));
 
-        // Another team gets opponents of its own.
+        // Another team gets different opponents.
         Host.Scenes.Find<ViewNavigationManager>()!.PopToRoot();
         Wait(Backend.Teams.LeaveTeam(Backend.Teams.Team!.teamId));
         Wait(Backend.Teams.CreateTeam(new Team { name = "Penfriends" }));
@@ -51,7 +51,7 @@ public sealed class TeamRoadTests : RealServer
         Assert.Equal(25, Backend.Teams.TeamGame!.betAmount);
         Assert.Equal(25, Backend.Commerce.AvailableChips);
 
-        // Each button that would end the game first says what that costs.
+        // Each button that would end the game first shows what that costs.
         foreach (var ask in (Action[])[Host.Scenes.Find<TeamGameSummaryController>()!.OnResignClicked, Locator.Get<TeamSettingsController>().OnClickLeave])
         {
             Host.Advance(1);

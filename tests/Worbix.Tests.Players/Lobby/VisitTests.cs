@@ -7,7 +7,7 @@ using Worbix.Server;
 
 namespace Worbix.Tests.Lobby;
 
-/// <summary>Two machines, each with a game and a server of its own. Bert follows Anna's invitation.</summary>
+/// <summary>Two machines, each with its own game and server. Bert follows Anna's invitation.</summary>
 public sealed class VisitTests() : GameTest(host: null)
 {
     private readonly DeploymentSettings _before = DeploymentSettings.Current;
@@ -214,7 +214,7 @@ public sealed class VisitTests() : GameTest(host: null)
         }
     }
 
-    /// <summary>Makes a link by which Anna, who has just begun to play, invites others.</summary>
+    /// <summary>Creates a link with which Anna, who has just begun to play, invites others.</summary>
     private string Invite()
     {
         Start(_anna);
@@ -249,7 +249,7 @@ public sealed class VisitTests() : GameTest(host: null)
 
     private void PlayRound()
     {
-        // At each start, the game may show popups of its own.
+        // At each start, the game may show popups.
         WaitForHome();
         Host.Advance(2);
         Host.Scenes.Find<ViewNavigationManager>()!.PopToRoot();
@@ -262,11 +262,11 @@ public sealed class VisitTests() : GameTest(host: null)
             return Host.Scenes.Find<StatsController>() is { IsActiveAndEnabled: true };
         });
         Host.Advance(5);
-        // The round goes to the server before this request. So the other player can have it now.
+        // The round is sent before this request. So now the server has the round, and the other player can get it.
         Wait(Backend.Games.GetAllGameLists());
     }
 
-    /// <summary>Waits until the game starts again by itself, and goes on with it.</summary>
+    /// <summary>Waits until the game requests a new start, and starts it again.</summary>
     private void Follow(Machine machine)
     {
         Wait(() => Host.StartsAgain);

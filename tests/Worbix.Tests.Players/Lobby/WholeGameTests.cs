@@ -4,7 +4,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Tests.Lobby;
 
-/// <summary>The game with a real server, played by its buttons alone.</summary>
+/// <summary>The game with a real server. The test only uses the game's buttons.</summary>
 public sealed class WholeGameTests : RealServer
 {
     [Fact]
@@ -38,7 +38,7 @@ public sealed class WholeGameTests : RealServer
             Host.Advance(11);
             if (Shows("Free coins"))
             {
-                // The home screen's offer comes as soon as no other popup is due.
+                // The home screen shows its offer as soon as no other popup is waiting.
                 Press("Later");
             }
         }
@@ -54,7 +54,7 @@ public sealed class WholeGameTests : RealServer
         Host.Scenes.Find<ClassicGameSummaryController>()!.Open(game);
         Host.Advance(0.8f);
 
-        // The game ends on the player's other machine. The answer that tells this comes when the player is back on the home screen.
+        // The game ends on the player's other machine. The answer with this change only arrives when the player is back on the home screen.
         var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop")
         {
             User = new SessionUser { userId = Skylance.QueueExecutor.UserId, session = Skylance.QueueExecutor.Session },

@@ -6,7 +6,7 @@ using Worbix.Shop;
 
 namespace Worbix.Tests.Shop;
 
-/// <summary>Bundles are bought from the real server by the game's buttons alone.</summary>
+/// <summary>The player buys bundles from the real server. The test only uses the game's buttons.</summary>
 public sealed class BundleRoadTests : RealServer
 {
     [Fact]
@@ -117,7 +117,7 @@ public sealed class BundleRoadTests : RealServer
         Host.Advance(1);
         Host.Keyboard.Press(Key.Enter);
         Host.Advance(1);
-        Assert.False(Shows("Get it")); // Only a press of the price pays.
+        Assert.False(Shows("Get it")); // The player only pays by pressing the button with the price.
         Host.Click(Packs().First().GetInChildren<Button>()!);
         Press("Get it", "OK");
         Wait(() => Backend.Player.HasInventory("WelcomePack") && Packs().Single().product!.Name == "WorbixCoinStack1_V2");

@@ -15,7 +15,7 @@ public sealed class BundleTests : GameTest
 
     /// <param name="weeks">The offer's days in the first weeks of 2025, as the bits of <see cref="WeekDay"/>. The year begins on a Wednesday.</param>
     /// <param name="day">The day in January.</param>
-    /// <param name="days">How long the offer stays.</param>
+    /// <param name="days">How many days the offer still lasts.</param>
     [Theory]
     [InlineData(new[] { 62 }, 1, 3)]
     [InlineData(new[] { 62 }, 3, 1)]
@@ -80,7 +80,7 @@ public sealed class BundleTests : GameTest
         Assert.True(IsAvailable(everywhere));
     }
 
-    /// <param name="firstSeen">How many minutes ago the player first saw the offer. It lasts for an hour, and comes again after a day.</param>
+    /// <param name="firstSeen">How many minutes ago the player first saw the offer. The offer lasts for an hour, and returns after a day.</param>
     [Theory]
     [InlineData(null, BundleState.FIRST_TIME_DISPLAY, 60)]
     [InlineData(20, BundleState.AVAILABLE, 40)]

@@ -2,7 +2,7 @@ using Worbix.Shop;
 
 namespace Worbix.Tests.Shop;
 
-/// <summary>However bad the connection is, the player pays once and gets everything once.</summary>
+/// <summary>The player pays once and gets everything once, however bad the connection is.</summary>
 public sealed class LedgerTests : RealServer
 {
     private readonly List<PurchaseNews> _news = [];
@@ -16,11 +16,11 @@ public sealed class LedgerTests : RealServer
 
     private static List<LedgerEntry> Entries => Backend.Commerce.LedgerEntries.GetOrCreateNew();
 
-    /// <summary>What the ledger has done for a feature.</summary>
+    /// <summary>The results that the ledger has reported.</summary>
     private List<string> Done { get; } = [];
 
     /// <param name="rewards">
-    /// How many parts of the bundle have arrived when the program dies. -1 when the program doesn't even know that the player has paid.
+    /// How many parts of the bundle have arrived when the program dies. -1 when the program hasn't received the answer to the payment yet.
     /// </param>
     [Theory]
     [InlineData(-1)]
@@ -78,7 +78,7 @@ public sealed class LedgerTests : RealServer
         Assert.Equal((60, "red 3"), (Coins, Assert.Single(Done)));
     }
 
-    /// <summary>The connection delays, loses and changes answers, and the program ends again and again.</summary>
+    /// <summary>The connection delays, loses and changes answers, and the program is often killed.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -140,7 +140,7 @@ public sealed class LedgerTests : RealServer
         Assert.Equal((200, "red 3"), (Coins, Assert.Single(Done)));
     }
 
-    /// <summary>The store on this device doesn't know yet that another device has spent the play money.</summary>
+    /// <summary>Another device has spent the play money, but the store on this device still shows it.</summary>
     [Fact]
     public void A_player_who_can_no_longer_pay_is_told_so_and_owes_nothing()
     {
@@ -373,7 +373,7 @@ public sealed class LedgerTests : RealServer
         Host.Frame();
     }
 
-    /// <summary>The server gets the request, but the program ends before it sees the answer.</summary>
+    /// <summary>Sends the request to the server, but ends the program before the answer arrives.</summary>
     private void DieUnheard()
     {
         Host.Frame();

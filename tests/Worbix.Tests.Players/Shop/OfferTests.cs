@@ -18,7 +18,7 @@ public sealed class OfferTests : GameTest
 
     /// <param name="ends">Minutes until the stored end.</param>
     /// <param name="restarts">Minutes until the stored restart.</param>
-    /// <param name="isOn">Whether it is on offer.</param>
+    /// <param name="isOn">Whether the offer is shown.</param>
     /// <param name="left">Minutes until that changes.</param>
     [Theory]
     [InlineData(null, null, true, 60)]

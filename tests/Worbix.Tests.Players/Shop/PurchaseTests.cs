@@ -81,7 +81,7 @@ public sealed class PurchaseTests : RealServer
         Assert.Equal(0.0099f, CurrencyConverter.GetCoinValueInRealMoney(manager, Backend.Commerce), 6);
     }
 
-    /// <summary>The server may still be busy with the first purchase when the player makes the second.</summary>
+    /// <summary>The server may still process the first purchase when the player makes the second one.</summary>
     [Fact]
     public void Each_purchase_in_the_store_has_its_own_outcome()
     {
@@ -135,7 +135,7 @@ public sealed class PurchaseTests : RealServer
     {
         public PurchaseFailureReason? Answer { get; init; }
 
-        /// <summary>The product whose payment takes a moment.</summary>
+        /// <summary>The product whose payment takes a little longer.</summary>
         public string? PaidAtLast { get; init; }
 
         public bool IsConfirmed { get; private set; }

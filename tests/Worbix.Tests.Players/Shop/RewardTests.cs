@@ -5,7 +5,7 @@ using Worbix.Round;
 namespace Worbix.Tests.Shop;
 
 /// <summary>
-/// What players get for videos, by the rules in the server's settings: a chip every 10 minutes, and 10 coins for players who are short of them.
+/// Rewards for watching videos, with the rules of the server's settings: a chip every 10 minutes, and 10 coins for players who have few coins.
 /// </summary>
 public sealed class RewardTests : PracticeRoundTest
 {
@@ -58,7 +58,7 @@ public sealed class RewardTests : PracticeRoundTest
 
     /// <param name="coins">How many coins the player has.</param>
     /// <param name="videos">How many videos the player has watched in this period.</param>
-    /// <param name="period">Hours since it began.</param>
+    /// <param name="period">Hours since the period began.</param>
     /// <param name="skipped">Hours since the player had refused too often.</param>
     /// <param name="shown">Hours since the last offer.</param>
     /// <param name="isOffered">Whether the player gets a new offer.</param>

@@ -4,7 +4,7 @@ using Worbix.Round;
 
 namespace Worbix.Tests.Ads;
 
-/// <summary>From the login to the advertisement, with a network that says what the test wants.</summary>
+/// <summary>The way from the login to an advertisement. The test decides how the advertising network answers.</summary>
 public sealed class AdTests : TrackingTest
 {
     private const string Placements = """

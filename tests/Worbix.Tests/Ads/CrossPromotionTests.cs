@@ -6,7 +6,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Tests.Ads;
 
-/// <summary>The campaign of the game's own server.</summary>
+/// <summary>The advertising campaign of the game's own server.</summary>
 public sealed class CrossPromotionTests : RealServer
 {
     private readonly ScriptedTransport _tracked = new();
@@ -63,7 +63,7 @@ public sealed class CrossPromotionTests : RealServer
         Assert.Equal(2, (int)JObject.Parse(Preferences.GetText(CrossPromoHelper.k_CrossUsageKey))["m_ViewedAds"]!);
     }
 
-    /// <summary>Makes the last showing this many minutes older.</summary>
+    /// <summary>Moves the time of the last advertisement back by this many minutes.</summary>
     private static void Age(int minutes)
     {
         if (Preferences.GetText(CrossPromoHelper.k_CrossUsageKey) is { Length: > 0 } text)

@@ -58,7 +58,7 @@ public sealed class PacingTests : GameTest
     {
         private DateTimeOffset _now;
 
-        /// <summary>Sets a time on 1 January 2026. 24:00 and later are on the second.</summary>
+        /// <summary>Sets the clock to a time on 1 January 2026. 24:00 and later times are on 2 January.</summary>
         public void Set(string time)
         {
             var (hours, minutes) = (int.Parse(time[..2]), int.Parse(time[3..]));

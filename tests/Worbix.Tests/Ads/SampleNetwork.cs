@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Tests.Ads;
 
-/// <summary>A network that does nothing of its own accord.</summary>
+/// <summary>An advertising network that only does what the test calls.</summary>
 internal sealed class SampleNetwork : IAdNetwork
 {
     public event Action? Initialised;

@@ -3,7 +3,7 @@ using Worbix.Ads;
 
 namespace Worbix.Tests.Ads;
 
-/// <summary>The game's own advertisements, seen by a player of a real server.</summary>
+/// <summary>The advertisements of the game's own server, which a player watches for rewards.</summary>
 public sealed class VideoRewardTests : RealServer
 {
     [Fact]
@@ -30,7 +30,7 @@ public sealed class VideoRewardTests : RealServer
         Host.Advance(1);
         Assert.Equal(0, mark.Count);
 
-        // The popup that introduces videos waits until there is another one.
+        // The popup that introduces videos isn't shown before the next video is available.
         ViewNavigationManager.FirstTimeUser = false;
         Assert.False(new DailyRewardTutorialPopUp().IsAvailable());
     }
@@ -56,13 +56,13 @@ public sealed class VideoRewardTests : RealServer
         OpenMainScene();
         SignalBroker.Default.Publish(new Signals.OnUserLogIn());
         Wait(() => Host.Scenes.Find<AdsManager>() is { Initiated: true });
-        // The home screen greets its player with an offer, for which a video must be there.
+        // The home screen shows an offer to its player. The offer needs a video.
         Host.Frame();
         Assert.True(Host.Scenes.Find<AdsManager>()!.AdsRewardedVideoManager!.IsReady());
         Host.Advance(2);
     }
 
-    /// <summary>Opens an offer and takes it.</summary>
+    /// <summary>Opens an offer and accepts it.</summary>
     private void Open(string offer)
     {
         Locator.Get<InstantiatedViews>().OpenModalOnClick(offer);

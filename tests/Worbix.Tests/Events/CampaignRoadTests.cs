@@ -114,7 +114,7 @@ public sealed class CampaignRoadTests : RealServer
         Arrive<CampaignSpecialOfferPopup>();
         Host.Keyboard.Press(Key.Enter);
         Host.Advance(1);
-        Assert.False(Shows("Get it")); // Only a press of the price pays.
+        Assert.False(Shows("Get it")); // The player only pays by pressing the button with the price.
         Press("5");
         Press("Get it");
         Wait(() => Backend.Commerce.AvailableCoins == coins + 500);
@@ -242,7 +242,7 @@ public sealed class CampaignRoadTests : RealServer
         StartGame();
         RegisterGuest();
         OpenGame();
-        // A popup that comes late would also count as going elsewhere.
+        // Waits for late popups, because a popup would also count as leaving the screen.
         Wait(() => Skylance.QueueExecutor.GetRequestsOut() == 0);
         Host.Advance(1);
         ClosePopups();
@@ -277,7 +277,7 @@ public sealed class CampaignRoadTests : RealServer
         state.Campaigns.Find(known => known.Id == Campaign.Id)!.Weeks[0].Bots[0].Completed = true;
         Wait(Backend.Player.Requests.WriteUserState(kind, state));
 
-        // The game is not told that the player comes back, because the window keeps the focus.
+        // The window keeps the focus, so the game can't notice that the player has come back.
         Host.Frame(120);
         Host.Advance(11);
         Wait(() => Shows("Play against Tinsel"));
@@ -319,7 +319,7 @@ public sealed class CampaignRoadTests : RealServer
         Host.Advance(1);
     }
 
-    /// <summary>Closes the popups for achievements, which come whenever the server has counted one.</summary>
+    /// <summary>Closes the popups for achievements. They appear whenever the server has counted an achievement.</summary>
     private void ClosePopups()
     {
         while (Host.Scenes.Find<ViewNavigationManager>()!.CurrentView is { isModal: true } && !IsOn<CampaignWonLosePopup>())

@@ -5,12 +5,12 @@ using Worbix.Scenes;
 
 namespace Worbix.Tests.Events;
 
-/// <summary>Players enter the events of the real server, play them and collect what they win.</summary>
+/// <summary>Players enter the events of the real server, play in them and collect their rewards.</summary>
 public sealed class EventRoadTests : RealServer
 {
     private InstantiatedViews Views => Host.Scenes.Find<InstantiatedViews>()!;
 
-    /// <summary>The tests begin at midnight. Shortly before, the daily event wouldn't last for another round.</summary>
+    /// <summary>The tests begin at midnight. Otherwise, the daily event could end before a round does.</summary>
     public EventRoadTests() => Clock = new MovedClock { Ahead = WallClock.UtcNow.Date.AddDays(1) - WallClock.UtcNow };
 
     [Fact]
@@ -73,7 +73,7 @@ public sealed class EventRoadTests : RealServer
         Wait(() => Shows("99,300"));
         Assert.False(Shows("99,100"));
 
-        // A late answer to a round goes into the room, not into the list.
+        // A late answer to a round changes the room, but not the list.
         Host.Scenes.Find<EventBackendBehaviour>()!.UpdatePlayerState(EventView.s_Room!, new EventPlayerState { Score = 99_400 });
         Host.Advance(61);
         Wait(() => Shows("99,400"));
@@ -106,7 +106,7 @@ public sealed class EventRoadTests : RealServer
         Weather.Plan("invokeEngineCommands", Fate.Answered, seconds: 5);
         StartServerAgain();
         Wait(() => !AlertViewManager.Instance!.IsShowingAlert);
-        // The player has paid, but the event doesn't know yet.
+        // The player has paid, but the event hasn't received the payment yet.
         Wait(() => rival.Object.GetAllInChildren<Button>().Any(static button => button.IsWaiting));
         Wait(() => rival.CellState == BotCellState.Playable);
     }
@@ -123,7 +123,7 @@ public sealed class EventRoadTests : RealServer
         Assert.True(state.SoloProgresses[0].BotProgresses.Single().EnteringDateTime < Clock.GetUtcNow().AddHours(1));
     }
 
-    /// <summary>Everybody wins against the first rival.</summary>
+    /// <summary>Every player wins against the first rival.</summary>
     [Fact]
     public void A_player_who_beats_a_rival_meets_the_next_one()
     {
@@ -137,7 +137,7 @@ public sealed class EventRoadTests : RealServer
         Host.Scenes.Find<GameController>()!.EndGame();
         Wait(() => Host.Scenes.Find<GameOverController>()?.IsActiveAndEnabled == true);
 
-        // A look at one's own profile doesn't make the summary forget the rival.
+        // The summary still shows the rival after the player has visited their own profile.
         Host.Advance(3);
         Host.Scenes.Find<GameOverController>()!.Close();
         Host.Advance(1);
@@ -156,7 +156,7 @@ public sealed class EventRoadTests : RealServer
         var cells = Host.Scenes.FindAll<SoloModeBotCell>().Reverse().ToArray();
         Assert.Equal([BotCellState.Completed, BotCellState.Playable, BotCellState.Locked], cells[..3].Select(cell => cell.CellState));
 
-        // After a logout, only the account still knows that the player has seen the event.
+        // After a logout, only the account still contains the note that the player has seen the event.
         Preferences.DeleteAll();
         Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = 9 });
         Assert.False(SoloAnnouncementView.IsAvailable());

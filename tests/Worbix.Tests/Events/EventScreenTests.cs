@@ -5,7 +5,7 @@ using Worbix.Lobby;
 
 namespace Worbix.Tests.Events;
 
-/// <summary>What players find on the screens of events, without a server.</summary>
+/// <summary>The screens of events, without a server.</summary>
 public sealed class EventScreenTests() : HomeTest(screen: null)
 {
     [Fact]
@@ -43,7 +43,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
         var rows = Host.Scenes.FindAll<LeaderboardRow>().ToArray();
         Assert.Equal(20, rows.Length);
         Assert.Equal((true, "25"), (rows[^1].GetInChildren<Card>()!.IsLive, rows[^1].GetInChildren<PlainLabel>()!.Text));
-        // All other rows lead to the pages of their players.
+        // A press on any other row opens the page of its player.
         Assert.Equal(19, rows.Count(static row => row.GetInChildren<Button>()!.IsInteractable));
     }
 
@@ -85,7 +85,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
                 .Where(label => label.Style == Styles.Section || label.Style == Styles.Title).Select(label => label.Text));
     }
 
-    /// <summary>For the device, the event is over. The server's clock is behind, so the server still lists the event.</summary>
+    /// <summary>On the device's clock, the event is over. The server's clock is behind, so the server still lists the event.</summary>
     [Fact]
     public void An_event_that_the_server_lets_run_on_is_asked_for_without_haste()
     {
@@ -117,7 +117,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
         EventGallery.Plan(isAnnounced: true);
         Assert.False(SoloAnnouncementView.IsAvailable());
 
-        // After a logout, the account still knows that the event was announced.
+        // After a logout, the account still contains the note that the event was announced.
         Preferences.DeleteAll();
         Assert.False(SoloAnnouncementView.IsAvailable());
         PrivateUserStatePersistedData.Instance.ClearMemoryAndFile();
@@ -148,7 +148,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
         Host.Advance(0.5f);
         Assert.Equal("HIGHSCORE_EVENT_NAME", InTheMiddle());
 
-        // Enter opens the card that the arrow keys have brought.
+        // The arrow keys select a card, and Enter opens it.
         Host.Keyboard.Focus = Find<Carousel>().Object.GetAllInChildren<EventCellController>().First(static cell => cell.Object.Name == "HIGHSCORE_EVENT_NAME")
             .Object.GetAllInChildren<IKeyReceiver>().First();
         Host.Keyboard.Press(Key.Right);

@@ -5,7 +5,7 @@ using Worbix.Lobby;
 
 namespace Worbix.Tests.Events;
 
-/// <summary>The computer sleeps, or the game stands open over night, and nobody presses anything.</summary>
+/// <summary>The computer sleeps, or the game stays open overnight, and nobody presses anything.</summary>
 public sealed class NewDayTests : RealServer
 {
     private CampaignManager Manager => Host.Scenes.Find<CampaignManager>()!;
@@ -13,7 +13,7 @@ public sealed class NewDayTests : RealServer
     [Fact]
     public void A_chapter_that_opens_over_night_is_not_sold_in_the_morning_and_a_campaign_that_ends_goes()
     {
-        // Chapters open by the player's own clock.
+        // The player's own clock decides when a chapter opens.
         var evening = SundayOfCampaign.AddHours(18);
         OpenOn(evening - TimeZoneInfo.Local.GetUtcOffset(evening));
         var campaign = Manager.Campaigns.Find(static campaign => campaign.Active())!;
@@ -104,7 +104,7 @@ public sealed class NewDayTests : RealServer
         Assert.Equal(EventStatus.Ended, EventView.s_Room!.GetStatus());
         Wait(() => news.Object.GetInChildren<Badge>()!.Count == 1);
 
-        // A collected reward is no longer marked when the player comes back, even before the server has answered.
+        // A reward that the player has just collected is no longer marked, even before the server has answered.
         news.SetActive(false);
         Host.Scenes.Find<EventBackendBehaviour>()!.ClaimLeaderboardRewards(EventView.s_Room!, Backend.Player.GetUserId());
         news.SetActive(true);

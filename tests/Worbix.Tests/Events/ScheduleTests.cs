@@ -30,14 +30,14 @@ public sealed class ScheduleTests : GameTest
         Assert.Equal(("SOLO_EVENT_GARDEN_3", "SoloEventGarden-3VisualConfig"), (garden.Name, garden.VisualConfigName));
         Assert.Equal(EventScheduler.UInt64HashCode("SoloModeSOLO_EVENT_GARDEN_303/01/2024 00:00:0003/15/2024 00:00:00"), garden.Id);
         Assert.Equal(["SOLO_BOT_1_GARDEN", "SOLO_BOT_2_GARDEN", "SOLO_BOT_3_GARDEN"], garden.SoloStages![0].Bots.Select(bot => bot.Name));
-        // There are five bots but only one win rate here, so that list is ignored. "m_LevelOverrides" sets the cooldowns: two settings have swapped
-        // names.
+        // This stage has five bots but only one win rate, so the list of win rates is ignored. "m_LevelOverrides" contains the cooldowns, because the
+        // names of two settings are swapped.
         Assert.Equal(new Bot(BotLevel.VeryHard, "SOLO_BOT_5_GARDEN", Cooldown: 5, WinRate: 5), garden.SoloStages[1].Bots[1]);
         Assert.Equal(
             [new Reward("AddOneChip", 5, "Chips"), new Reward("AddOneCoin", 20, "Coins"), new Reward("AvatarPrize33", 1, "Avatar")],
             garden.SoloStages[1].Rewards);
 
-        // When the event comes again, a player doesn't win an avatar that they already have.
+        // When the event is repeated, the player doesn't win an avatar that they already have.
         Backend.Player.InventoryData.AddOne(new Item { name = "AvatarPrize33", count = 1 });
         Assert.Equal(2, Assert.Single(EventScheduler.GetAllEvents()).SoloStages![1].Rewards.Count);
     }

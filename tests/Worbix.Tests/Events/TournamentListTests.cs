@@ -79,7 +79,7 @@ public sealed class TournamentListTests : GameTest
         Start(players: 3, lowest: 100);
         var tournament = Backend.Tournaments.Tournament!;
         tournament.state = TournamentHelper.Finished;
-        // The player was told the first place before another player's last round arrived.
+        // Two players have the first place. One of them had already seen it when the other player's last round arrived.
         foreach (var (participant, score, place) in tournament.participants!.Zip([200, 300, 100], [0, 0, 1]))
         {
             (participant.stats!.score, participant.stats.place) = (score, place);
@@ -108,7 +108,7 @@ public sealed class TournamentListTests : GameTest
         Assert.False(Shows("Before"));
     }
 
-    /// <summary>The player has the id 0, as nobody is logged in. Places are in percent of the track's width.</summary>
+    /// <summary>The player has the id 0, because nobody is logged in. Places are in percent of the track's width.</summary>
     [Theory]
     [InlineData("1:90 2:80 0:60 0:85", "90 at 100, 85 at 73, 80 at 47, 60 at 20")]
     [InlineData("1:90 0:85 2:70", "90 at 100, 85 at 50, 70 at 0")]

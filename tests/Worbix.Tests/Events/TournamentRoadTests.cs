@@ -4,12 +4,12 @@ using Worbix.Round;
 
 namespace Worbix.Tests.Events;
 
-/// <summary>A week of the tournament with the real server, played from the home screen by its buttons.</summary>
+/// <summary>A week of the tournament with the real server. The test only uses the game's buttons, beginning on the home screen.</summary>
 public sealed class TournamentRoadTests : RealServer
 {
     private ViewNavigationManager Navigation => Host.Scenes.Find<ViewNavigationManager>()!;
 
-    /// <summary>Tournaments begin at midnight, and so do these tests.</summary>
+    /// <summary>Tournaments begin at midnight, so these tests begin at midnight, too.</summary>
     public TournamentRoadTests() => Clock = new MovedClock(new MovedClock { Ahead = WallClock.Today.AddDays(1) - WallClock.Now });
 
     [Fact]
@@ -21,7 +21,7 @@ public sealed class TournamentRoadTests : RealServer
         Press("Play");
         Press("Next (1/3)", "Next (2/3)", "Got it");
         Round("Play", 1);
-        // By this hour, the others have played, too. The open screen asks the server for it.
+        // At this hour, the other players have played, too. The open screen gets their results from the server.
         Clock.Ahead = TimeSpan.FromHours(20);
         Host.Advance(61);
         Wait(() => TournamentHelper.GetDailyPlacement() > 0);
@@ -43,7 +43,7 @@ public sealed class TournamentRoadTests : RealServer
         Wait(TournamentHelper.IsTournamentFinished);
         (chips, coins) = ReadBalance();
         OpenTournament();
-        // After a look at another player, the leaderboard is still open.
+        // After a visit to another player's page, the leaderboard is still open.
         Press("See leaderboard");
         Host.Scenes.FindAll<TournamentCell>().Last().OnCellClicked();
         Arrive<PlayerDetailControllerV2>();
@@ -128,7 +128,7 @@ public sealed class TournamentRoadTests : RealServer
         Host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(typeof(EventListView));
         Arrive<EventListView>();
         Assert.False(Shows("ENDED"));
-        // Only the clock tells that the week is over.
+        // No answer from the server shows that the week is over, only the clock.
         for (var step = 0; step < 5; step++, Clock.Ahead += TimeSpan.FromSeconds(25))
         {
             Host.Advance(0.1f);
@@ -162,7 +162,7 @@ public sealed class TournamentRoadTests : RealServer
         Assert.Equal(10, TournamentHelper.GetMyWeeklyTournamentParticipant()?.stats?.score);
     }
 
-    /// <summary>Players who know the game get an introduction, and one present.</summary>
+    /// <summary>Experienced players get an introduction and one present.</summary>
     [Fact]
     public void Tournaments_introduce_themselves_with_a_present()
     {
@@ -225,14 +225,14 @@ public sealed class TournamentRoadTests : RealServer
             return Host.Scenes.Find<StatsController>() is { IsActiveAndEnabled: true };
         });
         Host.Advance(1);
-        // A great round brings an award first.
+        // After a great round, an award appears first.
         for (var views = 0; views < 4 && !Host.Scenes.Find<TournamentOverviewControllerV2>()!.IsActiveAndEnabled; views++)
         {
             Navigation.OnBackPressed();
             Host.Advance(2);
         }
         Assert.True(Host.Scenes.Find<TournamentOverviewControllerV2>()!.IsActiveAndEnabled);
-        // Requests are answered in turn: now the server has counted the round.
+        // Requests are answered one after another. So after this answer, the server has counted the round.
         Wait(Backend.Games.GetAllGameLists());
     }
 }

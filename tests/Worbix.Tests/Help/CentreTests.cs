@@ -2,7 +2,7 @@ using Worbix.Help;
 
 namespace Worbix.Tests.Help;
 
-/// <summary>A help centre over an empty game. The test keeps its requests and answers them.</summary>
+/// <summary>A help centre without a game. The test records its requests and answers them.</summary>
 public abstract class CentreTest : GameTest
 {
     private readonly Server _server = new();
@@ -27,10 +27,10 @@ public abstract class CentreTest : GameTest
 
     protected List<TovCenterEventArgs> Events { get; } = [];
 
-    /// <summary>The paths asked so far.</summary>
+    /// <summary>The paths of all requests so far.</summary>
     protected List<string> Requests => _server.Requests;
 
-    /// <summary>The names of the events that the server was told of.</summary>
+    /// <summary>The names of the events that were reported to the server.</summary>
     protected List<string?> TrackedEvents => _server.TrackedEvents;
 
     protected void Answer(string path, Response response) => _server.Answers[path] = response;

@@ -75,7 +75,7 @@ public sealed class DataManagementTests : CentreTest
         Assert.Equal([1, 2, 3], File.ReadAllBytes(path));
         File.Delete(path);
 
-        // After the view is closed, nobody could read the password. So the copy isn't saved.
+        // Only the view shows the password, so the data isn't saved after the view is closed.
         var others = Directory.GetFiles(Path.GetDirectoryName(path)!);
         var view = Host.Scenes.Find<RequestDataView>()!;
         view.Close();

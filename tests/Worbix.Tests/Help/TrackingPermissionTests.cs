@@ -3,7 +3,7 @@ using Worbix.Help;
 
 namespace Worbix.Tests.Help;
 
-/// <summary>On a platform that asks whether advertisers may recognise the device.</summary>
+/// <summary>Tests for platforms that ask whether advertisers may recognise the device.</summary>
 public sealed class TrackingPermissionTests : CentreTest
 {
     private readonly AskingPlatform _platform = new();

@@ -3,7 +3,7 @@ using Worbix.Round;
 
 namespace Worbix.Tests.Round;
 
-/// <summary>What players buy for a round, before it and when its time is up.</summary>
+/// <summary>Offers for a round that players buy before it, or when its time is up.</summary>
 public sealed class BoosterShopTests : PracticeRoundTest
 {
     private readonly ScriptedServices _services;
@@ -31,7 +31,7 @@ public sealed class BoosterShopTests : PracticeRoundTest
         Answer("refused");
         Assert.Equal(BoosterSubtype.None, keeper.GetCurrentBoosters(BoosterPlacement.Events));
 
-        // The answer comes after the player was told that they needn't wait.
+        // The answer arrives after the game has told the player not to wait for it.
         var price = Price();
         button.PurchaseCurrent();
         Host.Advance(6);
@@ -60,7 +60,7 @@ public sealed class BoosterShopTests : PracticeRoundTest
 
         LetTimeRunOut();
         Assert.True(offer.IsActiveAndEnabled);
-        // Now the tournament would end before the round.
+        // Now the tournament would end before the extended round does.
         Backend.Tournaments.Take(new Tournament
         {
             state = TournamentHelper.Running, duration = 10_000, startDate = CommonHelper.ToUnixTime(CommonHelper.GetCurrentServerTime()),

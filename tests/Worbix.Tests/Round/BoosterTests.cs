@@ -85,7 +85,7 @@ public sealed class BoosterTests : PracticeRoundTest
         Assert.False(FilePersistantManager.IsBoosterActivated("EventBoostTeamHelp"));
     }
 
-    /// <summary>A logout deletes what only the device keeps.</summary>
+    /// <summary>After a logout, only the boosters that are stored in the player's account remain.</summary>
     [Fact]
     public void The_boosters_of_a_campaign_are_the_players_and_not_the_devices()
     {

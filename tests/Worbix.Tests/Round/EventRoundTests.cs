@@ -5,7 +5,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Tests.Round;
 
-/// <summary>Rounds of events, handed in to the real server.</summary>
+/// <summary>Rounds of events that are sent to the real server.</summary>
 public sealed class EventRoundTests : RealServer
 {
     private static readonly EventData Race = new()

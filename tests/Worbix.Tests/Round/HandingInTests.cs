@@ -41,7 +41,7 @@ public sealed class HandingInTests : GameTest
         Host.Advance(0.5f);
         Assert.True(GameOver.IsActiveAndEnabled);
 
-        // The bar begins with the experience from before the round, although the player already has the gain.
+        // The bar begins with the experience from before the round, although the player already has the new experience.
         var bar = Host.Scenes.FindAll<Meter>().First();
         Assert.Equal(((experience + 85) / 1000f, "+85"), (bar.Fill, bar.Value));
 

@@ -6,7 +6,7 @@ using GameMode = Worbix.Round.AbstractGameController.GameMode;
 
 namespace Worbix.Tests.Round;
 
-/// <summary>The window is closed in the middle of a round, and the game started again.</summary>
+/// <summary>Tests that close the window in the middle of a round and start the game again.</summary>
 public sealed class LeftRoundTests : RealServer
 {
     [Theory]
@@ -95,8 +95,8 @@ public sealed class LeftRoundTests : RealServer
     }
 
     /// <summary>
-    /// A left round is counted before the server's list of achievements has come. Without the device's own
-    /// list, the player would win the award again.
+    /// An interrupted round is counted before the server's list of achievements arrives. Without the device's own list, the player would win the
+    /// award again.
     /// </summary>
     [Fact]
     public void The_next_start_knows_by_itself_which_awards_the_player_has()
@@ -179,7 +179,7 @@ public sealed class LeftRoundTests : RealServer
         Arrive<StatsController>();
         Wait(() =>
         {
-            // A popup, such as that of an award, takes the key first.
+            // A popup, for example for an award, reacts to the key first.
             if (IsOn<StatsController>() || IsOn<AchievementDetailsController>())
             {
                 Back();

@@ -5,7 +5,7 @@ using Worbix.Shop;
 
 namespace Worbix.Tests.Round;
 
-/// <summary>From the start screen through rounds and their results and back, with the mouse alone.</summary>
+/// <summary>The way from the start screen through rounds and their results and back. The test only uses the mouse.</summary>
 public sealed class PracticeRoadTests : PracticeRoundTest
 {
     [Fact]

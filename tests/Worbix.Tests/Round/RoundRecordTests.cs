@@ -6,7 +6,7 @@ using GameMode = Worbix.Round.AbstractGameController.GameMode;
 
 namespace Worbix.Tests.Round;
 
-/// <summary>A round in which the player finds every word is worth the same in every way to play. Its record says how much.</summary>
+/// <summary>A round in which the player finds every word has the same value in all modes. The round's record contains this value.</summary>
 public sealed class RoundRecordTests : RealServer
 {
     private static readonly (GameAchievement Kind, int Levels, Func<GameRoundResult, int, bool> IsEarned)[] Awards =
@@ -45,7 +45,7 @@ public sealed class RoundRecordTests : RealServer
 
         var isEarning = mode != GameMode.PracticeMode;
         Assert.Equal((mode, Result.totalScore, Result.allWords.Count), (round.Mode, round.Result.Score, round.Result.Moves.Count));
-        // The round counts for the time at which it was played, not at which the player goes on.
+        // The time in the record is the time at which the round was played, not the time at which the player continues.
         Assert.Equal(isEarning, round.Result.Time is not null);
 
         SeeSummary();
@@ -53,7 +53,7 @@ public sealed class RoundRecordTests : RealServer
             (round.Result.Score, round.Result.Moves.Count),
             (Host.Scenes.Find<StatsTableViewController>()!.myMoves.Sum(static move => move.TotalScore), Host.Scenes.Find<StatsTableViewController>()!.myMoves.Count));
 
-        // A new login knows nothing but what the server has kept for the account.
+        // After a new login, the game only has the data that the server has stored for the account.
         Wait(() => Backend.Commerce.AvailableChips == chips + (isEarning ? round.Chips : 0));
         StartGame();
         OpenMainScene();
@@ -111,7 +111,7 @@ public sealed class RoundRecordTests : RealServer
                 Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths", icon = 1001, privacy = 1 }));
                 Wait(Backend.Teams.AcceptTeamGame(Wait(Backend.Teams.RequestTeamGame()).games![0], 25));
                 var game = Backend.Teams.TeamGame!;
-                // An answer that comes in the middle of the round brings another copy.
+                // An answer that arrives during the round contains another copy of the game.
                 Wait(Backend.Teams.ReadMyTeam());
                 return game;
             case GameMode.EventMode:
@@ -144,7 +144,7 @@ public sealed class RoundRecordTests : RealServer
         return Result.Record!;
     }
 
-    /// <summary>Goes on to the summary. A new level may come first, and awards as soon as the summary is there.</summary>
+    /// <summary>Continues to the summary. A new level may be shown first. Awards are shown as soon as the summary is open.</summary>
     private void SeeSummary() => Wait(() =>
     {
         Host.Advance(0.5f);

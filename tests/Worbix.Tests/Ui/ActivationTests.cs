@@ -9,7 +9,7 @@ public sealed class ActivationTests : GameTest
 
     public static TheoryData<CustomActivator?> Activators => [null, new FadeInActivator(), new ScaleInActivator(), new DropInActivator(), new AlertActivator(), new AnimationActivator()];
 
-    /// <summary>The view stack waits for this end.</summary>
+    /// <summary>The screens' history waits until the animation reports its end.</summary>
     [Theory]
     [MemberData(nameof(Activators))]
     public void Every_way_to_come_and_go_tells_its_end_once(CustomActivator? activator)

@@ -10,12 +10,12 @@ public sealed class EmojiTextTests : GameTest
     [InlineData("Anouk von der Höhe, Ωμέγα", "Anouk von der Höhe, Ωμέγα")]
     [InlineData("gg 😀 well played", "gg 😀 well played")]
     [InlineData("❤️1️⃣🇳🇱", "❤1\u20E3🇳🇱")]
-    [InlineData("👍🏽 👩🏽‍🚀", "👍 👩‍🚀")] // One picture for all skin tones.
+    [InlineData("👍🏽 👩🏽‍🚀", "👍 👩‍🚀")] // All skin tones have the same picture.
     [InlineData("so funny 🤣🦄🫠", "so funny 🤣🦄🫠")]
     [InlineData("a𝒳b", "ab")]
     [InlineData("© 2020", " 2020")]
     [InlineData("« Привет », №1, 1ª", "« Привет », №1, 1ª")]
-    [InlineData("★★★", "★★★")] // Somebody's name.
+    [InlineData("★★★", "★★★")] // A name that consists of signs.
     [InlineData("", "")]
     public void Known_emoji_stay_and_others_go(string typed, string shown)
     {

@@ -4,7 +4,7 @@ namespace Worbix.Tests.Ui;
 
 public sealed class FollowingTests : GameTest
 {
-    /// <summary>The change may concern another screen. Then the player goes on reading where they are.</summary>
+    /// <summary>The change may only matter for another screen. Then the player can continue to read without any movement on this screen.</summary>
     [Theory]
     [InlineData("Home")]
     [InlineData("Avatars that are prizes")]

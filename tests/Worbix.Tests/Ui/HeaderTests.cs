@@ -41,13 +41,13 @@ public sealed class HeaderTests : SampleGameTest
         Assert.True(Popups.IsShowingPopup());
     }
 
-    /// <summary>Level 1 takes 100 points, level 2 takes 200 and level 3, the last one, 300.</summary>
+    /// <summary>Level 1 needs 100 points, level 2 needs 200, and level 3, the last level, needs 300.</summary>
     [Theory]
     [InlineData(50, 1, 0, 1, 0.5f)]
-    [InlineData(50, 1, 100, 2, 0.25f)] // Across the border.
+    [InlineData(50, 1, 100, 2, 0.25f)] // Reaches the next level.
     [InlineData(50, 1, 251, 3, 0)] // Two levels at once.
     [InlineData(250, 2, 30, 2, 0.9f)]
-    [InlineData(250, 2, 51, 3, 0)] // As far as anybody gets.
+    [InlineData(250, 2, 51, 3, 0)] // The end of the last level.
     [InlineData(301, 2, 0, 2, 1)]
     [InlineData(301, 3, 0, 3, 1)]
     public void The_level_bar_follows_the_experience(int experience, int level, int gain, int shownLevel, float progress)

@@ -8,8 +8,8 @@ public sealed class NavigationTests : SampleGameTest
     [InlineData("Lobby", "/Home/Lobby", "Lobby", "Home")]
     [InlineData("Offer", "/Home/Offer", "Home Offer", "Home")]
     [InlineData("Lobby Round", "/Home/Lobby/Round", "Round", "Lobby")]
-    [InlineData("Round Lobby", "/Home/Round/Lobby", "Lobby", "Home")] // The round isn't worth coming back to.
-    [InlineData("Lobby Round Lobby", "/Home/Lobby/Round/Lobby", "Lobby", "Home")] // Nor is the same screen a way back.
+    [InlineData("Round Lobby", "/Home/Round/Lobby", "Lobby", "Home")] // "Round" isn't kept in history.
+    [InlineData("Lobby Round Lobby", "/Home/Lobby/Round/Lobby", "Lobby", "Home")] // The way back never leads to the same screen.
     [InlineData("Question Offer", "/Home/Question/Offer", "Home Question Offer", "Home Question")]
     [InlineData("Question Offer Lobby", "/Home/Question/Offer/Lobby", "Lobby", "Home Question Offer")]
     public void The_way_back_uncovers_what_was_covered(string pushed, string stack, string shown, string shownAfterwards)
@@ -24,7 +24,7 @@ public sealed class NavigationTests : SampleGameTest
         Assert.Equal(shownAfterwards, Shown);
     }
 
-    /// <summary>After two quick presses, two popups lie over each other. The upper one can open the lower one again.</summary>
+    /// <summary>After two quick presses, two popups are open, one above the other. The upper popup can open the lower one again.</summary>
     [Fact]
     public void A_popup_opened_again_comes_in_front_of_the_others()
     {
@@ -112,7 +112,7 @@ public sealed class NavigationTests : SampleGameTest
         Assert.Equal(("/Home", "Home"), (Stack, Shown));
     }
 
-    /// <summary>Jumps don't wait for a running transition, and must not be undone by its end.</summary>
+    /// <summary>A jump begins during a running transition. The end of that transition must not undo the jump.</summary>
     [Theory]
     [InlineData("Home")]
     [InlineData("Lobby")]

@@ -50,7 +50,7 @@ public sealed class RegistryTests : SampleGameTest
         Assert.Throws<KeyNotFoundException>(() => _views.OpenModalOnClick("Surprise"));
     }
 
-    /// <summary>A popup over the screen doesn't end the wait, but leaving the screen does, even if the player comes back.</summary>
+    /// <summary>A popup over the screen doesn't end the wait. Leaving the screen ends it, even if the player comes back.</summary>
     [Theory]
     [InlineData("", true)]
     [InlineData("+Offer", true)]
@@ -76,7 +76,7 @@ public sealed class RegistryTests : SampleGameTest
         Assert.Equal(counts, _log.Contains("answer"));
     }
 
-    /// <summary>The view was never opened before. It has to be prepared first, or its transition would never end.</summary>
+    /// <summary>The view was never opened before. It must be prepared first. Otherwise, its transition would never end.</summary>
     [Fact]
     public void A_view_can_be_opened_by_its_object()
     {

@@ -3,7 +3,10 @@ using Worbix.Shop;
 
 namespace Worbix.Tests.Ui;
 
-/// <summary>A game of a few empty screens: "Home" is the root, "Lobby" is kept in history, "Round" is not, "Offer" and "Question" are modals, "Award" and "Level" celebrate.</summary>
+/// <summary>
+/// A game of a few empty screens. "Home" is the first screen. "Lobby" is kept in history, "Round" is not. "Offer" and "Question" are popups. "Award"
+/// and "Level" are celebrations.
+/// </summary>
 public abstract class SampleGameTest : GameTest
 {
     private readonly Dictionary<string, RectViewController> _views = [];
@@ -26,7 +29,7 @@ public abstract class SampleGameTest : GameTest
 
     protected string Stack => Navigation.GetStackOfViewControllersAsString();
 
-    /// <summary>The views on the screen, the top one last.</summary>
+    /// <summary>The names of the views on the screen, the top one last.</summary>
     protected string Shown => string.Join(' ', Host.Scenes.FindAll<RectViewController>().Select(view => view.Object.Name));
 
     protected RectViewController this[string name] => _views[name];

@@ -4,7 +4,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Gallery;
 
-/// <summary>Everything a player can see before the game itself.</summary>
+/// <summary>All screens that a player can see before the home screen.</summary>
 internal static class LoginGallery
 {
     [Gallery("Splash")]

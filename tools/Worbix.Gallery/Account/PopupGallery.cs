@@ -2,7 +2,7 @@ using Worbix.Account;
 
 namespace Worbix.Gallery;
 
-/// <summary>Popups that come without a press.</summary>
+/// <summary>Popups that appear without a press.</summary>
 internal static class PopupGallery
 {
     [Gallery("Rating")]

@@ -2,7 +2,7 @@ using Worbix.Ads;
 
 namespace Worbix.Gallery;
 
-/// <summary>The game's own advertisements, and what videos are offered for.</summary>
+/// <summary>The game's own advertisements, and the offers to watch videos.</summary>
 internal static class AdGallery
 {
     [Gallery("Advertisement")]

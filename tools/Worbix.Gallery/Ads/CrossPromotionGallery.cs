@@ -3,7 +3,7 @@ using Worbix.Ads.CrossPromo;
 
 namespace Worbix.Gallery;
 
-/// <summary>The places where the game shows other games.</summary>
+/// <summary>The places where the game advertises other games.</summary>
 internal static class CrossPromotionGallery
 {
     [Gallery("Other games, campaign")]

@@ -3,7 +3,7 @@ using Worbix.Round;
 
 namespace Worbix.Gallery;
 
-/// <summary>What players get for watching videos, where it is offered.</summary>
+/// <summary>The screens that offer rewards for watching videos.</summary>
 internal static class RewardsGallery
 {
     [Gallery("Game over, more experience")]

@@ -7,7 +7,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Gallery;
 
-/// <summary>The campaign of the local server as Juniper finds it in its third week.</summary>
+/// <summary>The campaign of the local server in its third week, with the sample player Juniper.</summary>
 internal static class CampaignGallery
 {
     private const int DaysPlayed = 16;
@@ -83,7 +83,7 @@ internal static class CampaignGallery
         return stage;
     }
 
-    /// <summary>The first chapter is won, the second half so, and a game runs in the third.</summary>
+    /// <summary>The first chapter is won, half of the second chapter is won, and a game runs in the third chapter.</summary>
     private static void Progress(CampaignData campaign)
     {
         foreach (var bot in campaign.Weeks[0].Bots.Concat(campaign.Weeks[1].Bots.Take(2)))
@@ -95,7 +95,7 @@ internal static class CampaignGallery
         CampaignManager.SetupWeeks(campaign);
     }
 
-    /// <param name="day">How many days ago the campaign has begun.</param>
+    /// <param name="day">How many days ago the campaign began.</param>
     private static void Plan(JObject settings, int day)
     {
         var campaign = settings.SelectToken("properties.Events.BotCampaignSettings_V3.campaigns[?(@.name == 'Christmas')]")!;

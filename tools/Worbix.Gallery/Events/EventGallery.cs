@@ -8,7 +8,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Gallery;
 
-/// <summary>Events as Juniper finds them on a Wednesday.</summary>
+/// <summary>Events on a Wednesday, with the sample player Juniper.</summary>
 internal static class EventGallery
 {
     [Gallery("Events")]
@@ -53,7 +53,7 @@ internal static class EventGallery
         {
             views.OpenViewOnClick(typeof(SoloAnnouncementView));
         }
-        // Without this, the announcement would also open on other home screens of this run.
+        // Plans the events again without the announcement. Otherwise, it would also open on the next home screens.
         Plan();
     });
 
@@ -105,7 +105,7 @@ internal static class EventGallery
         return stage;
     }
 
-    /// <summary>The events of the local server's settings, the solo events with days around today.</summary>
+    /// <summary>Plans the events of the local server's settings. The days of the solo events are around today.</summary>
     internal static void Plan(bool isAnnounced = false)
     {
         var settings = JObject.Parse(Assets.Text("Server/settings.json")!)["properties"]!["Events"]!;

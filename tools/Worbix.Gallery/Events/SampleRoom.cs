@@ -4,15 +4,15 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Gallery;
 
-/// <summary>Rooms that no server knows, for looking at screens and for tests.</summary>
+/// <summary>Creates rooms without a server, for drawings of screens and for tests.</summary>
 internal static class SampleRoom
 {
     private static readonly string[] Names =
         ["Anouk", "Tobias", "Mei", "Luca", "Ingrid", "Kofi", "Elsa", "Dario", "Hanna", "Pablo", "Yuki", "Freja", "Oskar", "Lotte", "Emre", "Clara", "Nils"];
 
-    /// <param name="eventId">The event that is played in it.</param>
-    /// <param name="hasEnded">Rewards can be claimed.</param>
-    /// <param name="players">The state of each as JSON.</param>
+    /// <param name="eventId">The event that is played in the room.</param>
+    /// <param name="hasEnded">True if the event has ended and its rewards can be collected.</param>
+    /// <param name="players">The id and the state of each player. The state is JSON.</param>
     public static EventRoom Create(string eventId, bool hasEnded, params (long UserId, string State)[] players)
     {
         var now = WallClock.Source.GetUtcNow();

@@ -2,7 +2,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Gallery;
 
-/// <summary>A tournament of twelve in the middle of its week, with Juniper among the best.</summary>
+/// <summary>A tournament of twelve players in the middle of its week. The sample player Juniper is among the best.</summary>
 internal static class SampleTournament
 {
     public const long Player = 1;
@@ -11,7 +11,7 @@ internal static class SampleTournament
     private static readonly string[] Names =
         ["Juniper", "Tobias", "Anouk", "Professor Hoot", "Marlow", "Pip", "Ingrid", "Otis", "Rosalind Featherstonehaugh", "Kerem", "Yara", "Basil"];
 
-    /// <summary>The game in this tournament, opened at one of its screens.</summary>
+    /// <summary>Opens one of the game's screens with this tournament.</summary>
     public static Component Opened<T>(Action<T> open, Tournament? tournament) where T : Component
     {
         Give(tournament);

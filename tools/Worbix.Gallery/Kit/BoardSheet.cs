@@ -1,6 +1,6 @@
 namespace Worbix.Gallery;
 
-/// <summary>Boards, meters and players' panels: what rounds and their results are shown with.</summary>
+/// <summary>Boards, meters and players' panels, which are used for rounds and their results.</summary>
 internal static class BoardSheet
 {
     private static readonly BoardTile[] Tiles =

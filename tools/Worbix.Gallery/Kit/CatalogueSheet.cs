@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Gallery;
 
-/// <summary>Every picture of the catalogue.</summary>
+/// <summary>All pictures that are drawn by code.</summary>
 internal static class CatalogueSheet
 {
     [Gallery("Catalogue avatars")]

@@ -1,6 +1,6 @@
 namespace Worbix.Gallery;
 
-/// <summary>The developer's console, with what it logs and what it offers.</summary>
+/// <summary>The developer's console, with its log and its commands.</summary>
 internal static class ConsoleSheet
 {
     [Gallery("Console")]

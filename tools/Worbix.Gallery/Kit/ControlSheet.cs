@@ -5,7 +5,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Gallery;
 
-/// <summary>The small controls that screens share.</summary>
+/// <summary>The small controls that many screens use.</summary>
 internal static class ControlSheet
 {
     [Gallery("Controls")]

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Gallery;
 
-/// <summary>A playground for the toolkit: a board to trace words on, a list that grows and scrolls, a field, buttons and an alert.</summary>
+/// <summary>A screen to try the controls: a board for tracing words, a list that grows and scrolls, a text field, buttons and an alert.</summary>
 public sealed class Demonstration : Component
 {
     private readonly PlainLabel _word;

@@ -1,6 +1,6 @@
 namespace Worbix.Gallery;
 
-/// <summary>Headers, sections, cards and rows: what lists of games, players and words are made of.</summary>
+/// <summary>Headers, sections, cards and rows, which are used in lists of games, players and words.</summary>
 internal static class ListSheet
 {
     [Gallery("Lists")]

@@ -2,7 +2,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Gallery;
 
-/// <summary>Players' pictures with everything that can frame them, and the screen to choose a badge on.</summary>
+/// <summary>Players' pictures with all their frames, and the screen on which players choose a badge.</summary>
 internal static class PlayerSheet
 {
     private static readonly WorbixSessionUser Player = new()

@@ -1,6 +1,6 @@
 namespace Worbix.Gallery;
 
-/// <summary>Popups and what stands on ivory.</summary>
+/// <summary>Popups, and the controls that can be on ivory.</summary>
 internal static class PopupSheet
 {
     [Gallery("Popups")]

@@ -3,7 +3,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Gallery;
 
-/// <summary>The screens around the player's games.</summary>
+/// <summary>The home screen, and the screens about the player's games.</summary>
 internal static class LobbyGallery
 {
     [Gallery("Home")]

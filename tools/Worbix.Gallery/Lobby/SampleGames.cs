@@ -1,6 +1,6 @@
 namespace Worbix.Gallery;
 
-/// <summary>What Juniper at level 12 has on her device, for looking at the screens around her games.</summary>
+/// <summary>The games and data of the sample player Juniper, who is at level 12.</summary>
 internal static class SampleGames
 {
     private const int Hour = 3_600_000;
@@ -37,7 +37,7 @@ internal static class SampleGames
     public static void Put(string list, params List<Game> games) =>
         Backend.Games.ProcessGames(new GameList { games = games }, list, doCache: true);
 
-    /// <param name="scores">The player's and the opponent's of each round that was begun.</param>
+    /// <param name="scores">The player's and the opponent's score of each round that has begun.</param>
     public static Game Game(long id, string opponent, int avatar, int hours, params (int Own, int? Other)[] scores)
     {
         var rounds = Enumerable.Range(0, 3).Select(round => round < scores.Length

@@ -5,7 +5,7 @@ using Worbix.Words;
 
 namespace Worbix.Gallery;
 
-/// <summary>The screens of team play, with Juniper as the captain of the Inkwells.</summary>
+/// <summary>The screens of team play. The sample player Juniper is the captain of the team "Inkwells".</summary>
 internal static class TeamGallery
 {
     private const long OwnTeam = 3;
@@ -36,7 +36,7 @@ internal static class TeamGallery
     public static Component Member() =>
         Opened<TeamMemberInfoController>(static popup =>
         {
-            // Only people can be made captain.
+            // Only people can become captain, not bots.
             var member = Backend.Teams.Team!.members![3];
             member.user!.userId = 1004;
             popup.Open(member, hideMemberActions: false);

@@ -2,7 +2,7 @@ using Worbix.Round;
 
 namespace Worbix.Gallery;
 
-/// <summary>Boosters as the screens before a round show them, and the popups around them.</summary>
+/// <summary>Boosters on the screens before a round, and the popups about them.</summary>
 internal static class BoosterGallery
 {
     [Gallery("Boosters")]

@@ -5,7 +5,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Gallery;
 
-/// <summary>The screens up to the end of a round, with somebody playing.</summary>
+/// <summary>The screens before and during a round, with a simulated player.</summary>
 internal static class PlayGallery
 {
     private static Component Start()
@@ -55,7 +55,7 @@ internal static class PlayGallery
             (game.round, game.rounds![1].player1Done) = (1, false);
             stage.GetInChildren<GameController>(includeInactive: true)!.OpenView(game, AbstractGameController.GameMode.NormalGame);
             stage.Run(Trace(stage, static board => board.ReleaseTouch(), 3));
-            // Lets the widgets run on by four seconds, so that they have something to show.
+            // Lets four seconds pass for the widgets, so that they have something to show.
             stage.Invoke(() => Array.ForEach(new int[120], _ => stage.GetInChildren<WidgetController>()!.Tick()), 3.2f);
         }, 0.1f);
         return stage;

@@ -5,7 +5,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Gallery;
 
-/// <summary>The screens that follow a round, each opened the way the game does it.</summary>
+/// <summary>The screens that follow a round. Each is opened in the same way as in the game.</summary>
 internal static class RoundGallery
 {
     [Gallery("Game over")]

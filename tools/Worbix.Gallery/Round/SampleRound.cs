@@ -3,7 +3,7 @@ using Worbix.Words;
 
 namespace Worbix.Gallery;
 
-/// <summary>A round that somebody could have played, for looking at the screens that follow one.</summary>
+/// <summary>An example of a round, for the screens that follow a round.</summary>
 internal static class SampleRound
 {
     private const string Letters = "PLOSUNAREITDHTGE";

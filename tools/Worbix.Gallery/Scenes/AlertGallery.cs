@@ -79,7 +79,7 @@ internal static class AlertGallery
         popups.CreateCellView(new CellListConfig { title = "TEAM_INVITE_WORBIX_FRIENDS_TITLE", cellConfigName = ["Friends", "Anybody"] });
     });
 
-    /// <summary>Waits until the confetti is in the air.</summary>
+    /// <summary>Waits until the confetti is visible.</summary>
     private static Component Result(GameResult result) =>
         Showing(_ => RectViewController.ShowPopup(new GameResultAlertData { GameResult = result, OnConfirm = static () => { } }), delay: 2);
 

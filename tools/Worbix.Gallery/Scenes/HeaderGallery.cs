@@ -2,7 +2,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Gallery;
 
-/// <summary>The header as it stands over the first screen, and over others.</summary>
+/// <summary>The header over the first screen, and over others.</summary>
 internal static class HeaderGallery
 {
     [Gallery("Header")]

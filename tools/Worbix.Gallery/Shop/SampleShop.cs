@@ -5,10 +5,10 @@ using Worbix.Scenes;
 
 namespace Worbix.Gallery;
 
-/// <summary>The game with the catalogue and the settings that the server has, and some money, for looking at what is for sale.</summary>
+/// <summary>The game with the server's catalogue and settings, and some money, for drawings of the shop.</summary>
 internal static class SampleShop
 {
-    /// <summary>Shows something on the game's stage, a little after it has opened.</summary>
+    /// <summary>Opens a screen, and calls <paramref name="show"/> a little later.</summary>
     public static Component Stage(Action<Component> show, float delay = 0.1f)
     {
         LocalizationManager.Init();
@@ -19,7 +19,7 @@ internal static class SampleShop
         return stage;
     }
 
-    /// <param name="change">Makes the server's settings what the sample needs.</param>
+    /// <param name="change">Changes the server's settings for the sample.</param>
     public static void Fill(Action<JObject>? change = null)
     {
         var assets = Path.Combine(AppContext.BaseDirectory, "assets", "Server");
@@ -33,7 +33,7 @@ internal static class SampleShop
         {
             amount = 2, currency = (int)CurrencyId.IAP, autoRefillTimestamp = WallClock.Source.GetUtcNow().AddDays(4).ToUnixTimeMilliseconds(),
         });
-        // Without this item, the game would order it at the start, and nothing else could be bought.
+        // Without this item, the game would order it at the start. During that order, nothing else could be bought.
         commerce.InventoryData.AddOne(new Item { name = TournamentInfoController.k_TournamentRewardsProductName });
         ((IObserver<List<CommerceProduct>>)commerce.OnIapProductsLoaded).OnNext(commerce.IAPProducts);
 

@@ -4,7 +4,7 @@ using Worbix.Spare;
 
 namespace Worbix.Gallery;
 
-/// <summary>Everything that is for sale, and where.</summary>
+/// <summary>All offers of the game, and the screens that show them.</summary>
 internal static class ShopGallery
 {
     [Gallery("Shop")]
@@ -33,7 +33,7 @@ internal static class ShopGallery
     [Gallery("Shop, not enough play money")]
     public static Component Refusal() => Pay("worbix_coin_stack_4");
 
-    /// <summary>Packs as lists and other screens show them.</summary>
+    /// <summary>Packs in the forms that lists and other screens use.</summary>
     [Gallery("Shop, packs")]
     public static Component Packs() => SampleShop.Stage(static stage =>
     {

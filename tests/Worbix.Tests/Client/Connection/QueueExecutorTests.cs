@@ -123,7 +123,7 @@ public sealed class QueueExecutorTests : GameTest
             Login();
         }
 
-        // The request says when the player made it, however late it arrives.
+        // The request contains the time at which the player made it, even if it is sent much later.
         WallClock.Source = new MovedClock { Ahead = TimeSpan.FromHours(5) };
         var restarted = NewExecutor();
         Login(restarted);
@@ -272,14 +272,14 @@ public sealed class QueueExecutorTests : GameTest
         Assert.Equal("report1", Sent(6));
         Assert.Empty(_heard);
 
-        // On the home screen, where nobody waits for the answer, the player is told once.
+        // No screen waits for this answer, so the player gets one message on the home screen.
         Assert.NotNull(ServerState.News);
         ServerState.News = null;
         _server.End(new WebAnswer(507, [], null));
         Sent();
         Assert.Null(ServerState.News);
 
-        // After the server's disk had room for a while, the player is told again.
+        // The server's disk had room for a while, so the player gets a new message.
         Assert.Equal("report1", Sent(12));
         _server.Answer(new Response());
         _executor.QueueRequest(Report(2), Hear<Response>("report"));
@@ -344,7 +344,7 @@ public sealed class QueueExecutorTests : GameTest
 
         _server.Answer(new Response());
 
-        // Queues don't wait for each other. So only a question that was sent after the invitation's answer is sure to see the invitation.
+        // Queues don't wait for each other. So only a request that is sent after the answer to the invitation surely includes the invitation.
         _executor.QueueRequest(new RequestReadOwnUser(), Hear<SessionUser>("player"));
         Assert.Equal("readOwnUser", Sent());
         _executor.QueueRequest(new RequestInviteToFriendship { FriendUserId = 2 }, Hear<Response>("invite"));
@@ -415,7 +415,7 @@ public sealed class QueueExecutorTests : GameTest
         var complaints = new List<string>();
         Log.Written += (_, message) => complaints.Add(message);
         new TournamentRequests(_executor, new Worbix.Client.Utils(SkylanceConfig.Instance)).TournamentRewards().LogFailure();
-        // The server has ended the login, so this request waits for the next one.
+        // The server has ended the session, so this request waits for the next login.
         _executor.Session = "";
         _executor.QueueRequest(Report(4), Hear<Response>("report"));
 
@@ -425,7 +425,7 @@ public sealed class QueueExecutorTests : GameTest
             ["invite: The player has logged out.", .. Enumerable.Repeat("report: The request is sent after the player's next login.", 3)],
             _heard.Order());
 
-        // After the logout, a screen that is still open asks for something.
+        // After the logout, a screen that is still open sends a request.
         _executor.QueueRequest(Report(3), Hear<Response>("late"));
         Assert.Equal("late: The player has logged out.", _heard[^1]);
         Login(player: 6);
@@ -469,7 +469,7 @@ public sealed class QueueExecutorTests : GameTest
 
     private string Sent(float seconds = 0.1f) => Sent(_executor, seconds);
 
-    /// <summary>Lets time pass and says what was sent meanwhile.</summary>
+    /// <summary>Lets time pass, and returns the requests that were sent meanwhile.</summary>
     private string Sent(QueueExecutor executor, float seconds = 0.1f)
     {
         for (var i = 0; i < 4; i++)

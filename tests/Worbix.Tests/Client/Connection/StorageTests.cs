@@ -22,7 +22,7 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(7, Open().Get("a", 7));
     }
 
-    /// <summary>The names can come from the server.</summary>
+    /// <summary>The server sends these names, so they could contain a path.</summary>
     [Theory]
     [InlineData("cache_User_42", "cache_User_42")]
     [InlineData("../../evil", null)]
@@ -86,11 +86,11 @@ public sealed class StorageTests : IDisposable
         Assert.True(files.Put("boosters", 1));
         Assert.Equal((42, false), (Open().Get("owner", 0), File.Exists(place.FullName)));
 
-        // A cache is not written while an important value waits for room.
+        // A cache isn't written while an important value waits for free disk space.
         var cache = new FilePersistence(Path.Combine(_folder, "cache"), new byte[32], durable: false);
         Assert.False(cache.Put("answer", 5));
 
-        // A change in another folder saves the waiting value, too.
+        // A change in another folder also saves the waiting value.
         place.Delete();
         Assert.True(new FileOnlyPersistence(Path.Combine(_folder, "other"), new byte[32]).Put("boosters", 2));
         Assert.Equal((42, true, true), (Open().Get("owner", 0), File.Exists(place.FullName), File.Exists(Path.Combine(cache.BasePath, "answer"))));
@@ -107,7 +107,7 @@ public sealed class StorageTests : IDisposable
             Assert.True(Open().Put("boosters", 1));
             Assert.Equal((1, 5, false), (Open().Get("boosters", 0), cache.Get("answer", 0), File.Exists(Path.Combine(cache.BasePath, "answer"))));
 
-            // A cleared cache leaves nothing to the next player at the machine.
+            // After the cache is cleared, the next player at the machine can't read its content.
             new TessaryCache(cache).Clear();
             Assert.Equal(0, cache.Get("answer", 0));
         }

@@ -36,7 +36,7 @@ public sealed class MergeTests
             state.ParticipantStates.GetAllParticipantState().Select(participant =>
                 $"{participant.UserId} {Convert.ToHexString(participant.State.GetByteArray())} {participant.GenericState.GetPayloadOrNull<Dictionary<string, int>>()?.Keys.Single()}"));
 
-        // The whole state is stored, not only what was new.
+        // The whole state is stored, not only the new part.
         Assert.Equal(refreshed.gameState!.json, new JsonMultiplayerGameState(JsonMultiplayerGameState.FromJson(refreshed.gameState.json!)).ToJson());
         Assert.Equal(20, cached.latestCommandInvocationTimestamp);
     }

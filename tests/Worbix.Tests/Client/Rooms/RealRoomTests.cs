@@ -3,7 +3,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Tests.Client;
 
-/// <summary>Two players, each with a client of their own, meet in rooms of the real server.</summary>
+/// <summary>Two players, each with their own client, meet in rooms of the real server.</summary>
 public sealed class RealRoomTests : RealServer
 {
     [Fact]
@@ -15,8 +15,8 @@ public sealed class RealRoomTests : RealServer
         var room1 = Join(events1, "daily_event", race, new EventPlayerState { Score = 3 });
         Assert.Equal(room1, Join(events2, "daily_event", race, new EventPlayerState()));
 
-        // The player's own score shows at once, the other player's with the next refresh. An answer that was on its way, and
-        // doesn't know the score yet, changes nothing.
+        // The player's own score appears at once, the other player's score with the next refresh. An answer that was sent before the score was known
+        // changes nothing.
         var isFresh = false;
         anna.Refresh(_ => isFresh = true);
         events1.SubmitScore(room1, 1_000_000, anna.GetSelfUserId());
@@ -32,7 +32,7 @@ public sealed class RealRoomTests : RealServer
             Assert.Equal(1, place);
         }
 
-        // Screens that ask at the same time are all answered.
+        // Screens that send requests at the same time all get an answer.
         var heard = 0;
         for (var i = 0; i < 2; i++)
         {
@@ -40,7 +40,7 @@ public sealed class RealRoomTests : RealServer
         }
         Wait(() => heard == 2);
 
-        // A player whose client has forgotten the room keeps what they had reached.
+        // A player whose client has deleted the room keeps their score.
         Assert.Equal(1_000_000, Join(events1, "daily_event", race, new EventPlayerState()).GetAllPlayerStates()[anna.GetSelfUserId()].Score);
 
         var ladder = Join(events2, "weekly_event", new EventData { Mode = Mode.SoloMode }, new EventPlayerState());
@@ -94,7 +94,7 @@ public sealed class RealRoomTests : RealServer
         Assert.Equal((RoundStatus.Finished, 3, 3), (end.GetStatus(), end.GetMyRounds().Count, end.GetOpponentRounds().Count));
         Assert.Equal("Anna", end.GetOpponentPlayerPayload());
 
-        // Ben plays against what Anna has played.
+        // Ben plays against Anna's recorded game.
         var recorded = Await<Game>(done => games2.FindRoundBasedRecording(
             [new RoomTemplateName("two_players")], "en", RecordingQualityPayload.Create(10, 5), done));
         Assert.Equal((true, "Anna", 3), (recorded.IsRecordedGame(), recorded.GetOpponentPlayerPayload(), recorded.GetOpponentRounds().Count));
@@ -117,7 +117,7 @@ public sealed class RealRoomTests : RealServer
 
     private void Play(Games games, Game game) => Foresee(games, game, done => game.PlayRound(new Words(10), done));
 
-    /// <summary>Checks that the client shows at once what the server then answers.</summary>
+    /// <summary>Checks that the client immediately shows the same state that the server sends later.</summary>
     private void Foresee(Games games, Game game, Action<Action<TessaryResult<Game>>> act)
     {
         var foreseen = default((int, RoundStatus, PlayerStatus));

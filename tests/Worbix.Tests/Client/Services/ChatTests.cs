@@ -103,7 +103,7 @@ public sealed class ChatTests : GameTest
     }
 }
 
-/// <summary>The same threads on a real server.</summary>
+/// <summary>The same chat threads, on a real server.</summary>
 public sealed class ChatRoadTests : RealServer
 {
     [Fact]

@@ -21,7 +21,7 @@ public sealed class ClanTests : RealServer
         Assert.True(Clans.IsClanLeader());
         Assert.Equal((7L, "Hi"), (Clans.GetPublicDictionary().GetValue("level"), clan.Chat!.Messages!.Single().Message));
 
-        // Another player finds the clan, sees only its outside, and asks to join.
+        // Another player finds the clan, sees only its public data, and requests to join.
         var (other, guest) = RegisterAnother();
         var found = Assert.Single(Search("level", GREATER_THAN, 6));
         Assert.Empty(Search("level", LESS_THAN, 7));
@@ -50,7 +50,7 @@ public sealed class ClanTests : RealServer
     private List<Clan> Search(string key, ClanRequests.SearchOperator comparison, int value) =>
         Wait(Clans.Search(10, [new ClanMethods.ClientPropertySearchExpression(key, comparison, value)])).SearchResult!;
 
-    /// <summary>Registers a player on another device, of whose game only the connector runs.</summary>
+    /// <summary>Registers a player on another device. Only the queue for requests runs there.</summary>
     private (ClanRequests Requests, long Id) RegisterAnother()
     {
         _connector = new QueueExecutor(

@@ -14,7 +14,7 @@ public sealed class HappeningTests : GameTest
         answer.SetException(new IOException());
         await Assert.ThrowsAsync<IOException>(() => first);
 
-        // Nothing is known yet, so the next question is sent at once.
+        // The first request has failed, so the next request is sent at once.
         answer = new TaskCompletionSource<List<HappeningData>>();
         answer.SetResult([new HappeningData { Name = "Sale" }]);
         await Get();

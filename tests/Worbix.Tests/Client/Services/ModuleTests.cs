@@ -41,7 +41,7 @@ public sealed class InvitationLinkTests : RealServer
     }
 }
 
-/// <summary>Modules that the game has no screens for yet, with a real server.</summary>
+/// <summary>Parts of the client that no screen uses yet, with a real server.</summary>
 public sealed class ModuleRoadTests : RealServer
 {
     [Fact]

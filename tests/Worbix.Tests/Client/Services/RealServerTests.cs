@@ -45,7 +45,7 @@ public sealed class RealServerTests : RealServer
         StartGame();
         RegisterGuest();
 
-        // The device has 3 points of experience that the server doesn't know.
+        // The device has 3 points of experience that it hasn't sent to the server.
         Backend.Player.AddExperienceLocally(3);
         var isAway = true;
         Weather.IsAway = () => isAway;
@@ -78,7 +78,7 @@ public sealed class RealServerTests : RealServer
         Wait(purchase);
         Assert.Equal(90, Coins);
 
-        // The server sells, but the game ends before it has looked at the answer.
+        // The server sells the product, but the game ends before it reads the answer.
         _ = Buy("ChipsPack1");
         Host.Frame();
         StartGame();
@@ -202,7 +202,7 @@ public sealed class RealServerTests : RealServer
         var game = Wait(Backend.Games.RequestRandomOpponent(0));
         Assert.Same(Assert.Single(Refresh()), Assert.Single(Refresh()));
 
-        // The server knows nothing of this surrender, so its list undoes it.
+        // The server hasn't received this surrender, so its list cancels the surrender.
         Backend.Games.GetGameFromCache(game.id)!.Resign();
         Assert.Equal(GameState.RUNNING, Assert.Single(Refresh()).ParsedState);
 
@@ -297,7 +297,7 @@ public sealed class RealServerTests : RealServer
         Assert.Equal(game.MyScore, answer.game!.MyScore);
         Assert.Equal((120, 2), (Backend.Player.Experience, Backend.Player.GetCurrentLevel().level));
 
-        // Answers from before, in which the game still runs, don't bring it back.
+        // Late answers, in which the game still runs, don't change the finished game.
         var (earlier, lists) = (games.GetGame(game.id), games.GetAllGameLists());
         games.ResignGame(game.id);
         Assert.Equal((0, true), (Wait(earlier).MyScore, games.GetGameFromCache(game.id)!.IsGameResigned));
@@ -305,7 +305,7 @@ public sealed class RealServerTests : RealServer
         Wait(() => Wait(games.GetAllGameLists()).FinishedGames.Count == 1);
         Assert.Equal(player, games.GetGameFromCache(game.id)!.Me!.userId);
 
-        // The next login finds out what the round was worth.
+        // After the next login, the game has the achievements and statistics for the round.
         StartGame();
         Wait(() => Backend.Achievements.TotalProgress > 0);
         Assert.Equal(moves.Count, Backend.Statistics.GetPlayerStatsFromCache(0)!.mostWordsInRound);

@@ -74,7 +74,7 @@ public sealed class StateMergeTests
         Assert.Equal("newer", StateMerge.Merge(known, newer, older).BadgeProductId);
     }
 
-    /// <summary>Finds new fields whose type has no rule yet.</summary>
+    /// <summary>Finds new fields whose type has no rule for merging yet.</summary>
     [Fact]
     public void Every_field_of_the_state_says_by_its_type_how_it_merges()
     {

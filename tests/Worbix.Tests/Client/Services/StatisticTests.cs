@@ -49,7 +49,7 @@ public sealed class StatisticTests : RealServer
     [InlineData(StatisticAggregateType.Set, 5, 2, 2)]
     [InlineData(StatisticAggregateType.Max, 5, 2, 5)]
     [InlineData(StatisticAggregateType.Min, 5, 2, 2)]
-    [InlineData(StatisticAggregateType.Avg, 1, 2, 2)] // 1.5 goes to the even neighbour.
+    [InlineData(StatisticAggregateType.Avg, 1, 2, 2)] // 1.5 is rounded to the even number.
     [InlineData(StatisticAggregateType.Streak, 5, 2, 7)]
     [InlineData(StatisticAggregateType.Streak, 5, 0, 0)]
     public void Values_become_one_by_the_rule_of_their_statistic(StatisticAggregateType type, int older, int newer, int expected)

@@ -38,7 +38,7 @@ public sealed class TeamPlayTests : RealServer
         Assert.Equal((1, 1), (TeamPlayHelper.GetPlayerTeamMember().stats!.won, Backend.Teams.Team!.stats!.won));
         Assert.Equal(7, Wait(Backend.Teams.ReadMyLeague())!.teams!.Count);
 
-        // After a restart, team, league and game are there before the server has answered.
+        // After a restart, the team, league and game are available before the server has answered.
         StartGame();
         Wait(() => Skylance.IsLoggedIn);
         Assert.Equal((1, 7, 3), (Backend.Teams.Team!.stats!.won, Backend.Teams.TeamLeague!.teams!.Count, Backend.Teams.TeamGame!.rounds!.Count));
@@ -182,7 +182,7 @@ public sealed class TeamPlayTests : RealServer
         Backend.Teams.MarkTeamChatRead();
         Assert.Equal(0, Unread());
 
-        // Another device knows only what the server tells.
+        // Another device only gets the data that the server has stored.
         Wait(Backend.States.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType));
         PrivateUserStatePersistedData.Instance.ClearMemoryAndFile();
         Assert.Equal(1, Unread());

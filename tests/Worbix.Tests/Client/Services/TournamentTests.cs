@@ -4,7 +4,7 @@ namespace Worbix.Tests.Client;
 
 public sealed class TournamentTests : RealServer
 {
-    /// <summary>Tournaments begin at midnight, and so do these tests.</summary>
+    /// <summary>Tournaments begin at midnight, so these tests begin at midnight, too.</summary>
     public TournamentTests() => Clock = new MovedClock(new MovedClock { Ahead = WallClock.Today.AddDays(1) - WallClock.Now });
 
     [Fact]
@@ -70,7 +70,7 @@ public sealed class TournamentTests : RealServer
         Assert.False(FilePersistantManager.IsTournamentRewardClaimed(7));
     }
 
-    /// <summary>The player has the id 0, as nobody is logged in. A star marks the player's new score.</summary>
+    /// <summary>The player has the id 0, because nobody is logged in. A star marks the player's new score.</summary>
     [Theory]
     [InlineData("", 50, ClimbingState.Alone, "50*")]
     [InlineData("0:0", 50, ClimbingState.Alone, "50*")]

@@ -94,7 +94,7 @@ public sealed class UnsentStateTests : RealServer
         RegisterGuest();
         Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
         var folder = Skylance.GetPersistencePath(SkylanceConfig.Instance.GetEnvironment());
-        // The disk counts as full: folders stand where new files would be written.
+        // Simulates a full disk: the program can't write its files, because there are folders with the same names.
         var walls = Directory.GetFiles(folder).Select(static file => Directory.CreateDirectory($"{file}%new")).ToList();
         foreach (var bundle in new[] { "starter", "welcome", "summer" })
         {
@@ -114,7 +114,7 @@ public sealed class UnsentStateTests : RealServer
             Wait(Buy("ChipsPack1"));
         }
 
-        // The next start undoes none of these purchases.
+        // After the next start, the player still has all these purchases.
         StartGame();
         Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
         Assert.Equal(3, ReadServer().BundleUserStates.Count);
@@ -398,7 +398,7 @@ public sealed class UnsentStateTests : RealServer
         Wait(() => status is { Success: true, HasDataRemovalStatus: false });
     }
 
-    /// <summary>The player comes back to the window that stayed open.</summary>
+    /// <summary>The player returns to the game's window, which has stayed open.</summary>
     private void ComeBack()
     {
         Host.SetFocus(false);

@@ -3,7 +3,7 @@ using EventReward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Tests.Client;
 
-/// <summary>Events whose variables are made of the game's records.</summary>
+/// <summary>Events whose variables are computed from the game's records.</summary>
 public sealed class RecordEventTests : TrackingTest
 {
     [Theory]
