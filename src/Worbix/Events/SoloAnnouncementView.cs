@@ -97,7 +97,8 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
         .Where(static reward => reward.Amount > 0);
 
     /// <summary>
-    /// Whether the player has entered the event, and so knows it already. This device can forget its announcement when others play here.
+    /// Whether the player has entered the event, and so needs no announcement. If others have played on this device, it may no longer store that the
+    /// event was announced.
     /// </summary>
     private static bool IsEntered(EventData data) =>
         Locator.FindReference<EventBackendBehaviour>()?.GetAllEvents().Exists(room => room.GetEventId() == EventUtils.GetEventId(data)) == true;

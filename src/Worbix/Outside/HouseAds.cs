@@ -28,7 +28,7 @@ public sealed class HouseAds : IAdNetwork
 
     public bool IsMuted { get; set; }
 
-    /// <summary>The layer for the cards. It lies over everything else, and stays until the program ends.</summary>
+    /// <summary>The layer for the cards. It covers everything else, and exists until the program ends.</summary>
     private Layer Screen
     {
         get

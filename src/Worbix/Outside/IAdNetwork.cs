@@ -14,7 +14,7 @@ public interface IAdNetwork
 
     bool IsMuted { get; set; }
 
-    /// <param name="key">The key by which the network knows this program.</param>
+    /// <param name="key">The key by which the network identifies this program.</param>
     void Initialise(string key, string userId);
 
     void Load(AdFormat format, string adUnit);

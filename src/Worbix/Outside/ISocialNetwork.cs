@@ -8,7 +8,7 @@ public interface ISocialNetwork
 
     bool IsInitialized { get; }
 
-    /// <summary>Whether the network knows this program as a test version.</summary>
+    /// <summary>Whether this program is registered in the network as a test version.</summary>
     bool IsStaging { get; }
 
     /// <summary>The account that is logged in to the network, or null.</summary>

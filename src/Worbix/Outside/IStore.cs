@@ -11,7 +11,7 @@ public interface IStore
 /// <summary>A store that is open.</summary>
 public interface IStoreController
 {
-    /// <returns>Null when the store doesn't know the product.</returns>
+    /// <returns>Null if the store doesn't have the product.</returns>
     StoreProduct? Find(string id);
 
     /// <summary>Lets the player pay. Null when they have paid, else the reason why not.</summary>
@@ -21,7 +21,7 @@ public interface IStoreController
     void ConfirmPendingPurchase(StoreProduct product);
 }
 
-/// <summary>A product that the game wants to sell.</summary>
+/// <summary>A product that the game offers in the store.</summary>
 public readonly record struct StoreListing(string Id, StoreProductType Type);
 
 /// <param name="Id">The product's id in the store.</param>

@@ -30,7 +30,8 @@ internal static class GameViews
 
         Screen<GameBoardTransitionView>() with { Moment = Moment.Round, HidesHeader = true, IsKept = false, ClosesWithBack = false },
 
-        // ---- playing Going back to a round would start another one, so its screen isn't kept.
+        // ---- playing
+        // Going back to a round would start another one, so its screen isn't kept.
         Screen<GameController>() with
         {
             Moment = Moment.Round, HidesHeader = true, IsKept = false, ClosesWithBack = false, Framerate = ViewFramerate.High,

@@ -104,7 +104,7 @@ public static class LocalNotificationWrapper
         LocalNotificationsApi.ScheduleNotification(notificationTitle, notificationBody, fireDate, 0);
     }
 
-    /// <summary>The local moment itself, or the end of the quiet hours that it lies in.</summary>
+    /// <summary>Returns the moment itself. If it is in the quiet hours, returns their end.</summary>
     public static DateTime AfterQuietHours(DateTime moment, TimeSpan start, TimeSpan end)
     {
         var local = moment.Kind == DateTimeKind.Utc ? moment.ToLocalTime() : moment;

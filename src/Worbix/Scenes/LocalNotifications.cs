@@ -6,8 +6,8 @@ using Worbix.Events;
 namespace Worbix.Scenes;
 
 /// <summary>
-/// Schedules the game's notifications when the player leaves, and cancels them when the player returns. If the window is still open behind
-/// others, it asks for attention when a notification is due.
+/// Schedules the game's notifications when the player leaves, and cancels them when the player returns. If the window is open behind other windows,
+/// it is highlighted when a notification is due.
 /// </summary>
 public sealed class LocalNotifications : BehaviourBase
 {

@@ -124,7 +124,7 @@ public static class MainScene
         }
     }
 
-    /// <summary>Closes what lies over the screens: help, an advertisement for another game, or a popup of the shop.</summary>
+    /// <summary>Closes anything that covers the screens: help, an advertisement for another game, or a popup of the shop.</summary>
     internal static bool CloseCover()
     {
         if (TovCenter.IsOpen)

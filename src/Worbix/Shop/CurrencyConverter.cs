@@ -45,7 +45,7 @@ public static class CurrencyConverter
         EventUtils.RewardType rewardType, int amount, WorbixIAPManager iapManager, CommerceMethodsExtended commerceMethods) =>
         GetCoinValue(rewardType) * amount * GetCoinValueInRealMoney(iapManager, commerceMethods);
 
-    /// <summary>A reward that is also sold by itself is worth its price.</summary>
+    /// <summary>If the shop sells the reward, its value is the price.</summary>
     private static float GetCoinValue(Reward reward, CommerceMethodsExtended commerceMethods) =>
         commerceMethods.GetProductWithName(reward.Id)?.Prices is [{ CurrencyId: CurrencyId.Coin, Amount: > 0 and var price }, ..]
             ? price

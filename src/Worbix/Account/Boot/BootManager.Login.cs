@@ -33,8 +33,8 @@ public sealed partial class BootManager
 
     public void GoToLogin() => GoToLogin(null);
 
-    /// <param name="message">The key of a message for the player. Trouble with the server is shown instead of it.</param>
-    /// <param name="tellsTrouble">False if the player already knows about the trouble with the server, or is leaving that server.</param>
+    /// <param name="message">The key of a message for the player. If there is trouble with the server, that is shown instead.</param>
+    /// <param name="tellsTrouble">False if the player has already seen the trouble with the server, or is leaving that server.</param>
     private void GoToLogin(string? message, bool tellsTrouble = true)
     {
         if (!LoginViewController.IsInUse)

@@ -262,8 +262,8 @@ public sealed partial class BootManager : BehaviourBase
     }
 
     /// <summary>
-    /// Goes on if the consent service fails or doesn't start in time; it asks the player another time. Once it has started, the game waits
-    /// for the player's answer.
+    /// Opens the game if the consent service fails or doesn't start in time. The player is then asked another time. Once it has started, the game
+    /// waits for the player's answer.
     /// </summary>
     private IEnumerator GoOnWithoutConsent(IConsentApi consent)
     {

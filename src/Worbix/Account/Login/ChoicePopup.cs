@@ -5,7 +5,9 @@ internal static class ChoicePopup
 {
     private static readonly Template<AlertViewNew> Template = new(static () => new MultipleChoiceAlertViewGeneric());
 
-    /// <summary>Once the popup has gone, either <paramref name="chosen"/> is called or, however it was closed, <paramref name="cancelled"/>.</summary>
+    /// <summary>
+    /// After the popup has closed, <paramref name="chosen"/> is called if the player has chosen an answer, otherwise <paramref name="cancelled"/>.
+    /// </summary>
     public static void Ask(string title, string description, string[] choices, string cancelText, Action<int> chosen, Action? cancelled)
     {
         int? choice = null;

@@ -4,7 +4,7 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>Players who only want to play get an account with a password that nobody has to know.</summary>
+/// <summary>Lets players play without registering. They get an account with a random password.</summary>
 public sealed partial class LoginViewController
 {
     private const int PasswordLength = 6;

@@ -3,8 +3,8 @@ using Worbix.Lobby;
 namespace Worbix.Account;
 
 /// <summary>
-/// The title screen, for players whom the device doesn't know. They can play as a guest, log in to an account, or make a new account. The forms slide
-/// in below the game's name, one at a time.
+/// The title screen, for players whose account isn't stored on this device. They can play as a guest, log in to an account, or make a new account.
+/// The forms slide in below the game's name, one at a time.
 /// </summary>
 public sealed partial class LoginViewController : ScreenBase
 {

@@ -40,8 +40,8 @@ public sealed class CampaignPopUp : ScriptablePopUp
     private static bool IsNew(CampaignData campaign) => campaign.ShouldAnnounce() && !campaign.CampaignAnnouncedPopupShown;
 
     /// <summary>
-    /// The chapters after the last one that the player has played in. Chapters that were bought early don't count: the player may not know
-    /// those before.
+    /// The chapters after the last one that the player has played in. Chapters that were bought early don't count, because the player may not have
+    /// played the chapters before them.
     /// </summary>
     private static List<CampaignWeek> FindNewChapters(CampaignData campaign) =>
     [

@@ -35,7 +35,7 @@ public sealed class CrossPromotionConfig
 
     public Sprite? GradientSprite { get; init; }
 
-    /// <summary>The name of the view that tells more about the game.</summary>
+    /// <summary>The name of the view that describes the game.</summary>
     public string PopupPrefabName { get; init; } = nameof(CrossPromotionPopup);
 
     /// <summary>The server's settings for the promoted game.</summary>

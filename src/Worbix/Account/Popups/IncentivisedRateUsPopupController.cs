@@ -15,7 +15,7 @@ public static class IncentivisedRateUsPopupController
         return isDue;
     }
 
-    /// <summary>If the result is true, the caller must ask the player, because this is stored as asked.</summary>
+    /// <summary>If the result is true, the caller must ask the player. The device has then already stored that they were asked.</summary>
     public static bool ShouldShowRateUs()
     {
         var shownKey = "didShowRateAppForThisVersion:" + App.Version;

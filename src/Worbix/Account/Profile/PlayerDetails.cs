@@ -28,7 +28,7 @@ public abstract class PlayerDetails : ScreenBase
     internal bool IsPlayer => User?.GetUserId() == CoreSessionPlayerPersistedData.Instance.GetUserId();
 
     /// <summary>
-    /// True if the server knows this player. On its first day, a tournament is filled up with invented players, who have only a name.
+    /// True if the player has an account on the server. On its first day, a tournament is filled up with invented players, who have only a name.
     /// </summary>
     internal bool IsReal => User?.GetUserId() > 0;
 

@@ -36,7 +36,7 @@ public sealed class FTUELocalisedAvatarData
 
     private readonly Dictionary<SystemLanguage, FTUEAvatarData> _avatarData = [];
 
-    /// <summary>Leaves out languages of the settings that this game doesn't know.</summary>
+    /// <summary>Leaves out languages that this version of the game doesn't have.</summary>
     [JsonProperty("m_AvatarData", ObjectCreationHandling = ObjectCreationHandling.Replace)]
     private Dictionary<string, FTUEAvatarData> Stored
     {
@@ -55,7 +55,7 @@ public sealed class FTUELocalisedAvatarData
 
     public FTUEAvatarData this[SystemLanguage language] => _avatarData[language];
 
-    /// <summary>English if the game doesn't know the language.</summary>
+    /// <summary>Returns English if the game doesn't have the language.</summary>
     public static SystemLanguage ExistingOrDefault(SystemLanguage language) => Enum.IsDefined(language) ? language : SystemLanguage.English;
 
     public bool ContainsKey(SystemLanguage language) => _avatarData.ContainsKey(language);

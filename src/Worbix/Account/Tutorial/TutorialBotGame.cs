@@ -9,7 +9,7 @@ public sealed record FTUERoundTimeSetting(
     [property: JsonProperty("m_Enabled")] bool Enabled,
     [property: JsonProperty("m_RoundTime")] int RoundTime);
 
-/// <summary>The first game: one round against an invented opponent. The server doesn't know about this game.</summary>
+/// <summary>The first game: one round against an invented opponent. The game isn't stored on the server.</summary>
 public sealed class TutorialBotGame
 {
     private const string RoundTimeKey = "FTUERoundTime";

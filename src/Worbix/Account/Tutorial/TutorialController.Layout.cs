@@ -49,7 +49,7 @@ public sealed partial class TutorialController
         Page(Localize("TUTORIAL_CHIPS"), Localize("TUTORIAL_CHIPS_NOTE"), Pile(MoneyPile.Chips(7))),
     ];
 
-    /// <summary>In a wide window the picture stands on the left, larger, and the text above the button.</summary>
+    /// <summary>In a wide window, the picture is larger and on the left, and the text is above the button.</summary>
     private static Area Page(string title, string note, Component picture)
     {
         picture.Object.Add(new ResponsiveScale { m_landscapeScale = 1.12f });

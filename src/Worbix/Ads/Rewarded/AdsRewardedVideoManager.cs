@@ -92,7 +92,7 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
         CrashlyticsWrapper.Log("show rewarded");
     }
 
-    /// <summary>Counts an event after which the player may want a video. After enough of them, the player is offered one.</summary>
+    /// <summary>Counts an event. After enough events of the same type, the player is offered a video.</summary>
     public void Trigger(TriggerType triggerType, int value)
     {
         if (rewardedTriggerList.AdsRewardedTriggers.FirstOrDefault(trigger => trigger.type == triggerType) is not { } trigger

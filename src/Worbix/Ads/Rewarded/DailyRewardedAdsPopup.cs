@@ -42,7 +42,7 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
         _survey.SetActive(Backend.Settings.IsTapResearchEnabled());
     }
 
-    /// <summary>If the server's settings want it, the player is first asked for consent to tracking.</summary>
+    /// <summary>If the server's settings require it, the player is first asked for consent to tracking.</summary>
     public void TryWatchAd()
     {
         if (TrackingRequestManager.ActivePlacement == ATTPlacement.WatchRewardedVideo)

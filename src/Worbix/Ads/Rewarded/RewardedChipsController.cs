@@ -58,7 +58,7 @@ public sealed class RewardedChipsController : BehaviourBase
         }
         IsClaiming = true;
         OnClaimStarted?.Invoke();
-        // Another device may offer the same chips before it knows of this claim. The key keeps them from being given twice.
+        // Another device may still offer the same chips after this claim. Because of this key, the player gets them only once.
         var key = $"Refill {GetAutoRefillTimeStamp()?.ToUnixTimeMilliseconds()}";
         Locator.Get<Ledger>().Give(PurchaseAssistant.ADD_ONE_CHIP, amount, PurchaseReason.TeamChipsVideoReward, key).Then(_ => ClaimDone(amount));
         State.SetAutoRefillTimeStamp();

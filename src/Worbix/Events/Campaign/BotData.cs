@@ -24,7 +24,7 @@ public sealed class BotData
     [JsonProperty("prizes")]
     public List<string> Prizes { get; set; } = [];
 
-    /// <summary>The product that holds the coins of the prize.</summary>
+    /// <summary>The product with the coins of the prize.</summary>
     [JsonProperty("coinPrize")]
     public string CoinPrize { get; set; } = "";
 

@@ -16,7 +16,7 @@ internal sealed class BotObject : Component
         Object.Add(new ResponsiveLayout(Place));
     }
 
-    /// <summary>In a wide window the opponent's picture is larger, and the prize stands below the name.</summary>
+    /// <summary>In a wide window the opponent's picture is larger, and the prize is below the name.</summary>
     private void Place(bool isLandscape)
     {
         if (isLandscape)

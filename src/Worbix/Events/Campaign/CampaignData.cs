@@ -80,7 +80,7 @@ public sealed class CampaignData
     [JsonIgnore]
     public CampaignPrefabConfig PrefabConfig { get; set; } = null!;
 
-    // The player's own progress, which the server's settings don't know.
+    // The player's own progress. The server's settings don't contain it.
     [JsonIgnore]
     public bool Completed { get; set; }
 

@@ -30,7 +30,7 @@ public sealed partial class CampaignManager : BehaviourBase
     /// <summary>The opponent's name in the player's language; null for users who are no opponent in a campaign.</summary>
     public string? GetBotName(long userId) => FindBot(userId) is { } bot ? Localize(bot.NameTag) : null;
 
-    /// <summary>The campaign with the latest settings and progress. A screen may still hold an older copy.</summary>
+    /// <summary>The campaign with the latest settings and progress. A screen may still use an older copy.</summary>
     public CampaignData GetLatest(CampaignData campaign) => Campaigns.Find(other => other.Id == campaign.Id) ?? campaign;
 
     /// <summary>Settings that cannot be read leave everything as it was.</summary>
@@ -58,7 +58,7 @@ public sealed partial class CampaignManager : BehaviourBase
         return current;
     }
 
-    /// <returns>False when this version of the game doesn't know the campaign.</returns>
+    /// <returns>False if this version of the game can't show the campaign.</returns>
     public bool SetConfig(CampaignData campaign)
     {
         if (_prefabList.CampaignPrefabs.FirstOrDefault(config => config.Name == campaign.Name) is not { } config)

@@ -83,7 +83,7 @@ public sealed class Carousel : BehaviourBase
         }
     }
 
-    /// <summary>Shows the events that this device knows, until the server's response arrives.</summary>
+    /// <summary>Shows the events that are stored on this device, until the server's response arrives.</summary>
     public void ShowKnown() => Show(EventBackend.GetAllEvents());
 
     private void Refresh() => EventBackend.RefreshFor(this, Show);

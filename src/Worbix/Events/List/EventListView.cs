@@ -43,7 +43,7 @@ public sealed class EventListView : ViewBase
 
     protected override void OnCreated()
     {
-        // Shows the events that this device knows, until the server's response arrives.
+        // Shows the events that are stored on this device, until the server's response arrives.
         ShowAndFollow(() => Show(EventBackend.GetAllEvents()));
         Controller.OnWillShow += () => _cellsContainer.RiseRows();
         Controller.OnShown += RefreshEvents;

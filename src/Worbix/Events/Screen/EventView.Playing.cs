@@ -47,7 +47,7 @@ public sealed partial class EventView
         }
     }
 
-    /// <summary>A player who closes the panel while the game waits for the server doesn't want the round any more.</summary>
+    /// <summary>If the player closes the panel while the game waits for the server, the round isn't started.</summary>
     public void CloseBoosterPanel()
     {
         ToIdleConfig();

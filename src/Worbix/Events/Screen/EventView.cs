@@ -170,7 +170,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         var room = s_Room;
         EventBackend.Refresh(WhileHere<TessaryResult<RefreshResult>>(result =>
         {
-            // Until the server knows the player's last round, its response is older than the list on the screen.
+            // Until the server has received the player's last round, its response is older than the list on the screen.
             if (!result.HasError() && !IsJoining && FindRoom(room) is { } refreshed
                 && refreshed.GetStatus() == EventStatus.Ongoing && Reached(FilterPlayerState(Data, refreshed)) is var reached
                 && reached >= Reached(s_PlayerState!)
@@ -212,7 +212,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         Invoke(OnEventFinished, 1);
     }
 
-    /// <summary>Shows what the player has won, as the server knows it.</summary>
+    /// <summary>Shows what the player has won, according to the server.</summary>
     private void OnEventFinished()
     {
         if (!Navigation.IsActiveView(Controller))

@@ -14,7 +14,7 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
     /// <summary>The height in which rows fade above the foot.</summary>
     private const float Fade = 150;
 
-    /// <summary>The boosters stand just above the main button.</summary>
+    /// <summary>The boosters are just above the main button.</summary>
     private const float BoosterBottom = 224;
 
     private readonly HeadFade _headFade = new();
@@ -69,7 +69,7 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
 
     private static T Main<T>(T button) where T : Component => button.AlongBottom(152, 48, Metrics.Margin).WideLeft();
 
-    /// <summary>In a wide window, the header and the foot stand beside the list, one above the other.</summary>
+    /// <summary>In a wide window, the header and the foot are beside the list, one above the other.</summary>
     private void Place(bool isLandscape)
     {
         Host.Current.Tweens.Kill(EventHeader);

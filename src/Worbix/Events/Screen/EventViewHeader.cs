@@ -2,7 +2,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>Announces an event: what it is about, what it looks like, how long it goes on. In a wide window it is a poster.</summary>
+/// <summary>Announces an event with its name, its picture and the time that is left. In a wide window, the header is a poster.</summary>
 public sealed class EventViewHeader : BehaviourBase
 {
     public const float Height = 312;

@@ -2,7 +2,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>Shows how long the tournament still goes on.</summary>
+/// <summary>Shows how much time is left in the tournament.</summary>
 public sealed class TournamentTimeTicker : BehaviourBase
 {
     private readonly PlainLabel _txtTimer = Note();

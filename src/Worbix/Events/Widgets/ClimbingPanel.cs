@@ -10,7 +10,7 @@ internal sealed class ClimbingPanel : Component
 {
     public const float Height = 520;
 
-    /// <summary>How much of the width is used if the player is last, so that they don't stand at the very left end.</summary>
+    /// <summary>How much of the width is used if the player is last, so that their icon isn't at the very left end.</summary>
     private const float ShareOfLast = 0.8f;
 
     private readonly PlainLabel _currentPlace = Heading(alignment: Alignment.Left);
@@ -42,12 +42,12 @@ internal sealed class ClimbingPanel : Component
 
     public void Comment(string title, string text) => (_comment.Text, _commentTiny.Text) = (title, text);
 
-    /// <summary>The best participant stands at the right end, the last one at the left.</summary>
+    /// <summary>The best participant is at the right end, the last one at the left.</summary>
     public float GetStart(int place, int count) => count < 2 ? 0 : Width / (count - 1) * (count - 1 - place);
 
     /// <param name="place">Counted from 0.</param>
     /// <param name="count">How many participants are shown.</param>
-    /// <param name="endsWithPlayer">Whether the player is last. They never stand at the very end.</param>
+    /// <param name="endsWithPlayer">Whether the player is last. Their icon is never at the very end.</param>
     public float GetTarget(int place, int count, bool endsWithPlayer) =>
         count < 2 ? Width / 2
         : endsWithPlayer ? Width - ShareOfLast * Width / (count - 1) * place

@@ -32,7 +32,7 @@ public sealed class FeatureBreadcrumb : BehaviourBase
 
     protected override void OnEnabled()
     {
-        // Shows the rewards that this device knows, until the server's response arrives.
+        // Shows the rewards that are stored on this device, until the server's response arrives.
         Refresh();
         if (m_Feature == GameFeature.TeamPlay)
         {

@@ -3,8 +3,8 @@ using Worbix.Wire;
 namespace Worbix.Help;
 
 /// <summary>
-/// The settings, help and privacy centre, which lies over the game. It stays from the first scene to the end of the program and
-/// shows while one of its screens is open.
+/// The settings, help and privacy centre, whose screens cover the game. It exists from the first scene to the end of the program, and is visible
+/// while one of its screens is open.
 /// </summary>
 public sealed partial class TovCenter : BehaviourBase
 {

@@ -41,7 +41,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
 
     public bool HasLatestDataRequestStatus => LatestDataRequestStatus is not null;
 
-    /// <summary>If false, players get their data as a file, and nobody can tell them when it is deleted.</summary>
+    /// <summary>If false, players get their data as a file, and no message when it is deleted.</summary>
     public bool SendsEmail => Outside.SendsEmail;
 
     public IdfaOptInConfig IdfaOptInRemoteConfig { get; private set; } = new();

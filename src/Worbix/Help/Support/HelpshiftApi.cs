@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>The support service, which knows the player while they are logged in.</summary>
+/// <summary>The support service. It receives the player's id while they are logged in.</summary>
 public interface IHelpshiftApi
 {
     void LoginHelpshift();

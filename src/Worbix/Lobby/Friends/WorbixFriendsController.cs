@@ -9,7 +9,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     private readonly PlayerSearch _search;
     private readonly List<CellDescription> _cellList = [];
 
-    /// <summary>Null until the device knows whether the player has friends.</summary>
+    /// <summary>Null until it is known whether the player has friends.</summary>
     private List<WorbixUser>? _userList;
 
     /// <summary>The player whom the last search found.</summary>

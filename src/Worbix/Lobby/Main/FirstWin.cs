@@ -4,7 +4,7 @@ using Worbix.Wire;
 
 namespace Worbix.Lobby;
 
-/// <summary>The tutorial's game, which the player has won. Only the device knows it, and keeps it until the player has another game.</summary>
+/// <summary>The tutorial's game, which the player has won. It is stored only on this device, until the player has another game.</summary>
 internal sealed record FirstWin(string Name, int AvatarId, int Own, int Other)
 {
     private const string Key = "FirstWin";

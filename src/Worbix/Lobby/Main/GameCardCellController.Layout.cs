@@ -32,13 +32,13 @@ public sealed partial class GameCardCellController
             _chatNotification.At(98, -4, 58, 58),
             name.Fill(188, 28, end, 76),
             note.Fill(188, 82, end, 28),
-            // The ribbon lies on the upper edge, because there is no room beside the name.
+            // The ribbon is on the upper edge, because there is no room beside the name.
             _notifRibbon.AlongTop(46, -23, margin: Metrics.CardPadding),
             isLive ? RoundButton(Icons.Play, OnClick, ButtonKind.Primary).AtRight(28, 36, 88, 88) : null);
         return card.AlongTop(isLive ? CardHeight + Metrics.Edge : CardHeight, margin: Metrics.Margin);
     }
 
-    /// <summary>The cards of the ways to play stand side by side, in a wide window one below the other. A locked one is grey.</summary>
+    /// <summary>The cards of the ways to play are side by side or, in a wide window, one below the other. Locked ones are grey.</summary>
     private Slab ModeCell()
     {
         var isLocked = LockedUntil > 0;

@@ -10,7 +10,7 @@ public sealed partial class MainTableViewContoller
     private const float HeaderHeight = 80;
     private const float BannerHeight = 150;
 
-    /// <summary>The left column lies below the player's name and above the main button.</summary>
+    /// <summary>The left column is below the player's name and above the main button.</summary>
     private const float WideTop = 156;
     private const float WideFoot = 208;
 
@@ -91,7 +91,7 @@ public sealed partial class MainTableViewContoller
 
     public bool IsRefreshing => _pullToRefreshController.IsRefreshing;
 
-    /// <summary>The first row, made before all others. It lies above the upper edge until the list is pulled down.</summary>
+    /// <summary>The first row, made before all others. It is hidden above the upper edge until the list is pulled down.</summary>
     public void CreatePullToRefreshCell()
     {
         _pullToRefreshController.pullToRefreshCell = new PullToRefreshCell();
@@ -115,7 +115,7 @@ public sealed partial class MainTableViewContoller
         }
     }
 
-    /// <summary>The height at which each visible row lies, by the row's name. So no two rows may have the same name.</summary>
+    /// <summary>The height of each visible row in the list, by the row's name. No two rows may have the same name.</summary>
     private Dictionary<string, float> GetPlaces()
     {
         var places = new Dictionary<string, float>();

@@ -153,7 +153,8 @@ public sealed partial class MainViewController : ScreenBase
             Backend.Settings.TryRefreshData();
             FollowInvitation();
             RefreshGameList();
-            // The server pays for levels, campaigns and leagues by itself, and the player may spend on another device.
+            // The balances may have changed: the server pays for levels, campaigns and leagues, and the player may have spent something on another
+            // device.
             Backend.Commerce.RequestGetAllBalancesBatch().LogFailure();
             if (TeamPlayHelper.IsTeamPlayEnabledAndUnlocked() && TeamPlayHelper.IsInTeam())
             {

@@ -2,7 +2,7 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>A small copy of a round's board that shows where a word lies. Fills the <see cref="BoardPicture"/> of the same object.</summary>
+/// <summary>A small copy of a round's board that shows where a word is. Fills the <see cref="BoardPicture"/> of the same object.</summary>
 public sealed class BoardMiniController : BehaviourBase
 {
     public BoardPicture Picture => field ??= Get<BoardPicture>()!;

@@ -22,7 +22,7 @@ public sealed class WordController : BehaviourBase
 
     internal static Tag Pill() => new() { Tone = Tone.Accent, TextSize = 46, Side = SkiaSharp.SKTextAlign.Center };
 
-    /// <summary>In a wide window, the word stands beside the board. It is smaller there, and below its points, which fly up to the score.</summary>
+    /// <summary>In a wide window, the word is beside the board. It is smaller there, and below its points, which fly up to the score.</summary>
     public void Place(bool isLandscape)
     {
         if (isLandscape)
@@ -87,7 +87,7 @@ public sealed class WordController : BehaviourBase
 
     public void ShowRepeated() => Reject(LocalizationManager.Localize("ALREADY_FOUND"), Tone.Seen, Icons.Again);
 
-    /// <summary>Shows something that the player should know before or after the round.</summary>
+    /// <summary>Shows a message before or after the round.</summary>
     public void ShowNotice(string text, Sprite icon) => Show(text, Tone.Seen, icon);
 
     public static string GetWordComment(int score) => score switch

@@ -142,7 +142,10 @@ public sealed class TieredBoosterManager : BehaviourBase
         return new EmptyTieredBooster();
     }
 
-    /// <summary>Hands the best booster of the type to the next round. All of the type are used up; <see cref="SaveToCloud"/> tells the server.</summary>
+    /// <summary>
+    /// Passes the best booster of the type to the next round. All boosters of the type are used up. <see cref="SaveToCloud"/> then informs the
+    /// server.
+    /// </summary>
     /// <param name="placement">Where the round is played.</param>
     /// <param name="boosterType">The kind to use.</param>
     /// <param name="teamMember">The team member who finds the extra words.</param>

@@ -3,7 +3,7 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>The base of all rounds, whatever they are played for.</summary>
+/// <summary>The base of the screens that play a round, in every way to play.</summary>
 public abstract class AbstractGameController : ScreenBase
 {
     static AbstractGameController() => Host.Resetting += static () => (currentGameMode, ViewingCompletedRound) = (GameMode.NormalGame, false);

@@ -113,7 +113,7 @@ public sealed partial class GameController
         TimeController.TimeIsOut = null;
         TimeController.OnTick = null;
         boosters.Clear();
-        // Hides the widgets, because the next round reads again which ones the player wants.
+        // Hides the widgets, because the player may choose others before the next round.
         _dashboard.SetMode(DashboardController.DashboardMode.Hidden);
     }
 }

@@ -142,7 +142,7 @@ public sealed class RoundKeeper : BehaviourBase
         Forget(round);
     }
 
-    /// <summary>After a logout, only the server knows the game. Until the server has answered, the round is kept.</summary>
+    /// <summary>After a logout, the game is stored only on the server. Until the server has answered, the round is kept.</summary>
     private static async Task<Game?> FindGame(RoundRecord round)
     {
         try

@@ -69,7 +69,7 @@ public sealed partial class GameOverController
         _whole = screen.Get<Button>()!;
     }
 
-    /// <summary>In a wide window, the big number stands beside the best word.</summary>
+    /// <summary>In a wide window, the big number is beside the best word.</summary>
     private void Place(bool isLandscape)
     {
         _head.Box.Scale = new Vector2(isLandscape ? 0.75f : 1);

@@ -46,7 +46,7 @@ public sealed partial class GameController
         GameOver.Open();
     }
 
-    /// <returns>What the event's room shall hold for the player from now on.</returns>
+    /// <returns>The player's new state for the event's room.</returns>
     internal static EventPlayerState Settle(EventData data, EventRoom room, int score, int boosterPower)
     {
         var states = room.GetAllPlayerStates();

@@ -109,7 +109,7 @@ public abstract class BaseGameSummaryController : ScreenBase
 
     public void StartGame(Action? useUp = null) => Locator.Get<GameController>().OpenView(Game!, Mode, useUp);
 
-    /// <summary>The round may have been played on another device: the lists of games may know it before this page does.</summary>
+    /// <summary>Updates the page from the lists of games, which may be newer: a round may have been played on another device.</summary>
     /// <returns>Whether the page has changed.</returns>
     protected bool CatchUp()
     {

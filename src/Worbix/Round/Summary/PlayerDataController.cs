@@ -86,7 +86,7 @@ public sealed class PlayerDataController : BehaviourBase
 
     public void SetSoloScore(long scoreLong) => Show(Numbers.Text(scoreLong));
 
-    /// <summary>Shows that there is a score which the player may not know yet.</summary>
+    /// <summary>Shows "?" in place of a score that the player may not see yet.</summary>
     public void HideScore() => (_score.Text, _score.Colour) = ("?", Palette.Text2);
 
     /// <summary>Hides the score if somebody has given up, because it means nothing then.</summary>

@@ -38,7 +38,7 @@ public sealed class StatsScrollViewCell : TableCell
 
     private static SKColor Shade(bool isFound) => isFound ? Palette.Text : Palette.Text2;
 
-    /// <summary>The points of a word for one player. The player's picture stands beside them if they have found the word.</summary>
+    /// <summary>The points of a word for one player. The player's picture is beside the points if they have found the word.</summary>
     private sealed class Side : Component
     {
         public const float Width = 180;

@@ -43,7 +43,7 @@ public sealed partial class GameController
         && Backend.Friends.GetMyWxFriendsFromCache(FilePersistantManager.GetCurrentLanguage()) is { users: { } friends }
         && friends.Exists(friend => friend.userId == opponent.userId);
 
-    /// <summary>If the report fails, the round still goes on.</summary>
+    /// <summary>If the report fails, the round continues.</summary>
     private void TrackStart() => Guard.Run(this, static game => game.ReportStart());
 
     private void ReportStart()

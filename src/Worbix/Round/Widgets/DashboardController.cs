@@ -27,7 +27,7 @@ public sealed class DashboardController : BehaviourBase
     /// <summary>Placeholders for the places without a widget. The first one is used before the second.</summary>
     public required (Component First, Component Second) EmptyHolders { get; init; }
 
-    /// <summary>In a wide window, the round's screen hides the bar, because its widgets stand beside the board.</summary>
+    /// <summary>In a wide window, the round's screen hides the bar, because its widgets are shown beside the board.</summary>
     public void SetMode(DashboardMode mode)
     {
         _currentMode = mode;

@@ -56,7 +56,7 @@ public sealed class BuyButtonController : BehaviourBase
 
     public Button GetButton() => _button;
 
-    /// <summary>One press buys one product, however long the purchase takes.</summary>
+    /// <summary>One press buys one product. Further presses during the purchase are ignored.</summary>
     public void BuyProduct()
     {
         if (_product is not null)

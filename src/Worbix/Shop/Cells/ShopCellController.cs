@@ -90,7 +90,7 @@ public sealed class ShopCellController : BehaviourBase
 
     public void SetAsNormal() => _background.Part = CardPart.Middle;
 
-    /// <summary>Gives the cell the look that it needs by itself, over a screen.</summary>
+    /// <summary>Changes the look of a cell that is shown alone over a screen.</summary>
     public void SetAsFloating() => SetAsSingle();
 
     public void OnRestoreClicked()

@@ -71,7 +71,7 @@ public sealed class ModalNavigationController : BehaviourBase
         }
     }
 
-    /// <summary>Closes this popup, wherever it lies in the stack.</summary>
+    /// <summary>Closes this popup, even if other popups cover it.</summary>
     public void Close(ModalViewScript popup)
     {
         if (_stack.Remove(popup))

@@ -25,7 +25,7 @@ public sealed class PurchaseResult(bool success, CommerceProduct? product, Purch
     public static PurchaseResult ProductUnavailable(CommerceProduct? product) => new(false, product, PurchaseFailureReason.ProductUnavailable);
 }
 
-/// <summary>A product as the store knows it.</summary>
+/// <summary>A product with its data from the store.</summary>
 public sealed class ProductConfig
 {
     public string StoreId { get; set; } = "";

@@ -27,7 +27,7 @@ public sealed class VersionConfig : IComparable<VersionConfig>, IComparable<Vers
         {
             throw new ArgumentNullException(null, $"[VersionConfig] - {version} is null or empty and can not be parsed!");
         }
-        // The version may have changed since it was parsed, because settings are read into an object that already holds the default.
+        // The version may have changed since it was parsed, because settings are read into an object that already contains the default.
         if (_versionParser?.Text != version)
         {
             _versionParser = new VersionParser(version);
