@@ -40,7 +40,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
 
     // ---- levels
 
-    /// <summary>Replaces the player's own level. 0 keeps it.</summary>
+    /// <summary>Replaces the player's own level. With 0, the player keeps their own level.</summary>
     [DeveloperOption(Levels, 0)]
     public int OverrideLevel
     {
@@ -308,7 +308,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     }
 }
 
-/// <summary>Puts a member of <see cref="DeveloperOptions"/> into the console.</summary>
+/// <summary>Shows a member of <see cref="DeveloperOptions"/> in the console.</summary>
 [AttributeUsage(AttributeTargets.Method | AttributeTargets.Property)]
 public sealed class DeveloperOptionAttribute(string category, int sort, bool isTyped = false) : Attribute
 {

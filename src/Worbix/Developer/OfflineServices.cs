@@ -25,7 +25,7 @@ internal static class OfflineServices
         {
             service.Init(parameters);
         }
-        // An achievement that an earlier screen has left over would cover this one.
+        // Otherwise, an achievement from an earlier screen would cover this one.
         Backend.Achievements.NewlyCompletedAchievements.Clear();
         return cache;
     }

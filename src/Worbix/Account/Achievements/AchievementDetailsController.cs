@@ -4,7 +4,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Account;
 
-/// <summary>Shows an achievement that the player has completed, each of its levels on a page.</summary>
+/// <summary>Shows an achievement that the player has completed, with a page for each level.</summary>
 public sealed class AchievementDetailsController : ScreenBase
 {
     private static readonly string[] Numerals = ["", "I", "II", "III", "IV", "V"];

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>All achievements with how far the player has come, or only those that are complete.</summary>
+/// <summary>A list of all achievements with the player's progress, or only of the completed ones.</summary>
 public abstract class AchievementsContent : BehaviourBase, ITableSource
 {
     private protected const string All = "ACHIEVEMENT_LIST_BUTTON_ALL";

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Shows either the badges that the player has won, or all that exist. A click shows the other cell instead.</summary>
+/// <summary>Shows either the badges that the player has won, or all that exist. The button switches between the two.</summary>
 public sealed class BadgeCellController : BehaviourBase
 {
     private readonly PlainLabel _title = Name();

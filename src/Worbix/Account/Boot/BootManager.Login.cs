@@ -118,7 +118,7 @@ public sealed partial class BootManager
     /// <param name="cancelled">Called if the player chooses none of them.</param>
     /// <param name="makeAnother">Called if the player chooses a new account. If null, no new account is offered.</param>
     /// <param name="end">Why this player was logged out. The reason is shown if the player's account isn't among the offered accounts.</param>
-    /// <returns>False if the device has no accounts. The player is then still waiting.</returns>
+    /// <returns>False if the device has no accounts. The title screen then still shows the busy sign.</returns>
     private async Task<bool> OfferAccounts(Action cancelled, Action? makeAnother = null, (string Reason, long Player)? end = null)
     {
         var attempt = Entrance.Attempt;
@@ -160,7 +160,7 @@ public sealed partial class BootManager
     private void ShowWaiting() =>
         Object.GetInChildren<Loading>(includeInactive: true)!.SetActive(Entrance.Attempt.State == LoginState.Waiting);
 
-    /// <param name="end">Why this player was logged out. Null after a logout of their own.</param>
+    /// <param name="end">Why this player was logged out. Null if they have logged out themselves.</param>
     private async Task ChooseAccount((string Reason, long Player)? end = null)
     {
         if (end is (AccountDeleted, var player))

@@ -115,7 +115,7 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
         await Locator.Get<Ledger>().Give(all.Where(static reward => reward.Amount > 0), PurchaseReason.RequestEmail, key: "RequestEmail");
     }
 
-    /// <summary>At a logout, going back cancels the logout.</summary>
+    /// <summary>If a logout has opened the popup, the back button cancels the logout.</summary>
     private void Leave()
     {
         if (_popupConfig == RequestEmailPopupConfig.LogoutAccount)

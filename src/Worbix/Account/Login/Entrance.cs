@@ -26,7 +26,7 @@ internal sealed class Entrance
 
     public void Ask() => Change(LoginState.Asked);
 
-    /// <summary>Gives the title screen back to the player. A login that is under way may still open the game.</summary>
+    /// <summary>Lets the player use the title screen again. A login that is still running may open the game later.</summary>
     public void Leave() => Change(LoginState.Free);
 
     /// <summary>Asks the server to let the player in. If the player has stopped waiting, a failure isn't shown.</summary>
@@ -69,7 +69,7 @@ internal sealed class LoginAttempt
     /// <summary>True if the player logs in with their account in the social network.</summary>
     public bool IsSocial { get; init; }
 
-    /// <summary>Logs the player in when they try again.</summary>
+    /// <summary>Called when the player tries to log in again.</summary>
     public Func<Task<SessionUser>> Login { get; set; } = static () => Backend.Player.AutoLogin();
 
     public LoginState State { get; set; }

@@ -83,7 +83,7 @@ public sealed class FacebookLogin : BehaviourBase
         () => Register(userName),
         (user, exception) => RegisterFacebookUserSkylanceCallback(user, exception?.Error)).LogFailure();
 
-    /// <summary>The first word of the name. A name that begins with a blank stays whole.</summary>
+    /// <summary>The first word of the name. A name that begins with a space isn't split.</summary>
     internal static string NameFrom(string? socialName) => socialName switch
     {
         null or "" => NamelessName,

@@ -9,7 +9,7 @@ public sealed partial class LoginViewController
 {
     private const int PasswordLength = 6;
 
-    /// <summary>Without the l, which looks like a 1.</summary>
+    /// <summary>The small letters without l, which looks like 1.</summary>
     private const string Letters = "abcdefghijkmnopqrstuvwxyz";
 
     public void RegisterUser() => ManageGDPRState();

@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>The names that the server offers in place of one that is taken.</summary>
+/// <summary>The names that the server suggests when the player's choice is taken.</summary>
 internal static class NameSuggestions
 {
     private const int MostShown = 3;

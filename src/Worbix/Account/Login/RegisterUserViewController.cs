@@ -7,7 +7,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
 {
     internal const int ShortestPassword = 5;
 
-    /// <summary>Set after the first try: the player is asked only once for a missing email address.</summary>
+    /// <summary>True after the first try, because the player is asked only once for a missing email address.</summary>
     private bool _skipEmailValidation;
 
     public void RegisterAction()

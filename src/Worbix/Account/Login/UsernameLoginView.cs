@@ -27,7 +27,7 @@ public sealed class UsernameLoginView : BehaviourBase
 
     public void ClearInputFields() => _usernameTMPInputField.Text = _passwordInputField.Text = "";
 
-    /// <summary>Enter leads from the name to the password, and from there into the game.</summary>
+    /// <summary>The Enter key moves from the name to the password. There, it starts the login.</summary>
     public void OnSubmit()
     {
         if (_usernameTMPInputField.HasFocus)

@@ -47,7 +47,7 @@ public sealed class CrossPromoHelper : ICrossPromotion
         }
     }
 
-    /// <summary>Promotions that interrupt the player come only as often as the server's settings allow.</summary>
+    /// <summary>Promotions that interrupt the player are limited by the server's settings.</summary>
     public bool IsInterstitialReady(AdPlacement placement) => Initialised
         && (placement != AdPlacement.xpromo || TimerAllowsCrossPromo())
         && Api.IsInterstitialReady($"{placement}", GetCrossPromoLocale());
@@ -65,7 +65,7 @@ public sealed class CrossPromoHelper : ICrossPromotion
 
     public bool TimerAllowsCrossPromo() => _timerConfig is not { Enable: true } config || Allows(config, ReadUsage());
 
-    /// <summary>Counts a promotion, unless it comes too early. The result is then false.</summary>
+    /// <summary>Counts a promotion. If it comes too early, it isn't counted, and the result is false.</summary>
     public bool UpdateUsageAllowsAds(CrossPromotionTimerSettings config)
     {
         var usage = ReadUsage();

@@ -11,7 +11,7 @@ public sealed record FollowUsConfig(string URL, string LocalKey, int RequiredLev
         Backend.Settings.GetSetting<FollowUsConfig?>(ServerSettings.SocialMediaFollowUs, Json.Read<FollowUsConfig>, null);
 }
 
-/// <summary>Invites to the game's page in a social network.</summary>
+/// <summary>Invites the player to the game's page in a social network.</summary>
 public sealed class FollowUsView : ViewBase, IInitializeView
 {
     public FollowUsView() => this.With(

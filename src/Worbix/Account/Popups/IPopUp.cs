@@ -3,7 +3,7 @@ namespace Worbix.Account;
 /// <summary>A popup that may be shown when the home screen opens.</summary>
 public interface IPopUp
 {
-    /// <summary>If the result is true, the caller must show the popup, because some popups then count as shown.</summary>
+    /// <summary>If the result is true, the caller must show the popup, because it may already be stored as shown.</summary>
     bool IsAvailable();
 
     void Display();

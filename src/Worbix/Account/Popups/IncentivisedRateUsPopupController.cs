@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Decides when the player is asked to rate the game: once a version at most, and not too often.</summary>
+/// <summary>Decides when the player is asked to rate the game: at most once for each version, and not too often.</summary>
 public static class IncentivisedRateUsPopupController
 {
     private const string LastTimeKey = "lastTimeRatedApp";

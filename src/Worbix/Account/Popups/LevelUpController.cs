@@ -34,7 +34,7 @@ public sealed partial class LevelUpController : ScreenBase
 
     public void ForceOpen(int newLevel) => Open(newLevel, debugMode: false, isForced: true);
 
-    /// <summary>Shows a level that the server has confirmed. After a round, the result screen leads here instead.</summary>
+    /// <summary>Shows a level that the server has confirmed. After a round, the result screen opens this screen instead.</summary>
     public void OpenLevelUpView(LevelUpMode mode)
     {
         if (Locator.FindReference<GameOverController>() is { IsActiveAndEnabled: true } result)

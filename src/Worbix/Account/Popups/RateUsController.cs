@@ -116,7 +116,7 @@ public sealed class RateUsController : ScreenBase
         _later.SetActive(false);
     }
 
-    /// <param name="next">The text of the button that leads on. Empty hides the button.</param>
+    /// <param name="next">The text of the button for the next step. If empty, the button is hidden.</param>
     private void Show(string title, string note, string next, Action goOn)
     {
         _title.Text = Localize(title);

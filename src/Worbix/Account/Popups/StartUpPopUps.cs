@@ -49,7 +49,7 @@ public sealed class NewTournamentPopUp : ScriptablePopUp
     }
 }
 
-/// <summary>Invites to the game's page in a social network, again every few days.</summary>
+/// <summary>Invites the player to the game's page in a social network, again every few days.</summary>
 public sealed class FollowUsPopUp : ScriptablePopUp
 {
     public override bool IsAvailable() => FollowUsConfig.Current is { IsActive: true } config

@@ -9,7 +9,7 @@ public abstract class PlayerDetails : ScreenBase
     private readonly Button _playHolder;
     private readonly Button _addHolder;
 
-    /// <summary>The player of each place that this screen has on the navigation's stack.</summary>
+    /// <summary>The players that this screen shows: one for each time that the screen is on the navigation's stack.</summary>
     private readonly List<IWxUser> _shownPlayers = [];
     private bool _hasFriends;
 

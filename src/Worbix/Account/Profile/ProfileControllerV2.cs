@@ -47,7 +47,7 @@ public sealed partial class ProfileControllerV2 : ScreenBase
         _achievementsContent.SetupAchievementView();
     }
 
-    /// <summary>Keeps the open tab, so that the way back leads to it.</summary>
+    /// <summary>Stores the open tab, so that it is open again when the player comes back.</summary>
     public void SaveActiveContent() => _savedActiveContent = _activeContent;
 
     protected override void OnCreated()

@@ -25,7 +25,7 @@ public sealed partial class SettingsAccountController : ScreenBase
 
     private bool HasNewPassword => _passwordInputField.Text.Length > 0 || _retypePasswordInputField.Text.Length > 0;
 
-    /// <summary>Choosing the same avatar again counts as a change if it replaces the picture from the social network.</summary>
+    /// <summary>True if the player has chosen another avatar, or wants to replace the picture from the social network by the same avatar.</summary>
     private bool HasNewAvatar => _avatarId is { } id && (id != Player.GetAvatarId() || Backend.Player.FacebookData.IsUsingImage());
 
     private bool IsDirty => HasNewName || HasNewEmail || HasNewPassword || HasNewAvatar;
@@ -177,7 +177,7 @@ public sealed partial class SettingsAccountController : ScreenBase
             }
             else if (NameSuggestions.Of(exception.Error) is not [])
             {
-                // The name is taken, and the player has left the screen that could suggest other names.
+                // The name is taken. The player has left the screen that suggests other names, so they see a message.
                 RectViewController.ShowMessage(name, Localize("LOGIN_NAME_SUGGESTIONS_TITLE"));
             }
             else

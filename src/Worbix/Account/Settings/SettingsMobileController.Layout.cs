@@ -59,7 +59,7 @@ public sealed partial class SettingsMobileController
             Scroll(side).WideRight(top: WorbixHeaderController.Height).WideOnly()));
     }
 
-    /// <summary>Hides entries that would lead nowhere.</summary>
+    /// <summary>Hides entries that have nothing to open.</summary>
     private void ShowDestinations()
     {
         _notifications.SetActive(Views.Has(NotificationView));

@@ -86,7 +86,7 @@ public sealed class ChangeNamePopupController : ScreenBase
 
     protected override void OnCreated() => Controller.OnBackPressed += Close;
 
-    /// <summary>After the name comes the first opponent, who may be the friend that has invited the player.</summary>
+    /// <summary>Shows the first opponent after the player has chosen a name. This may be the friend who has invited them.</summary>
     private void OpenChallenge()
     {
         // If the player closes the game before this, the introduction starts again next time.

@@ -24,7 +24,7 @@ public sealed class OfferTimerLabel : BehaviourBase
     /// <summary>Raised when the time is over, or <see cref="TriggerEndTimer"/> was called.</summary>
     public event Action? OnTimerEnd;
 
-    /// <summary>If true, the label shows a text when the time is over. If false, it hides.</summary>
+    /// <summary>If true, the label shows a text when the time is over. If false, the label is hidden.</summary>
     public bool _isOneTimePayment { get; init; } = true;
 
     /// <summary>If true, the label shows only the time, without words, because there is little room.</summary>

@@ -13,7 +13,7 @@ public sealed class CrossPromotion : BehaviourBase
 
     public IReadOnlyList<CrossPromotionConfig> AvailableConfigs => _availableConfigs;
 
-    /// <param name="settingsString">The remote setting. Its entries add to those of earlier calls.</param>
+    /// <param name="settingsString">The remote setting. Its entries are added to those of earlier calls.</param>
     public void Init(string settingsString)
     {
         _setting = Json.Read<CrossPromotionSetting>(DeploymentSettings.Expand(settingsString)!);

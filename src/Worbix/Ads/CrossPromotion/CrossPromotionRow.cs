@@ -20,7 +20,7 @@ internal sealed class CrossPromotionRow : Component
             ground.IsEmpty ? Chevron().AtRight(20, 49, 52, 52) : null));
     }
 
-    /// <summary>"From the makers of Worbix".</summary>
+    /// <summary>The text "From the makers of Worbix".</summary>
     public static RichLabel Header(Alignment alignment)
     {
         var header = Paragraph(SisterGames.Header, alignment);

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Ads.CrossPromo;
 
-/// <summary>A campaign as the server sends it. Members that are missing are empty.</summary>
+/// <summary>A campaign as the server sends it. Members that the server leaves out are empty.</summary>
 public sealed class HappeningCrossPromoData
 {
     public HCampaign Campaign { get; init; } = new();

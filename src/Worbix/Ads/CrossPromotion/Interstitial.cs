@@ -16,7 +16,7 @@ public interface IUnit
     void Dismiss();
 }
 
-/// <summary>Invites to another game, over the whole screen.</summary>
+/// <summary>Promotes another game on the whole screen.</summary>
 public sealed partial class Interstitial : BehaviourBase, IUnit
 {
     private TaskCompletionSource<CrossPromoResult> _promiseBeingShown = new();

@@ -4,7 +4,7 @@ using Worbix.Account;
 
 namespace Worbix.Ads.CrossPromo;
 
-/// <summary>The maker's other games, and how they look.</summary>
+/// <summary>The maker's other games, with their pictures.</summary>
 public static class SisterGames
 {
     private const float Width = 984;
@@ -36,7 +36,7 @@ public static class SisterGames
 
     public static Sprite AnyIcon { get; } = DrawIcon("Other game icon", "?", Palette.SurfaceLead, Palette.Surface);
 
-    /// <summary>"From the makers of Worbix".</summary>
+    /// <summary>The text "From the makers of Worbix".</summary>
     public static string Header =>
         string.Format(CultureInfo.CurrentCulture, LocalizationManager.Localize("FROM_THE_CREATORS_OF"), App.ProductName).InCapitals();
 

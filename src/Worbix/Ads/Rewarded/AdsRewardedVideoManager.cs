@@ -23,7 +23,7 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
         LosingWithLowCoins,
     }
 
-    // In each of these events, a listener that is added twice is only called once.
+    // In each of the events below, a listener that is added twice is only called once.
 
     /// <summary>Raised when a video becomes available, and when there is none any more.</summary>
     public event Action<bool>? OnCanShowAdChanged

@@ -2,12 +2,12 @@ using State = Worbix.Ads.ClaimRewardedChipsButtonStateController.State;
 
 namespace Worbix.Ads;
 
-/// <summary>Offers a video for chips to players who have few. While there are none to get, the button shows when the next chips come.</summary>
+/// <summary>Offers a video for free chips to players who have few chips. If no free chips are ready, the button shows when they will be.</summary>
 public sealed class ClaimRewardedChipsButtonController : ScreenBase
 {
     public const string Popup = "ChipsRewardAdsPopup";
 
-    /// <summary>The seconds between two updates of the button, because more chips may have piled up.</summary>
+    /// <summary>The seconds between two updates of the button. By then, more free chips may be ready.</summary>
     private const float RefreshInterval = 30;
 
     private readonly Button _claimButton = Kit.Button();

@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>Offers a video, for which the player gets the chips that have piled up.</summary>
+/// <summary>Offers a video for the free chips that are ready.</summary>
 public sealed class DailyRewardedAdsPopupChips : ScreenBase
 {
     private readonly RewardedVideoOffer _offer;

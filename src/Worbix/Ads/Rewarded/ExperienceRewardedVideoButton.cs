@@ -84,9 +84,7 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
         CancelInvoke(CheckAvailability);
     }
 
-    /// <summary>
-    /// The player already has the experience of the round. This adds the same amount once more, at once, even if the server answers late.
-    /// </summary>
+    /// <summary>The player already has the experience of the round. This adds the same amount again, without waiting for the server.</summary>
     protected override void Reward()
     {
         _adAlreadyShown = true;

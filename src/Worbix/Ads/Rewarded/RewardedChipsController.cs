@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Ads;
 
-/// <summary>Refills the player's chips: while the player is short of them, free chips pile up until the player claims them.</summary>
+/// <summary>Gives free chips to players who have few chips. The number of free chips grows with time, until the player claims them.</summary>
 public sealed class RewardedChipsController : BehaviourBase
 {
     private const float FillInterval = 5;
@@ -46,10 +46,10 @@ public sealed class RewardedChipsController : BehaviourBase
         return (int)Math.Ceiling(interval - (_nowProvider.Now() - start).TotalMinutes % interval);
     }
 
-    /// <summary>Since when chips have been piling up; null while the player has plenty.</summary>
+    /// <summary>The time at which the number of free chips began to grow. Null while the player has plenty of chips.</summary>
     public DateTimeOffset? GetAutoRefillTimeStamp() => State.GetAutoRefillTimeStamp();
 
-    /// <summary>Gives the player the chips that have piled up.</summary>
+    /// <summary>Gives the player the free chips that are ready.</summary>
     public void Claim()
     {
         if (IsClaiming || GetRewardedChipsAmount() is not (> 0 and var amount))
@@ -66,7 +66,7 @@ public sealed class RewardedChipsController : BehaviourBase
         SendState().LogFailure();
     }
 
-    /// <summary>Starts the refill when the player is short of chips, and ends it when the player has plenty.</summary>
+    /// <summary>Starts the refill when the player has few chips, and ends it when the player has plenty.</summary>
     public void SetRewardRefillTime()
     {
         var hasPlenty = Wallet.GetAmount() >= Settings.m_ChipsWalletLimit;

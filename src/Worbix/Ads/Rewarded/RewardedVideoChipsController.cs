@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>Lets the player watch a video for the chips that have piled up.</summary>
+/// <summary>Lets the player watch a video for the free chips that are ready.</summary>
 public sealed class RewardedVideoChipsController : RewardedVideoController
 {
     protected override string Placement => AdsRewardedVideoManager.RewardedVideoTeamChips;

@@ -1,6 +1,6 @@
 namespace Worbix.Events;
 
-/// <summary>Counts the days until a campaign begins.</summary>
+/// <summary>Shows how many days are left until a campaign begins.</summary>
 public sealed class CampaignAnnounceCell : ScreenBase
 {
     private readonly PlainLabel _nameText = Name();

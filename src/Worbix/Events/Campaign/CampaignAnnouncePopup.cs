@@ -2,7 +2,7 @@ using Worbix.Account;
 
 namespace Worbix.Events;
 
-/// <summary>Counts the days until a campaign, and leads to the game's pages in social networks.</summary>
+/// <summary>Shows how many days are left until a campaign begins, and leads to the game's pages in social networks.</summary>
 public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignData>
 {
     private readonly PlainLabel _nameText = Heading();

@@ -22,7 +22,7 @@ public sealed class AvatarButtonController : BehaviourBase
 
     public int avatarId { get; private set; }
 
-    /// <summary>False shows the avatar with a lock, and it can't be chosen.</summary>
+    /// <summary>If false, the avatar is shown with a lock, and can't be chosen.</summary>
     public bool IsAvailable
     {
         get => _button.IsInteractable;

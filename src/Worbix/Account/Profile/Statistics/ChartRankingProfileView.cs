@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Account;
 
-/// <summary>A chart of a player's ranking over the last two weeks. It hides if there is no ranking.</summary>
+/// <summary>A chart of a player's ranking over the last two weeks. It is hidden if there is no ranking.</summary>
 public sealed class ChartRankingProfileView : BehaviourBase
 {
     private static readonly int[] MarkedDays = [0, 3, 7, 11, 14];

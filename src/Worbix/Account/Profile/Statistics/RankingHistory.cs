@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>The server notes a ranking only when it changes. This works out the ranking of each of the last days.</summary>
+/// <summary>The server stores a ranking only when it changes. This class calculates the ranking of each of the last days.</summary>
 internal static class RankingHistory
 {
     public const int DayCount = 15;

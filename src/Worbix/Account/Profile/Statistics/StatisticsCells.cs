@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>A name and its value.</summary>
+/// <summary>A row with a name and a value.</summary>
 public sealed class DataCellControllerV2 : BehaviourBase
 {
     private readonly PlainLabel _title = Note();

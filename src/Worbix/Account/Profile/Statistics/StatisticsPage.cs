@@ -20,7 +20,7 @@ public abstract class StatisticsPage : BehaviourBase
         this.With(scroll, _emptyStatsObject.Hidden());
     }
 
-    /// <param name="ownStats">Only the player's own page gets the button "Play".</param>
+    /// <param name="ownStats">True on the player's own page, which has a button to play.</param>
     private protected void ShowEmpty(bool ownStats)
     {
         _emptyStatsObject.SetActive(true);

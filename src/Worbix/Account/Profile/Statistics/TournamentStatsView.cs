@@ -5,8 +5,8 @@ namespace Worbix.Account;
 /// <summary>The player's statistics from tournaments.</summary>
 public sealed class TournamentStatsView() : StatisticsPage("STATS_NO_TOURNAMENTS", "STATS_NO_TOURNAMENTS_NOTE", PlayTournament)
 {
-    /// <summary>Can be called again with fresher figures.</summary>
-    /// <param name="stats">Null when the player hasn't played any.</param>
+    /// <summary>Can be called again with newer statistics.</summary>
+    /// <param name="stats">Null if the player hasn't played in a tournament.</param>
     public void SetupView(TournamentPlayerStats? stats, bool ownStats)
     {
         Clear();

@@ -21,7 +21,7 @@ public interface IDiskPersistence
     void DeleteOtherFilesThan(IEnumerable<string> fileNames);
 }
 
-/// <summary>The name of a file contains its address and the second in which it was written: "creative.png@123456".</summary>
+/// <summary>Each file is named by the end of its address and the second in which it was written: "creative.png@123456".</summary>
 public sealed partial class DiskPersistence(IFileSystem fileSystem, IDateTime dateTime) : IDiskPersistence
 {
     private const char OrderPrefix = '@';

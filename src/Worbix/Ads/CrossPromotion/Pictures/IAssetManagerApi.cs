@@ -11,7 +11,7 @@ public interface IAssetManagerApi
 
     void Init(AssetManagerConfig config);
 
-    /// <summary>Fetches what will be shown later.</summary>
+    /// <summary>Fetches assets that will be shown later.</summary>
     void WarmupAssets(IEnumerable<string> urls);
 
     Asset? GetAsset(string url, Action<Asset>? callback);
