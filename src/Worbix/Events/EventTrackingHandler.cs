@@ -20,7 +20,7 @@ public sealed class EventTrackingHandler
         }
     }
 
-    /// <summary>Marks an event as reported. Returns whether it already was.</summary>
+    /// <summary>Marks an event as reported. Returns true if it was reported before.</summary>
     public bool MarkEventForTracking(string id, DateTimeOffset endDate)
     {
         if (_trackingParamsList.Exists(happening => happening.eventId == id))

@@ -72,14 +72,14 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
 
     public void Close() => Navigation.Pop();
 
-    /// <summary>Whichever way the popup is closed, the same event is not announced again.</summary>
+    /// <summary>Every way to close the popup stores that the event was announced.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();
         Controller.OnWillHide += static () => SetKnown(_currentEvent!);
     }
 
-    /// <summary>Remembers that the player has seen the event, so that it isn't announced any more.</summary>
+    /// <summary>Stores that the player has seen the event, so that it isn't announced any more.</summary>
     internal static void SetKnown(EventData data)
     {
         if (!data.IsRecurring)

@@ -27,7 +27,7 @@ public static class SoloBotUtils
     public static int GetMaxBotScore(int botWinRate, int botWinRateDecrementor, int tryCount, int boosterCount) =>
         botWinRate - botWinRateDecrementor * tryCount - _botWinRateConfig.GetAdjustment(boosterCount);
 
-    /// <summary>A score around the player's own, but never the same.</summary>
+    /// <summary>A score near the player's score, but never equal to it.</summary>
     public static int GetBotScore(int playerScore, int botWinRate, int botWinRateDecrementor, int tryCount, int boosterCount)
     {
         var score = CalculateBotScore(playerScore, botWinRate, botWinRateDecrementor, tryCount, boosterCount);
@@ -71,7 +71,7 @@ public static class SoloBotUtils
 }
 
 /// <summary>
-/// How much the first, the second and each further booster lowers a bot's lead. Boosters beyond the list's end count as much as its last one.
+/// How much the first, the second and each further booster lowers a bot's lead. For further boosters, the last value is used again.
 /// </summary>
 public sealed class BotBoosterUsageWinAdjustmentConfig
 {

@@ -10,7 +10,8 @@ public sealed class CampaignSettings
 }
 
 /// <summary>
-/// A series of weeks against ever stronger opponents. The game may be open when the campaign begins or ends, so every check compares the dates again.
+/// A series of weeks with stronger and stronger opponents. The game may be open when the campaign begins or ends, so every check compares the dates
+/// again.
 /// </summary>
 public sealed class CampaignData
 {
@@ -31,7 +32,7 @@ public sealed class CampaignData
     [JsonProperty("iOSEnabled")]
     public bool iOSEnabled { get; set; }
 
-    /// <summary>The first game against each opponent costs nothing.</summary>
+    /// <summary>True if the first game against each opponent costs nothing.</summary>
     [JsonProperty("firstGameForFree")]
     public bool FirstGameForFree { get; set; }
 
@@ -80,7 +81,7 @@ public sealed class CampaignData
     [JsonIgnore]
     public CampaignPrefabConfig PrefabConfig { get; set; } = null!;
 
-    // The player's own progress. The server's settings don't contain it.
+    // True once the player has completed the campaign. This is the player's own progress, and isn't in the server's settings.
     [JsonIgnore]
     public bool Completed { get; set; }
 
@@ -126,7 +127,7 @@ public sealed class CampaignData
         }
     }
 
-    /// <param name="hasAll">The player has bought all chapters at once.</param>
+    /// <param name="hasAll">True if the player has bought all chapters at once.</param>
     /// <param name="attempts">Finished games against the same rival.</param>
     /// <returns>Whether a game costs something.</returns>
     public bool Charges(bool hasAll, int attempts) => !hasAll && (attempts > 0 || !FirstGameForFree);

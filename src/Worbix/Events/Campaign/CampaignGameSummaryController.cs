@@ -41,7 +41,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     protected override AbstractGameController.GameMode Mode => AbstractGameController.GameMode.CampaignGameMode;
 
-    /// <summary>False after <see cref="ForceWin"/>: the campaign has forgotten the game, though it still runs on the server.</summary>
+    /// <summary>False after <see cref="ForceWin"/>: the campaign no longer contains the game, though it still runs on the server.</summary>
     private bool IsRunning => Game!.ParsedState != GameState.FINISHED && _campaignWeek.BotGameId == Game.id && !_campaignData.Ended;
 
     private static void BelowRounds(Component button) => button.Box.Anchored += new Vector2(540, 554);
@@ -54,7 +54,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         ShowGame();
     }
 
-    /// <summary>Records the win, and goes on to the next opponent.</summary>
+    /// <summary>Stores the win, and shows the next opponent.</summary>
     public void BotGameWon()
     {
         _campaignWeek.BotGameWon();
@@ -103,7 +103,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         Navigation.ClearStackExceptRootAndCurrent();
     }
 
-    /// <summary>Lets developers try out a campaign.</summary>
+    /// <summary>For developers: wins the current game at once.</summary>
     public void ForceWin()
     {
         ShowResult(static (popup, bot) => popup.ShowWin(bot));
@@ -124,7 +124,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     public void OnRewardedVideoClosed() => UpdateFlairStates();
 
-    /// <summary>A chapter keeps its game until the player has seen the result.</summary>
+    /// <summary>Shows the result of a finished game. Until then, the chapter keeps the game.</summary>
     public override bool CheckWonOrLostGames()
     {
         if (Game is not { ParsedState: GameState.FINISHED } || _campaignWeek.BotGameId != Game.id)

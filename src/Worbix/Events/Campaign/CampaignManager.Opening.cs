@@ -49,7 +49,7 @@ public sealed partial class CampaignManager
             }
             if (navigation.CurrentView != screen)
             {
-                // The player has gone to another screen meanwhile.
+                // Meanwhile, the player has gone to another screen.
                 return;
             }
         }

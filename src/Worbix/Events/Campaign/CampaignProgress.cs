@@ -4,7 +4,7 @@ namespace Worbix.Events;
 
 /// <summary>Stored with a payment, so that a chapter opens as soon as it is paid.</summary>
 /// <param name="Campaign">The campaign's id.</param>
-/// <param name="Week">The chapter's place, from 0 on.</param>
+/// <param name="Week">The chapter's number, counted from 0.</param>
 public sealed record OpenChapter(int Campaign, int Week);
 
 /// <summary>Stored with a payment, so that all chapters open as soon as they are paid.</summary>

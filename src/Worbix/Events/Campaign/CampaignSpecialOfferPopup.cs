@@ -20,7 +20,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
 
     public CampaignSpecialOfferPopup()
     {
-        // The button only looks like a main button: Enter must never buy something.
+        // This looks like a main button, but the Enter key doesn't press it, because Enter must never buy something.
         _purchaseButton = Button("", Purchase);
         _purchaseButton.Face.Tone = Tone.Accent;
         var advantages = Column(

@@ -1,6 +1,6 @@
 namespace Worbix.Events;
 
-/// <summary>A campaign among the player's games, with the games that run in it.</summary>
+/// <summary>A campaign in the list of games, with its running games.</summary>
 public sealed class CampaignStartedCell : BehaviourBase
 {
     private readonly Avatar _avatarImage = new();

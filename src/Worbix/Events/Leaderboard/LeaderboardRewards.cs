@@ -26,7 +26,7 @@ public sealed class LeaderboardResultRewardCell : ViewPartBase, IInitializeViewP
     }
 }
 
-/// <summary>A row in the list of rewards: places, and what they bring.</summary>
+/// <summary>A row in the list of rewards: one or more places, and their reward.</summary>
 public sealed class LeaderboardRewardCell : ViewPartBase, IInitializeViewPart<int, RangedReward>
 {
     /// <summary>The colours of the rows, from the top. All further rows have the last colour.</summary>

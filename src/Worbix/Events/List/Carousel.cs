@@ -58,7 +58,7 @@ public sealed class Carousel : BehaviourBase
 
     protected override void OnUpdate()
     {
-        // A card that has the focus stays in view.
+        // The row doesn't move while one of its cards has the focus.
         if (Cells.Object.Children.Count < 2 || _scrollRect.IsDragging
             || (Host.Current.Keyboard.Focus is Component focused && focused.Object.IsBelow(_scrollRect.Object)))
         {

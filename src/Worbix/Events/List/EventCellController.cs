@@ -15,7 +15,7 @@ public sealed partial class EventCellController : ViewPartBase
     private Action? _refreshCallback;
     private Action? _open;
 
-    /// <summary>The countdown has reached its end.</summary>
+    /// <summary>Raised when the countdown has reached its end.</summary>
     public event Action? OnTickFinished;
 
     /// <summary>Shows the week's tournament.</summary>

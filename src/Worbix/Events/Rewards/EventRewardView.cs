@@ -2,7 +2,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>Shows what the player has won in an event, and hands it over at the end.</summary>
+/// <summary>Shows the player's rewards for an event, and gives them to the player at the end.</summary>
 public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, EventData, List<Reward>, string>
 {
     private readonly RewardStage _stage;
@@ -36,7 +36,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
         ShowNextOrClaim();
     }
 
-    /// <summary>From now on, the rewards belong to the player, even if the server can't be reached.</summary>
+    /// <summary>Gives the player the rewards, even if the server can't be reached now.</summary>
     public void Claim()
     {
         if (_isClaimed)

@@ -4,7 +4,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>How the rewards of events and bundles are shown on a <see cref="RewardStage"/>.</summary>
+/// <summary>Shows the rewards of events and bundles on a <see cref="RewardStage"/>.</summary>
 internal static class RewardPresentation
 {
     extension(RewardStage stage)

@@ -2,7 +2,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>Shows what the player has already been given.</summary>
+/// <summary>Shows rewards that the player has already received.</summary>
 public sealed class RewardView : ViewBase, IInitializeView<IReadOnlyList<Reward>, RewardViewData, Action?, string>
 {
     private readonly RewardStage _stage;

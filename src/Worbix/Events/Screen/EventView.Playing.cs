@@ -11,7 +11,7 @@ public sealed partial class EventView
 
     private bool IsJoining => Controls.PlayButton.IsWaiting;
 
-    /// <summary>The first press shows the boosters, the second one begins the round. A double click is one press.</summary>
+    /// <summary>The first press shows the boosters, the second one begins the round. A double click counts as one press.</summary>
     public void OnPlay()
     {
         if (IsJoining || (_isChoosingBoosters && Host.Current.Clock.Now - _boostersShownAt < DoubleClickTime))

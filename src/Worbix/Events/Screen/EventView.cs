@@ -23,7 +23,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     /// </summary>
     private List<(long Player, int Score)> _standings = [];
 
-    /// <summary>The boosters are shown: the next press begins the round.</summary>
+    /// <summary>True while the boosters are shown. The next press then begins the round.</summary>
     private bool _isChoosingBoosters;
     private double _boostersShownAt;
 
@@ -217,7 +217,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     {
         if (!Navigation.IsActiveView(Controller))
         {
-            // Under a popup nobody would see the result, and the popup would be closed in place of this screen.
+            // Waits until no popup is open. A popup would cover the result, and would be closed in place of this screen.
             Invoke(OnEventFinished, 1);
             return;
         }

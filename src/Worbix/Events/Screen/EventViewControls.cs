@@ -8,10 +8,10 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
     /// <summary>Rows disappear behind the header's lower edge.</summary>
     private const float ListTop = HeaderTop + EventViewHeader.Height - Metrics.LeadCorner;
 
-    /// <summary>The height in which rows fade below the header. The first row begins below it.</summary>
+    /// <summary>The height of the area below the header in which rows fade. The first row begins below this area.</summary>
     private const float HeadRoom = Metrics.LeadCorner + Metrics.Gap;
 
-    /// <summary>The height in which rows fade above the foot.</summary>
+    /// <summary>The height of the area above the foot in which rows fade.</summary>
     private const float Fade = 150;
 
     /// <summary>The boosters are just above the main button.</summary>

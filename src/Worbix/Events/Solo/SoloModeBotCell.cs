@@ -114,7 +114,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         }
     }
 
-    /// <summary>The event is over: no rival can be played any more.</summary>
+    /// <summary>Called when the event is over. No rival can be played any more.</summary>
     public void ToEndedState()
     {
         _labelTicker.StopTicker();
@@ -135,7 +135,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 
     private void CoolDown(BotProgress progress)
     {
-        // The server's clock counts, because the device's may be corrected during the wait, and another device may have a different one.
+        // Uses the server's clock, because the device's clock may be corrected during the wait, and another device may have a different time.
         var (met, now) = (progress.EnteringDateTime.ToUniversalTime(), CommonHelper.GetCurrentServerTime());
         if (met > now.AddMinutes(5))
         {

@@ -33,7 +33,7 @@ public sealed class SoloModeRewardCell : ViewPartBase
         Claimed,
     }
 
-    /// <param name="openRewardView">Opens the screen that hands the rewards over.</param>
+    /// <param name="openRewardView">Opens the screen that gives the player the rewards.</param>
     public void Initialize(int stageIndex, EventData eventData, Func<EventPlayerState> playerStateGetter, Action<List<Reward>> openRewardView)
     {
         var stage = eventData.SoloStages![stageIndex];

@@ -32,7 +32,7 @@ public sealed class LeagueContainer : BehaviourBase
     }
 }
 
-/// <summary>A league's sign and name.</summary>
+/// <summary>The picture and the name of a league.</summary>
 public sealed class LeaguePanel : BehaviourBase
 {
     private readonly PlainLabel _description;

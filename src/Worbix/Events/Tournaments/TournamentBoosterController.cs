@@ -44,7 +44,7 @@ public sealed class TournamentBoosterController : ScreenBase
         });
     }
 
-    /// <param name="isAllowed">The ticket is paid, or there is none to pay.</param>
+    /// <param name="isAllowed">True if the ticket is paid, or there is none to pay.</param>
     public void TryParticipateOnTournament(bool isAllowed)
     {
         if (!isAllowed)
@@ -61,7 +61,7 @@ public sealed class TournamentBoosterController : ScreenBase
         Tracking.TrackPlayTournamentRound(TournamentHelper.GetMyDivision(), TournamentHelper.GetCurrentDay());
     }
 
-    /// <summary>Takes all boosters that the player has into the next round.</summary>
+    /// <summary>Uses all of the player's boosters in the next round.</summary>
     public void ConsumeTieredBooster()
     {
         foreach (var button in _boosters.Where(static button => button.IsActiveAndEnabled))

@@ -63,7 +63,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
     public int Count => _randomBotNames.Count;
 
     /// <summary>
-    /// The last real participant's score. It is 0 while the player is alone in the list, as after starting the week without a connection.
+    /// The last real participant's score. It is 0 while the player is alone in the list, for example after starting the week without a connection.
     /// </summary>
     private int LowestRealScore => _tournamentMethods.DailyResults is [_, .., var last] ? last.stats?.dailyScore ?? 0 : 0;
 
@@ -169,7 +169,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
         }
     }
 
-    /// <summary>A random name that isn't part of a chosen one; null if too many draws find none.</summary>
+    /// <summary>Returns a random name that isn't part of a name chosen before. Null if many attempts find no such name.</summary>
     private string? DrawName(string[] names)
     {
         for (var draw = 0; draw < MostDraws && names.Length > 0; draw++)

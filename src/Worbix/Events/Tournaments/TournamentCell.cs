@@ -54,7 +54,7 @@ public sealed class TournamentCell : BehaviourBase
 
     public void SetAvatar(WorbixUser user) => _avatar.SetAvatar(IWxUser.Of(user), 0, -1);
 
-    /// <summary>Shows the character that the participant chose, even if they use a photo.</summary>
+    /// <summary>Shows the participant's avatar, even if they use a photo.</summary>
     public void SetAvatarImage() => _avatar.SetAvatarImage(_user!);
 
     public void SetFacebookProfileImage(WorbixUser user) => _avatar.ForceFacebookAvatar(new WxUserWrapper(user));

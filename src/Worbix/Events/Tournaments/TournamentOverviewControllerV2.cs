@@ -135,7 +135,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
     {
         if (_chart.IsActiveAndEnabled)
         {
-            // When the tournament ends, no further round would count.
+            // After the tournament's end, a round wouldn't count. So the button to play is hidden.
             _ticker.StartTick(() => _playButton.SetActive(false), RequestGameLists);
             if (isReading)
             {

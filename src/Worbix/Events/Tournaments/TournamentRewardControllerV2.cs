@@ -5,12 +5,13 @@ using Worbix.Wire;
 namespace Worbix.Events;
 
 /// <summary>The player's reward for a tournament, and their place.</summary>
-/// <param name="Division">The division that was played in.</param>
+/// <param name="Division">The division in which the player has played.</param>
 /// <param name="WeeklyPlacement">Counted from 0.</param>
 public sealed record TournamentRewardData(TournamentReward? Reward, int Division, int WeeklyPlacement);
 
 /// <summary>
-/// Hands out a tournament's reward: place and badge, the next division, chips, coins. Parts that the reward doesn't have are skipped.
+/// Shows the parts of a tournament's reward one by one: place and badge, the next division, chips, coins. Parts that the reward doesn't have are
+/// skipped.
 /// </summary>
 public sealed class TournamentRewardControllerV2 : ScreenBase
 {
@@ -69,7 +70,7 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
 
     public bool IsPromoted() => _tournamentRewardData is { Reward: not null, Division: < TournamentHelper.TOURNAMENT_DIVISION_ID105 };
 
-    /// <summary>Closes the screen, but not before it has finished opening: without anything to hand out, this is called at once.</summary>
+    /// <summary>Closes the screen once it has finished opening. If there is no reward, this is called while the screen is still opening.</summary>
     public void Close() => Navigation.WhenFree(Navigation.PopToRoot);
 
     /// <summary>Lets the player wear the badge that they have won.</summary>

@@ -1,6 +1,6 @@
 namespace Worbix.Events;
 
-/// <summary>Greets a player who has not played this week: what there is to win, and how.</summary>
+/// <summary>Explains the tournament and its prizes to a player who hasn't played this week.</summary>
 public sealed class TournamentWelcomeView : BehaviourBase
 {
     private readonly PlainLabel _title = Name();

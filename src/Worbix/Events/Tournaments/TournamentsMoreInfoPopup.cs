@@ -1,6 +1,6 @@
 namespace Worbix.Events;
 
-/// <summary>Explains tournaments in short.</summary>
+/// <summary>A short explanation of tournaments.</summary>
 public sealed class TournamentsMoreInfoPopup : ScreenBase
 {
     public TournamentsMoreInfoPopup() => this.With(

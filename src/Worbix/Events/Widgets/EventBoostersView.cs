@@ -27,7 +27,7 @@ public sealed class EventBoostersView : ViewPartBase
         Array.ForEach(_buttons, button => button.Initialize($"{eventData.Mode}"));
     }
 
-    /// <summary>Takes all boosters that the player has into the next round.</summary>
+    /// <summary>Uses all of the player's boosters in the next round.</summary>
     public void ConsumeTieredBooster()
     {
         foreach (var button in _buttons)

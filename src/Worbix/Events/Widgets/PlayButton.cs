@@ -1,6 +1,6 @@
 namespace Worbix.Events;
 
-/// <summary>Leads into a round, and says how many chips that costs.</summary>
+/// <summary>Starts a round, and shows how many chips it costs.</summary>
 internal sealed class PlayButton : Component
 {
     public PlayButton(Action play)

@@ -61,7 +61,7 @@ public abstract class ApiViewController<T> : ViewController, ICacheableContent<T
         ReceivedContent(response.Value);
     }
 
-    /// <summary>Leaves the page first, because leaving also hides the error message.</summary>
+    /// <summary>Leaves the page before the error message is shown, because leaving a page hides such messages.</summary>
     public virtual void OnContentError(IFuture<T> response)
     {
         if (response == _request && IsCurrent)

@@ -6,7 +6,7 @@ public sealed class CategoryButtonElement() : ButtonElement(Name(), Chevron())
     protected override void ApplyTheme() => ApplyTheme(Theme.CategoryForegroundColor);
 }
 
-/// <summary>The title of an article, which shows and hides the rest of it.</summary>
+/// <summary>The title of an article. A press shows or hides the article's text.</summary>
 public sealed class ArticleToggleElement : ButtonElement
 {
     private TextElement? _articleBodyText;

@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Help;
 
-/// <summary>Asks below an article whether it helped.</summary>
+/// <summary>Asks the player below an article whether it has helped.</summary>
 public sealed class RatingElement : BaseElement
 {
     private readonly PlainLabel _text;

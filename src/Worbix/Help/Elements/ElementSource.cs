@@ -28,7 +28,7 @@ public sealed class ElementFactory(ElementSource source) : IDisposable
 {
     private ElementSource? _source = source;
 
-    /// <summary>A new element at the end of the container, or null when there is none of its kind.</summary>
+    /// <summary>A new element at the end of the container, or null if pages can't contain such elements.</summary>
     public T? AddElement<T>(Component container) where T : BaseElement => _source?.Get<T>()?.Create(container);
 
     public T? AddElement<T>(Component container, int siblingIndex) where T : BaseElement

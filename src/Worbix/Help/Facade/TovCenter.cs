@@ -10,7 +10,7 @@ public sealed partial class TovCenter : BehaviourBase
 {
     public const string Tag = "TOV Center";
 
-    /// <summary>On screens of a higher density than this, a finger must move further before a drag begins.</summary>
+    /// <summary>In dots per inch. On screens with a higher value, a finger must move further before a drag begins.</summary>
     private const float UsualDpi = 160;
 
     private readonly Area _container = Area().Fill().Hidden();
@@ -38,7 +38,7 @@ public sealed partial class TovCenter : BehaviourBase
 
     public static bool IsInitialised { get; private set; }
 
-    /// <summary>While the centre is open, it handles the back key itself.</summary>
+    /// <summary>True while the centre is open. It then handles the back key itself.</summary>
     public static bool IsOpen => Instance?._container.Object.IsActiveInTree == true;
 
     // These screens are null while there is no centre, such as before the first scene.

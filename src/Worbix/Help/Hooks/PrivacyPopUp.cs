@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>Shows the terms of service whenever the server says that the player has yet to accept them.</summary>
+/// <summary>Shows the terms of service whenever the server says that the player hasn't accepted them.</summary>
 public sealed class PrivacyPopUp : BehaviourBase
 {
     public void ShowTermsOfService() => ViewNavigationManager.InTurn(static () => TovCenter.TermsOfService.Open(WorbixTovCenter.GameLanguage, null));

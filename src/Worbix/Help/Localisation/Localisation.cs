@@ -149,7 +149,7 @@ public static class Localisation
         }
     }
 
-    /// <summary>The first entry of a key wins.</summary>
+    /// <summary>If a key appears twice, the first text is used.</summary>
     private static void Add(IEnumerable<XElement> texts)
     {
         foreach (var text in texts)

@@ -51,7 +51,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
     {
         _privacyMethods = new PrivacyMethods(queueExecutor);
         IsNewUser = !HasAcceptedTermsOfService;
-        // Forgets what the server said about the last player, because the next one mustn't see it.
+        // Deletes the server's answers about the last player, because the next player must not see them.
         (LatestDataRequestStatus, _isAccepting) = (null, false);
         // This runs again after each logout, with the same queue. So the earlier subscription ends first.
         Type[] requests = customSettingsRequestType is null ? [typeof(RequestSettings)] : [typeof(RequestSettings), customSettingsRequestType];

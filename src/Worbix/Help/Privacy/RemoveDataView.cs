@@ -3,7 +3,7 @@ using static Worbix.Help.Localisation;
 
 namespace Worbix.Help;
 
-/// <summary>Lets players have their data deleted, or change their mind in time.</summary>
+/// <summary>Lets players have their data deleted, or cancel this in time.</summary>
 public sealed class RemoveDataView : AbstractDataManagementView
 {
     private readonly PlainLabel _title = Title();
@@ -141,7 +141,7 @@ public sealed class RemoveDataView : AbstractDataManagementView
         }
     }
 
-    /// <param name="email">Where to write when the data is deleted. Empty for no email.</param>
+    /// <param name="email">The address that gets an email when the data is deleted. Empty for no email.</param>
     internal void Ask(string email) => _removeDataConfirmationView.Open(() => OnRemovalConfirmed(email), ShowDefault, email);
 
     private void OnRemovalConfirmed(string email)

@@ -5,7 +5,7 @@ namespace Worbix.Help;
 
 public static class StringExtension
 {
-    /// <summary>This option keeps the search fast, for any text of a help article.</summary>
+    /// <summary>NonBacktracking keeps the search fast for every text.</summary>
     private static readonly Regex Openings = new("(<(?:div|span|p|font|ol|li|em|img|h[1-6]|a))[^>]*>", RegexOptions.NonBacktracking);
 
     // The order matters: "&amp;gt;" becomes "&gt;" first, and then ">".

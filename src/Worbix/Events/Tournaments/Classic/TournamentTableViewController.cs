@@ -8,7 +8,7 @@ public sealed class TournamentTableViewController : BehaviourBase
     private const float Gap = 16;
     private const float SecondsPerPlace = 0.1f;
 
-    /// <summary>Fewer participants are all in view without scrolling.</summary>
+    /// <summary>With fewer participants than this, the list needs no scrolling.</summary>
     private const int LeastToScroll = 6;
 
     private readonly Stack _dailyContent = Row(Gap);

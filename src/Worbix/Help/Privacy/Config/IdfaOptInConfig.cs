@@ -55,7 +55,7 @@ public sealed class IdfaPlateConfig
     public EnableColorConfig plateArrow { get; set; } = new() { color = ColorConfig.Write(TovPalette.White), enabled = true };
 }
 
-/// <summary>Up to which system version an advertising network doesn't need the question.</summary>
+/// <summary>The latest system version on which an advertising network doesn't need the question.</summary>
 public sealed class FanIdfaBypassConfig
 {
     public const string DefaultMaxIosVersion = "14.4";
