@@ -18,7 +18,7 @@ internal static class GameViews
         Screen<LoginViewController>() with { ClosesWithBack = false, OnlyFades = true },
     ];
 
-    /// <summary>The first one is the screen that the game opens with.</summary>
+    /// <summary>The screens and popups of the game itself. The first one is shown when the game opens.</summary>
     public static IReadOnlyList<ViewData> Main { get; } =
     [
         // ---- choosing what to play

@@ -4,7 +4,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Shop;
 
-/// <summary>Everything that coins and play money buy.</summary>
+/// <summary>The shop: everything that players can buy with coins or play money.</summary>
 public sealed class ShopView : ViewBase
 {
     private readonly Stack _cellContainer = Column(0);
@@ -96,7 +96,7 @@ public sealed class ShopView : ViewBase
         Open(Locator.Get<WorbixIAPManager>().OnInitialize);
     }
 
-    /// <summary>The scene may end while the shop is open.</summary>
+    /// <summary>The scene may end while the shop is open, so this does the same as hiding.</summary>
     protected override void OnDestroyed() => OnWillHide();
 
     private async void Open(Task store)
@@ -146,7 +146,7 @@ public sealed class ShopView : ViewBase
         {
             return;
         }
-        // The old cells go at once. Otherwise they would be shown again, notice that their time is up, and remove the new ones.
+        // Destroys the old cells at once. Otherwise they would be shown again, notice that their time is up, and remove the new ones.
         _bundleCells.ForEach(static cell => cell.Object.DestroyNow());
         _bundleCells.Clear();
         var bundles = BundleAvailabilityManager.GetAllAvailableBundles(BundleBehaviour.Store);

@@ -85,7 +85,7 @@ public sealed class Timers : BehaviourBase
         var longest = lasts + staysAway;
         if (GetRemainingTimeSpanWithKey(endKey, lasts) > longest || GetRemainingTimeSpanWithKey(restartKey, longest) > longest)
         {
-            // The stored times are too far in the future, so they came from a clock that was fast. The offer would last until then.
+            // The stored times are too far in the future, so they came from a clock that was fast. Otherwise, the offer would last until then.
             SetTimeSpanForTimerKey(endKey, lasts);
             SetTimeSpanForTimerKey(restartKey, longest);
         }

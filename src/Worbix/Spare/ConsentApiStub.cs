@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>For a game without a consent service.</summary>
+/// <summary>Used in a game without a consent service.</summary>
 public sealed class ConsentApiStub : IConsentApi
 {
     public CmpInitializationState CmpInitState { get; private set; }

@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>For a game without a support service.</summary>
+/// <summary>Used in a game without a support service.</summary>
 public sealed class HelpshiftApiStub : IHelpshiftApi
 {
     public static void LogStubUsage(string methodName)

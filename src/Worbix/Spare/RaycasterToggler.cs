@@ -2,7 +2,7 @@ using Worbix.Shop;
 
 namespace Worbix.Spare;
 
-/// <summary>Lets a layer over the screen take the pointer only while something is shown on it.</summary>
+/// <summary>Lets a layer over the screen receive presses only while something is shown on it.</summary>
 public class RaycasterToggler : ScreenBase
 {
     protected override void OnCreated() => ChildrenChanged();

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>Asks another player for a game.</summary>
+/// <summary>Invites other players to a game.</summary>
 internal static class GameInvitation
 {
     /// <summary>True if this player hasn't answered an invitation yet.</summary>
@@ -14,7 +14,7 @@ internal static class GameInvitation
         ? Localize("Waiting for 1 friend to accept game")
         : string.Format(Localize("Waiting for X friends to accept game"), count);
 
-    /// <summary>Adds the player's link. People who have the game become the player's friends by opening it.</summary>
+    /// <summary>Adds the player's link to a text. People who have the game become the player's friends by opening the link.</summary>
     public static string AddLink(string text) => $"{text}\n{ShareTheLoveMethods.Instance.Invitation}".TrimEnd();
 
     /// <summary>

@@ -41,7 +41,7 @@ public static class Visits
         }
     }
 
-    /// <summary>Follows a waiting link. For screens on which the player can be asked about it.</summary>
+    /// <summary>Opens the stored link. Called by screens on which the player can be asked about it.</summary>
     internal static void Follow()
     {
         if (_opened is not { } invitation)
@@ -72,7 +72,7 @@ public static class Visits
         IPAddress.TryParse(host, out var address) && address.GetAddressBytes() is [10, _, _, _] or [192, 168, _, _] or [172, >= 16 and < 32, _, _]
         && !NetworkInterface.GetAllNetworkInterfaces().Any(card => card.GetIPProperties().UnicastAddresses.Any(own => own.Address.Equals(address)));
 
-    /// <summary>A button that leads home from a friend's server. At home, it leads back to the last friend's server.</summary>
+    /// <summary>A button that leads from a friend's server to the player's own. There, the button leads back to the last friend's server.</summary>
     internal static Button SwitchButton()
     {
         var button = ServerChoice.IsAway
@@ -115,7 +115,7 @@ public static class Visits
         }
     }
 
-    /// <param name="isWanted">False when the player has cancelled before the server has answered.</param>
+    /// <param name="isWanted">Returns false if the player has cancelled before the server has answered.</param>
     private static async Task Go(Invitation invitation, Func<bool> isWanted)
     {
         var challenge = RandomNumberGenerator.GetHexString(32);

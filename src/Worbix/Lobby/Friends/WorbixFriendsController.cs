@@ -113,7 +113,9 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         }
     }
 
-    /// <summary>A player who was found by name keeps their row when they become a friend, so that the next press still hits it.</summary>
+    /// <summary>
+    /// A player who was found by name keeps their row when they become a friend, so that the row doesn't move away before the next press.
+    /// </summary>
     private void ShowRows()
     {
         var others = _userList?.FindAll(friend => friend.userId != _searchedForUser?.userId) ?? [];
@@ -134,7 +136,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         }
         else if (_userList.Count == 0 && !_search.IsRunning)
         {
-            // Not shown during a search, because an invitation may be about to bring the first friend.
+            // Not shown during a search, because the search may add the first friend.
             _cellList.Add(new(CellType.FriendsListEmpty));
         }
         _tableView.Reload();

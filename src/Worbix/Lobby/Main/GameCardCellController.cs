@@ -78,7 +78,7 @@ public sealed partial class GameCardCellController : BehaviourBase
     public static string GetFinishedGameStateString(Game game)
     {
         var (own, other) = (game.MyScore, game.OpponentScore);
-        // Only the loser reads that the time was up. The winner reads the same as after any other win.
+        // Only the loser sees that the time was up. The winner sees the same text as after any other win.
         if (game.IsGameResigned && !(game.ranOut && own > other))
         {
             return Localize(game.ranOut ? "TIME_IS_UP" : own > other ? "MAIN_COMPLETED_GAME_RESIGN_OPPONENT_FORMAT" : "REMATCH_ALERT_TITLE_LOST_RESIGN");
@@ -174,7 +174,7 @@ public sealed partial class GameCardCellController : BehaviourBase
         {
             SetTime($"{(int)Math.Max(0, Backend.Settings.HoursSinceLastUpdate(game.lastUpdated))} {Localize("HOURS")}");
         }
-        // The opponent's score of a round stays a secret until the player has played it, too.
+        // The opponent's score of a round stays hidden until the player has played it, too.
         var told = game.rounds!.FindAll(static round => round.BothDone);
         if (told.Count > 0 || game.CurrentRound.MeDone)
         {

@@ -36,7 +36,7 @@ public sealed partial class MainTableViewContoller
     public MainTableViewContoller()
     {
         var scroll = Scroll(_column = _parentContent);
-        // The last row already has a gap below it.
+        // The last row already has a gap below it, so this padding is smaller.
         _leftContent.Padding = new Insets(0, FocusRing, 0, EndFade.Height - Metrics.Gap);
         _pullToRefreshController = scroll.Object.Add<PullToRefreshController>();
         this.With(
@@ -126,7 +126,7 @@ public sealed partial class MainTableViewContoller
         return places;
     }
 
-    /// <summary>Lets the rows glide from their old places to the new ones, so that the player can follow them.</summary>
+    /// <summary>Moves the rows slowly from their old places to the new ones, so that the player sees what has changed.</summary>
     private void MoveRowsFrom(Dictionary<string, float> places)
     {
         if (!IsActiveAndEnabled)
@@ -185,7 +185,7 @@ public sealed partial class MainTableViewContoller
         }
         else if (!hasGames && !playsCampaign)
         {
-            // Below a promotion there is no room for portraits: they would lie under the main button.
+            // Below a promotion there is no room for portraits, because the main button would cover them.
             var isRoomy = _isWide || !_cells.Exists(static cell => cell is { cellKind: CellKind.CrossPromotion, cell.IsActive: true });
             Next(CellKind.NoGames, isRoomy, () => NoGames(isRoomy));
         }
@@ -305,8 +305,8 @@ public sealed partial class MainTableViewContoller
     }
 
     /// <summary>
-    /// Returns the next row. A row that is still right stays, and so keeps its highlight under the mouse. From the first wrong row on, all rows are
-    /// made again.
+    /// Returns the next row. If the next row is still correct, it is kept, with its highlight under the mouse. Otherwise, this row and all rows after
+    /// it are made again.
     /// </summary>
     /// <param name="key">Distinguishes the row from others of the same kind.</param>
     /// <param name="column">The column that a new row is added to. Null for the column that is being filled.</param>
@@ -325,7 +325,7 @@ public sealed partial class MainTableViewContoller
 
     private void RemoveRows(int first)
     {
-        // From the last row to the first, because later rows may lie inside earlier ones.
+        // Removes the last row first, because later rows may be inside earlier ones.
         for (var row = _cells.Count - 1; row >= first; row--)
         {
             _cells[row].cell.DestroyNow();

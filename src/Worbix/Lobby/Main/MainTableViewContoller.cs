@@ -28,7 +28,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
 
     private CampaignManager CampaignManager => field ??= Locator.Get<CampaignManager>();
 
-    /// <param name="forceRefresh">Makes all rows again, not only those that have changed.</param>
+    /// <param name="forceRefresh">If true, all rows are made again, not only those that have changed.</param>
     public void SetupCellData(bool forceRefresh)
     {
         var places = GetPlaces();

@@ -6,7 +6,9 @@ using Worbix.Shop;
 
 namespace Worbix.Lobby;
 
-/// <summary>The home screen: the player, the games, and the ways to everything else. While it is shown it keeps itself up to date.</summary>
+/// <summary>
+/// The home screen: the player, the games, and buttons to all other screens. While the home screen is shown, it is updated regularly.
+/// </summary>
 public sealed partial class MainViewController : ScreenBase
 {
     private static readonly RefreshFrequency RefreshFrequency = new();
@@ -113,7 +115,7 @@ public sealed partial class MainViewController : ScreenBase
         {
             RectViewController.ShowMessage(Localize("TEAM_MAIN_CELL_TITLE"), TeamPlayHelper.DescribeRemoval(former, bet: 0));
         }
-        // A link that the player has opened comes before the game's own messages.
+        // A link that the player has opened is more urgent than the game's own messages.
         Visits.Follow();
         _refreshing?.Stop();
         _refreshing = Run(RefreshGameLists());
@@ -122,7 +124,7 @@ public sealed partial class MainViewController : ScreenBase
 
     private void OnWillHide() => _refreshing?.Stop();
 
-    /// <summary>Shows one message of the game after each start. It waits until customer support has nothing to show.</summary>
+    /// <summary>Shows one message of the game after each start. Messages from customer support come first.</summary>
     private IEnumerator CheckPopups()
     {
         yield return Wait.Until(static () => ViewNavigationManager.Initialized);
@@ -224,7 +226,7 @@ public sealed partial class MainViewController : ScreenBase
         ShowGames();
     }
 
-    /// <summary>The list may notice the end of a campaign while it is being made. So it is made again afterwards.</summary>
+    /// <summary>A campaign may end while the list is being made. Then the list is made again.</summary>
     private void ShowPromotion() => Invoke(UpdateTableView, 0);
 
     private void ShowGames(bool isNew = false)
@@ -257,7 +259,7 @@ public sealed partial class MainViewController : ScreenBase
 
     private void TellRemoved(Team team, int bet)
     {
-        // The screens of the player's former team close. Only a team game may still be ended.
+        // Closes the screens of the player's former team. Only a team game stays open, because the player may still end it.
         var views = Navigation.ViewControllerStack;
         if (views.Contains(Locator.Get<TeamViewController>().Controller) && !views.Contains(Locator.Get<TeamGameSummaryController>().Controller))
         {

@@ -23,7 +23,7 @@ public sealed class PullToRefreshController : BehaviourBase
     }
 }
 
-/// <summary>The row above the list's first one. It only shows while the list is pulled down or refreshed.</summary>
+/// <summary>The row above the first row of the list. It is visible only while the list is pulled down or refreshed.</summary>
 public sealed class PullToRefreshCell : BehaviourBase
 {
     public const float originalHeight = 120;
@@ -46,10 +46,10 @@ public sealed class PullToRefreshCell : BehaviourBase
         this.Sized(height: originalHeight).With(row.AlongBottom(RefreshHeight));
     }
 
-    /// <summary>The player has let go, and the refreshed list isn't shown yet.</summary>
+    /// <summary>True from the moment when the player lets go until the refreshed list is shown.</summary>
     public bool refreshing { get; set; }
 
-    /// <summary>The list is pulled far enough to be refreshed.</summary>
+    /// <summary>True if the list is pulled far enough to be refreshed.</summary>
     public bool willRefresh { get; private set; }
 
     private float Height

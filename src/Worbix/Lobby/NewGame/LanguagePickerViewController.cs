@@ -4,7 +4,7 @@ using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Lobby;
 
-/// <summary>Where the player chooses the language of the boards. The language of the game's texts doesn't matter here.</summary>
+/// <summary>The screen on which the player chooses the language of the boards. The language of the game's texts doesn't matter here.</summary>
 public sealed class LanguagePickerViewController : ScreenBase
 {
     private readonly Stack _list = Column(0);

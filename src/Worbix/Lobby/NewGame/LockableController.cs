@@ -28,7 +28,7 @@ public sealed class LockableController : BehaviourBase
         Show(m_TeamPlayCell, hasTeamPlay, features.GetLevelForFeature(GameFeature.TeamPlay));
     }
 
-    /// <summary>Follows the player's progress.</summary>
+    /// <summary>Updates the list now, and whenever the player's progress changes.</summary>
     protected override void OnEnabled()
     {
         _subscriptions = Backend.Player.OnUserProgressRefreshed.Subscribe(_ => UpdateCells());

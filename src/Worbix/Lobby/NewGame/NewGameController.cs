@@ -5,7 +5,7 @@ using Worbix.Round;
 
 namespace Worbix.Lobby;
 
-/// <summary>Where the player starts a game: with anybody, with friends, for a team, or alone.</summary>
+/// <summary>The screen on which the player starts a game: with anybody, with friends, for a team, or alone.</summary>
 public sealed partial class NewGameController : ScreenBase
 {
     private static readonly RefreshFrequency RefreshFrequency = new();
@@ -59,7 +59,7 @@ public sealed partial class NewGameController : ScreenBase
         }
         else
         {
-            // The home screen shows the search.
+            // The home screen then shows the search.
             Backend.Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage()).LogFailure();
             Navigation.Pop();
         }

@@ -13,8 +13,8 @@ public delegate void OnFacebookReceivedAllDataDone();
 public delegate void LoadPictureCallback(Sprite picture);
 
 /// <summary>
-/// Joins the player's account in the social network to the one in the game, finds friends who play, and turns their invitations
-/// into games and teams.
+/// Connects the player's account in the social network with their account in the game, finds friends who play, and turns their invitations into games
+/// and teams.
 /// </summary>
 public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegration>
 {
@@ -33,13 +33,13 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     /// <summary>Raised when the social network is ready to be used.</summary>
     public event Action? OnFacebookInitialise;
 
-    /// <summary>Called once, when <see cref="WorbixUsers"/> is known or can't be had.</summary>
+    /// <summary>Called once, when <see cref="WorbixUsers"/> is loaded or can't be loaded.</summary>
     public OnFacebookReceivedAllDataDone? onFacebookReceivedAllDataDone { get; set; }
 
     /// <summary>True if a new player waits to get the name from <see cref="Profile"/>.</summary>
     public bool userDontHaveUsername { get; set; }
 
-    /// <summary>The id of the player who has logged in to the network. 0 when nobody has, or not from within the game.</summary>
+    /// <summary>The id of the player who has logged in to the network. 0 if nobody has logged in, or if they logged in outside the game.</summary>
     internal long Owner
     {
         get => Preferences.GetLong("socialOwner");
@@ -58,7 +58,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     /// <summary>The network's ids of friends who have invited the player to a game.</summary>
     public List<string> FacebookIdsAppRequests { get; } = [];
 
-    /// <summary>Profile pictures by social id, for the rest of the run.</summary>
+    /// <summary>Profile pictures by social id, until the program ends.</summary>
     public Dictionary<string, Sprite> UsersFbProfileImages { get; } = [];
 
     private static ISocialNetwork Network => Outside.SocialNetwork;
@@ -85,7 +85,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     }
 
     /// <summary>Lets the player log in to the network if necessary, and finds out which friends play this game.</summary>
-    /// <param name="found">Called when <see cref="WorbixUsers"/> is known or can't be had. Not called without a login.</param>
+    /// <param name="found">Called when <see cref="WorbixUsers"/> is loaded or can't be loaded. Not called without a login.</param>
     /// <param name="loggedIn">Called with true if the login was successful. Not called when none was necessary.</param>
     public void FindFriends(OnFacebookReceivedAllDataDone found, OnFacebookLoggedIn? loggedIn = null)
     {
@@ -107,7 +107,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
 
     public void OnConfirmLogin() => LogIn().LogFailure();
 
-    /// <summary>Also forgets the player's friends, because the next player must not see them.</summary>
+    /// <summary>Also deletes the list of the player's friends, because the next player must not see it.</summary>
     public void FacebookLogOut()
     {
         Network.LogOut();
@@ -133,7 +133,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     public FacebookFriend? OpponentFBFriend(Game game) =>
         game.randomOpponent ? null : Friends.Find(friend => friend.id == game.Opponent?.facebookId);
 
-    /// <summary>Does nothing when the picture can't be had.</summary>
+    /// <summary>Does nothing if the picture can't be loaded.</summary>
     public async void LoadPictureFromURL(string url, LoadPictureCallback callback)
     {
         if (await Web.Get(url) is { Status: 200, Body: var body } && Sprite.Decode(url, body) is { } picture)
@@ -265,7 +265,8 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         {
             if (Owner != Backend.Player.GetUserId())
             {
-                // Somebody else has logged in to the network here, but didn't enter the game. Their account must not open this player's.
+                // Somebody else has logged in to the network here, but didn't enter the game. Their network account must not be connected with this
+                // player's account.
                 FacebookLogOut();
                 return false;
             }
@@ -348,7 +349,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         listener?.Invoke();
     }
 
-    /// <summary>Accepts what friends have invited the player to. Each invitation is used only once.</summary>
+    /// <summary>Accepts the invitations of friends to games and teams. Each invitation is used only once.</summary>
     private async Task RemoveAppRequests(List<JObject> requests)
     {
         foreach (var request in requests)

@@ -63,7 +63,7 @@ public static class FacebookSharing
         Network.IsStaging ? "/me/zezezevavovud:beat" : "/me/clavor_app:beat",
         new() { ["profile"] = friendId, ["fb:explicitly_shared"] = "true", ["message"] = message });
 
-    /// <param name="host">Any component that lives until the picture is taken.</param>
+    /// <param name="host">Any component that exists until the picture is taken.</param>
     public static void ShareScreenShot(BehaviourBase host) => WithPublishPermission(() => host.Run(TakeScreenshot()));
 
     private static Task<bool> Invite(string[] recipients, Invitation invitation) =>

@@ -18,7 +18,7 @@ public sealed class BettingButton : BehaviourBase
         this.With(_face);
     }
 
-    /// <summary>The bet's place among all bets, from 0 on.</summary>
+    /// <summary>The number of the bet among all bets, counted from 0.</summary>
     public int ButtonIndex { get; set; }
 
     public BettingButtonSelected? bettingButtonSelected { get; set; }

@@ -4,7 +4,7 @@ namespace Worbix.Lobby;
 
 public delegate void BettingAmountSelected(int amount);
 
-/// <summary>The bets to choose from. A player who lacks the chips for a bet is offered more chips.</summary>
+/// <summary>The bets to choose from. A player who doesn't have enough chips for a bet is offered more.</summary>
 public sealed class BettingGroup : BehaviourBase
 {
     public const int SmallestBet = 10;

@@ -3,17 +3,19 @@ using Worbix.Scenes;
 
 namespace Worbix.Lobby;
 
-/// <summary>Where the player bets chips on a game against a member of another team, and picks the opponent from a pile of cards.</summary>
+/// <summary>
+/// The screen on which the player bets chips on a game against a member of another team, and picks the opponent from a pile of cards.
+/// </summary>
 public sealed class ChooseOpponentController : ScreenBase
 {
     private const int Cards = 3;
 
-    /// <summary>The bars on the cards wait until the cards lie on the table.</summary>
+    /// <summary>After this many seconds, the cards lie on the table, and the bars on them begin to fill.</summary>
     private const float BarDelay = 0.4f;
     private const float Fall = 0.3f;
     private const float Turn = 0.2f;
 
-    /// <summary>Degrees between one card of the pile and the next.</summary>
+    /// <summary>The angle between one card of the pile and the next, in degrees.</summary>
     private const float Fan = 3;
 
     private readonly Slab[] _pile = new Slab[Cards];
@@ -167,7 +169,7 @@ public sealed class ChooseOpponentController : ScreenBase
     private async Task Accept(TeamGame game)
     {
         _bettingGroup.DisableButtons();
-        // The explanation could cover this screen, which then wouldn't go on to the game.
+        // An open explanation could keep this screen from opening the game.
         _info.SetActive(false);
         for (var i = 0; i < game.rounds?.Count; i++)
         {

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Lobby;
 
-/// <summary>A row of a ranking. Every other one is darker; the player's own is ivory, and pulses.</summary>
+/// <summary>A row of a ranking. Every second row is darker. The player's own row is ivory, and its colour pulses.</summary>
 public abstract class PulsingRow : BehaviourBase
 {
     protected const float Height = 108;

@@ -85,7 +85,7 @@ public sealed class SwipableCardController : BehaviourBase, IDragged, IPointerCl
         discarded = true;
         Object.KillTweens();
         Object.MoveAnchored(new Vector2(side * 2 * Box.Width, Box.Anchored.Y), Flight).Then(() => SetActive(false));
-        // The next press is meant for the next card, even while this one still flies.
+        // The player can already press the next card while this one still moves away.
         onDiscarded?.Invoke(Object);
     }
 

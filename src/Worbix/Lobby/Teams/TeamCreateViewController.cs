@@ -3,7 +3,7 @@ using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Lobby;
 
-/// <summary>Where a team is made, and where its captain changes it.</summary>
+/// <summary>The screen on which a player makes a team, or the captain changes it.</summary>
 public sealed partial class TeamCreateViewController : ScreenBase
 {
     private const int FirstShirt = 1010;
@@ -134,7 +134,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
         }
     }
 
-    /// <summary>Sends a changed copy. The known team stays as it is until the server has agreed.</summary>
+    /// <summary>Sends a changed copy. The stored team changes only when the server has accepted the copy.</summary>
     private Task Send()
     {
         var (known, isOpen) = (_isEditMode ? Backend.Teams.Team! : new Team { language = FilePersistantManager.GetCurrentLanguage() }, _visibilityOpen == TeamPlayHelper.OpenToAll);

@@ -103,7 +103,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         Controller.OnHidden += CancelInvoke;
     }
 
-    /// <summary>Closes the screen when its game is gone, but not while a popup covers it.</summary>
+    /// <summary>Closes the screen when its game no longer exists, but not while a popup covers it.</summary>
     protected override void OnUpdate()
     {
         if (_isGone && Navigation.IsActiveView(Controller))

@@ -81,7 +81,7 @@ public sealed class TeamInfoController : BehaviourBase
         _day.Text = $"{CommonHelper.GetCurrentDay(league.startDate)}/7";
     }
 
-    /// <summary>The player first, then the others.</summary>
+    /// <summary>Shows the player first, then the other members.</summary>
     public void SetPlayerDataTeamView()
     {
         var player = TeamPlayHelper.GetPlayerTeamMember();

@@ -37,7 +37,7 @@ public sealed class TeamInfoViewController : ScreenBase
         }
     }
 
-    /// <summary>A player who has asked to join stays for the answer, unless it takes long.</summary>
+    /// <summary>If the player has asked to join, the popup stays open until the server has answered, unless this takes long.</summary>
     public void ClosePopup()
     {
         if (!_join.IsWaiting || Host.Current.Clock.Now > _askedAt + LongestLock)
@@ -58,7 +58,7 @@ public sealed class TeamInfoViewController : ScreenBase
         Controller.OnBackPressed += ClosePopup;
     }
 
-    /// <summary>A logout destroys the screen without hiding it first.</summary>
+    /// <summary>A logout destroys the screen without hiding it first, so this does the same as hiding.</summary>
     protected override void OnDestroyed() => OnWillHide();
 
     private void OnWillHide() => Backend.Teams.UnregisterTeamListener(TeamUpdated);

@@ -163,7 +163,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         }
         finally
         {
-            // The search field shows even if the server hasn't answered.
+            // The search field is shown even if the server hasn't answered.
             ShowKnown();
         }
 
@@ -176,7 +176,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         }
     }
 
-    /// <param name="opponents">Those who have no team can be invited, too.</param>
+    /// <param name="opponents">Earlier opponents. Those without a team can be invited, too.</param>
     internal void ShowWorbixFriends(List<WorbixUser> friends, List<WorbixUser> opponents)
     {
         (_userList, _opponents) = (friends, opponents);

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>Where a player without a team finds one, or starts one.</summary>
+/// <summary>The screen on which a player without a team finds one, or makes one.</summary>
 public sealed class TeamJoinViewController : ScreenBase
 {
     private readonly TextField _findTeamInput = Input(Localize("TEAM_JOIN_SEARCH_PLACEHOLDER"));
@@ -9,7 +9,7 @@ public sealed class TeamJoinViewController : ScreenBase
     private readonly Area _loading = Area(Note(Localize("TEAM_JOIN_LOADING_TEAMS"), Alignment.Centre).AlongTop(48, 16), Loading().AlongTop(110, 88)).Sized(height: 360);
     private readonly Area _noTeam = EmptyState(Localize("STATS_EMPTY_TILES"), Localize("TEAM_JOIN_NO_TEAM_FOUND"), Localize("TEAM_JOIN_NO_TEAM_FOUND_DETAIL")).Sized(height: 260);
 
-    /// <summary>The teams that were shown last for each language. They show again at once, until new ones arrive.</summary>
+    /// <summary>The teams that were shown last for each language. They are shown again at once, until new ones arrive.</summary>
     private readonly Dictionary<int, List<Team>> _dictionaryOfTeams = [];
     private Task<TeamResult>? _latest;
     private int _selectedLanguage;
@@ -56,7 +56,7 @@ public sealed class TeamJoinViewController : ScreenBase
     {
         if (_tableView.NamesLanguages)
         {
-            // These teams were found by name, and may play in other languages.
+            // These teams were found by name, and may play in other languages. So they don't belong to the selected language.
             _dictionaryOfTeams.Remove(_selectedLanguage);
             _tableView.NamesLanguages = false;
         }
@@ -108,7 +108,7 @@ public sealed class TeamJoinViewController : ScreenBase
         Locator.Get<TeamInfoViewController>().Open(team, mustShow: true);
     }
 
-    /// <summary>Finds teams of all languages. When the search fails, the teams from before come back.</summary>
+    /// <summary>Finds teams of all languages. If the search fails, the earlier teams are shown again.</summary>
     private async Task Find(string name)
     {
         if (!await Load(Backend.Teams.FindTeam(name), isByName: true).OrConnectionError())
@@ -117,7 +117,7 @@ public sealed class TeamJoinViewController : ScreenBase
         }
     }
 
-    /// <summary>Only shows the answer to the latest request, in whatever order the answers arrive.</summary>
+    /// <summary>Shows only the answer to the latest request. Answers to earlier requests may arrive later.</summary>
     private async Task Load(Task<TeamResult> request, bool isByName = false)
     {
         _latest = request;

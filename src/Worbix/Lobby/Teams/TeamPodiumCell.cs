@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>One of the three best teams of a league, on the step of its place.</summary>
+/// <summary>One of the three best teams of a league, on its step of the podium.</summary>
 public sealed class TeamPodiumCell : BehaviourBase
 {
     private readonly Picture _teamIcon = new() { KeepsAspect = true };

@@ -38,7 +38,7 @@ internal static class TeamRequestResults
 
     extension(ViewNavigationManager navigation)
     {
-        /// <summary>Shows the player's new team. From there, the way back leads home, not to the search for a team.</summary>
+        /// <summary>Shows the player's new team. The back button then leads to the home screen, not to the search for a team.</summary>
         public void ShowTeamInstead()
         {
             Locator.Get<TeamViewController>().Open();

@@ -2,7 +2,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Lobby;
 
-/// <summary>Explains team play to a player without a team, and leads on to the teams.</summary>
+/// <summary>Explains team play to a player without a team, and then opens the list of teams.</summary>
 public sealed class TeamTutorialController : ScreenBase
 {
     /// <summary>The part of the pages that the player must have scrolled through to have seen them all.</summary>

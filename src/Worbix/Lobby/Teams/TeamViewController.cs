@@ -99,7 +99,7 @@ public sealed class TeamViewController : ScreenBase
         Controller.OnWillHide += OnWillHide;
     }
 
-    /// <summary>A logout destroys the screen without hiding it first.</summary>
+    /// <summary>A logout destroys the screen without hiding it first, so this does the same as hiding.</summary>
     protected override void OnDestroyed() => OnWillHide();
 
     private static PlainLabel Own(string key = "") => Text(Localize(key), Styles.Count, Alignment.Centre).Grow();

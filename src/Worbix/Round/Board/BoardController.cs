@@ -24,7 +24,7 @@ public sealed class BoardController : BehaviourBase
     /// <summary>Is notified of each selected tile, and of the end of each word.</summary>
     public AbstractGameController? gameController { get; init; }
 
-    /// <summary>Set before the tiles are given their letters.</summary>
+    /// <summary>Must be set before the tiles get their letters.</summary>
     public Board? board { get; set; }
 
     /// <summary>The tiles in the order of their ids.</summary>

@@ -8,7 +8,7 @@ namespace Worbix.Round;
 /// </summary>
 public sealed class BoardInputController : BehaviourBase
 {
-    /// <summary>The finger's path is tested at points this far apart.</summary>
+    /// <summary>The distance between the points at which the finger's path is tested.</summary>
     private const float Step = 10;
 
     /// <summary>The part of the finger's path that hasn't been searched for tiles yet.</summary>
@@ -61,7 +61,7 @@ public sealed class BoardInputController : BehaviourBase
         }
     }
 
-    /// <summary>After a resize, the stored path would cross other tiles.</summary>
+    /// <summary>Deletes the stored path after a resize, because it would cross other tiles.</summary>
     protected override void OnEnabled() => Host.Current.Screen.Resized += _path.Clear;
 
     protected override void OnDisabled()

@@ -61,7 +61,7 @@ public sealed class CommentController : BehaviourBase
                 float.Lerp(start.X, number.X, isBeside ? late : early), float.Lerp(start.Y, number.Y, isBeside ? early : late));
         }, 1, Flight)
             .After(AnimationTime - Flight).With(Eases.Linear);
-        // The next points need the label. This movement was added last, so it also ends last, and the label is free.
+        // This movement ends last. Then the label is free, and can show the next points.
         _flyingScore.Object.ScaleTo(0.5f, Flight).After(AnimationTime - Flight).With(Motion.Both).Then(Arrive);
     }
 
@@ -72,7 +72,7 @@ public sealed class CommentController : BehaviourBase
         ShowNext();
     }
 
-    /// <summary>Praises the word in the place that the points have left.</summary>
+    /// <summary>Shows the praise for the word where the points were before.</summary>
     private void Cheer(string comment)
     {
         _commentText.Text = comment;

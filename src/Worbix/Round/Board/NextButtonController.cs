@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>Leads from page to page of an explanation, and out of it on the last one.</summary>
+/// <summary>Opens the next page of an explanation. On the last page, closes the explanation.</summary>
 public sealed class NextButtonController : BehaviourBase
 {
     private readonly Button _button;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Round;
 
-/// <summary>Who plays for the two teams, and the team member who plays on when the time is over.</summary>
+/// <summary>Shows who plays for the two teams, and the team member who finds more words when the time is over.</summary>
 public sealed class TeamPlaySectionController : BehaviourBase
 {
     private readonly Avatar _player1Avatar = new();

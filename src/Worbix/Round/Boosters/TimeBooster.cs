@@ -14,7 +14,7 @@ public sealed class TimeBooster(int seconds) : IBooster
     }
 }
 
-/// <summary>Makes the round longer, the more so the higher its level.</summary>
+/// <summary>Makes the round longer. A higher level adds more time.</summary>
 /// <param name="levelIndex">The booster's level.</param>
 /// <param name="levels">How many seconds each level adds.</param>
 public sealed class TimeTieredBooster(TieredBoosterSettings levelIndex, IReadOnlyList<int> levels) : IBooster

@@ -125,7 +125,7 @@ public sealed partial class GameController
         _done.AtRight(28, 22, isLandscape ? 190 : 236, 104).Get<ButtonFace>()!.Icon = isLandscape ? null : Icons.Check;
         _word.Place(isLandscape);
         _teams.Place(isLandscape);
-        // In a very high window, the spare room is split between top and bottom.
+        // In a very high window, the free space is split between top and bottom.
         var spare = isLandscape ? 0 : (Host.Current.Screen.Size.Y - Engine.Screen.Reference.Y) / 2;
         _parts.Fill(top: spare, bottom: -spare);
         if (isLandscape)
@@ -155,7 +155,7 @@ public sealed partial class GameController
         _pauseView.At(48, 540, 984, 984);
     }
 
-    /// <summary>Shows the parts of the screen. Those that this way to play doesn't have hide themselves.</summary>
+    /// <summary>Shows the parts of the screen. Parts that this way to play doesn't need hide themselves.</summary>
     private void ShowControls()
     {
         _done.SetActive(true);

@@ -6,7 +6,7 @@ namespace Worbix.Round;
 public sealed partial class GameController
 {
     private const string ScaleKey = "boardScaleSetting";
-    /// <summary>In pixels of a desktop without scaling, where it is about 18 centimetres.</summary>
+    /// <summary>In pixels. On a desktop without scaling, this is about 18 centimetres.</summary>
     private const float LargeBoard = 700;
     private const float Small = 1;
     private const float Medium = 1.5f;

@@ -11,7 +11,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
     private readonly Completable<int> _xpGained = new();
     private float _floatSwipeDistance;
 
-    /// <summary>The found words in display form.</summary>
+    /// <summary>The found words in display form, as the player reads them.</summary>
     public HashSet<string> allCollectedWords { get; private set; } = [];
 
     public int totalScore { get; set; }
@@ -32,7 +32,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public int chipsGained { get; private set; }
 
-    /// <summary>Every word of the board in lookup form.</summary>
+    /// <summary>Every word of the board in lookup form, as dictionaries contain it.</summary>
     public HashSet<string> allWords { get; private set; } = [];
 
     /// <summary>The found words in the order they were found.</summary>
@@ -83,7 +83,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public void AddXP(int xp) => _xpGained.OnNext(_xpGained.GetValue() + xp * Math.Max(1, Preferences.GetInt("developmentScoreMultiplier")));
 
-    /// <summary>Adds the way between two neighbouring tiles.</summary>
+    /// <summary>Adds the distance between two neighbouring tiles to the length of all traces.</summary>
     public void AddSwipeDistance(int idButton1, int idButton2) => _floatSwipeDistance += BoardConstants.GetStepLength(idButton1, idButton2);
 
     /// <summary>How many per cent of the player's own attempts were right.</summary>

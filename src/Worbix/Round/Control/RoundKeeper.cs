@@ -84,7 +84,7 @@ public sealed class RoundKeeper : BehaviourBase
         }
     }
 
-    /// <summary>Hands in a result the way that its mode needs. The request is kept until the server has answered, even over a restart.</summary>
+    /// <summary>Hands in a result the way that its mode needs. The request is kept until the server has answered, even after a restart.</summary>
     internal static Task Send(RoundRecord round, Game? game)
     {
         var result = round.Result;
@@ -167,7 +167,7 @@ public sealed class RoundKeeper : BehaviourBase
     private static bool IsOpen(RoundRecord round, Game? game) =>
         game?.id == round.GameId && game.CurrentRound is { MeDone: false } current && current.round == round.Number;
 
-    /// <summary>Rounds whose rooms the server hasn't sent yet stay until the next start.</summary>
+    /// <summary>Rounds are kept until the next start if the server hasn't sent their rooms yet.</summary>
     private void HandInToEvents(EventBackendBehaviour events, List<EventRoom> rooms)
     {
         foreach (var round in LeftRounds.ToArray())

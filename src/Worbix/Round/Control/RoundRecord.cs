@@ -3,8 +3,8 @@ using GameMode = Worbix.Round.AbstractGameController.GameMode;
 namespace Worbix.Round;
 
 /// <summary>
-/// How a round is played, and its result so far. Every round has such a record, in every way to play. Experience, chips, awards and
-/// personal bests follow from it alone, and <see cref="RoundKeeper"/> keeps it until the server has it.
+/// How a round is played, and its result so far. Every round has such a record, in every way to play. Experience, chips, awards and personal bests
+/// are calculated only from this record. <see cref="RoundKeeper"/> stores it until the server has it.
 /// </summary>
 public sealed class RoundRecord
 {
@@ -39,7 +39,7 @@ public sealed class RoundRecord
     /// <summary>The chips that the player gets for the round.</summary>
     public int Chips { get; set; }
 
-    /// <summary>Words, points and times.</summary>
+    /// <summary>The words, points and times of the round.</summary>
     public GameRoundResult Result { get; set; } = new();
 
     /// <summary>Gives the player awards, personal bests and chips for the round. Called once, when the round is handed in.</summary>

@@ -1,15 +1,15 @@
 namespace Worbix.Round;
 
-/// <summary>Counts down a round's time in real time, however slow the frames are. The <see cref="ClockFace"/> of the same object shows it.</summary>
+/// <summary>Counts down a round's time in real time, even if the frames are slow. The <see cref="ClockFace"/> of the same object shows it.</summary>
 public sealed class TimeController : BehaviourBase
 {
     public const double ticksPerSecond = 30;
     public const double tickLength = 1 / ticksPerSecond;
 
-    /// <summary>With fewer seconds left, the time is over.</summary>
+    /// <summary>If fewer seconds are left, the time is over.</summary>
     private const float End = 0.5f;
 
-    /// <summary>With fewer seconds left, the clock ticks.</summary>
+    /// <summary>If fewer seconds are left, the clock ticks.</summary>
     private const float LoudFrom = 16;
 
     private double _timeAccum;
@@ -26,7 +26,7 @@ public sealed class TimeController : BehaviourBase
     /// <summary>Seconds that are left.</summary>
     public static float Timer { get; private set; }
 
-    /// <summary>The seconds from which the countdown last started.</summary>
+    /// <summary>The number of seconds at the last start of the countdown.</summary>
     public float startTime { get; private set; }
 
     public bool isTimeRunning { get; set; }
@@ -45,7 +45,7 @@ public sealed class TimeController : BehaviourBase
 
     public float GetTime() => Timer;
 
-    /// <summary>Shows a time without letting it run.</summary>
+    /// <summary>Shows a time without starting the countdown.</summary>
     public void SetTimerStartValue(float time)
     {
         startTime = Timer = time;

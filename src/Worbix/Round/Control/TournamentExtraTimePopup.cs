@@ -35,7 +35,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
                 _accept = PriceButton(0, () => OnDecide(true), ButtonKind.Primary))));
     }
 
-    /// <summary>The extensions that were bought in this round.</summary>
+    /// <summary>The number of extensions that were bought in this round.</summary>
     public int m_currentPopupAmount { get; private set; }
 
     private static ExtraTimeTournamentRoundSettings Settings =>

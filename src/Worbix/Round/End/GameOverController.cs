@@ -53,7 +53,7 @@ public sealed partial class GameOverController : ScreenBase
 
     public void EnableContinue() => EnableContinue(isKept: false);
 
-    /// <param name="isKept">The server hasn't got the round yet.</param>
+    /// <param name="isKept">True if the server hasn't received the round yet.</param>
     private void EnableContinue(bool isKept)
     {
         MayContinue = true;

@@ -18,7 +18,7 @@ public sealed class GameOverStatController : BehaviourBase
 
     /// <param name="sliderValue">0 to 1. Poor results are shown as better ones, so that no bar is nearly empty.</param>
     /// <param name="valueText">A number, with its unit if it has one: "12 cm".</param>
-    /// <param name="recordText">What the value is measured against.</param>
+    /// <param name="recordText">The value to compare with, such as the personal best.</param>
     public void AnimateBar(float sliderValue, string valueText, string recordText)
     {
         Fill = sliderValue >= 0.2f ? MathF.Min(sliderValue, 1) : LeastFill;

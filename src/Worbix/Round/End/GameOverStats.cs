@@ -6,7 +6,7 @@ namespace Worbix.Round;
 /// <summary>Six meters of the round that has just ended, four of them measured against the player's records.</summary>
 public sealed class GameOverStats : BehaviourBase
 {
-    /// <summary>How many units of the board the player reads as one centimetre.</summary>
+    /// <summary>The number of units on the board that are shown as one centimetre.</summary>
     private const int SwipeUnits = 10;
     private const float MostChips = 50;
 
@@ -40,7 +40,7 @@ public sealed class GameOverStats : BehaviourBase
 
     private static GameResultData Result => GameResultData.Instance!;
 
-    /// <summary>Notes the player's experience and personal bests, because they change when the round is handed in.</summary>
+    /// <summary>Stores the player's experience and personal bests, because they change when the round is handed in.</summary>
     public void RememberProgress()
     {
         _experienceBefore = Backend.Player.Experience;

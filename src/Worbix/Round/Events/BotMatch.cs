@@ -8,7 +8,7 @@ namespace Worbix.Round;
 /// <summary>A round against the bot that is next in a solo event, and how the player goes on after it.</summary>
 internal static class BotMatch
 {
-    /// <summary>Enters the result into the player's state.</summary>
+    /// <summary>Stores the result in the player's state.</summary>
     /// <param name="data">The event with its bots.</param>
     /// <param name="state">The player's state in the event's room, which this changes.</param>
     /// <param name="score">The player's score.</param>

@@ -91,7 +91,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         }
     }
 
-    /// <summary>The opponent's rounds count once the player has played them too: until then they are a secret.</summary>
+    /// <summary>The opponent's rounds count once the player has played them, too. Until then, their scores are hidden.</summary>
     public int CalculateOpponentScore() => (int)Game!.rounds!
         .Take(Game.CurrentRound.round + 1)
         .Where(static round => round.BothDone)
@@ -147,7 +147,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         // A game that has ended because its time ran out may be resumed, and end again.
         var id = $"{game.id}:{CoreSessionPlayerPersistedData.Instance.GetUserId()}{(game.ranOut ? ":time" : "")}";
         var announced = Preferences.GetText(AnnouncedKey).Split('_', StringSplitOptions.RemoveEmptyEntries);
-        // An entry with the game's number alone counts for every player.
+        // An entry with only the game's number applies to every player.
         if (announced.Contains(id) || announced.Contains($"{game.id}") || AchievementHelper.Progress.ToldResults.Contains(id))
         {
             return false;

@@ -2,7 +2,7 @@ using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;
 
-/// <summary>Plays a round again as it went: both players' words appear on their boards when they were found.</summary>
+/// <summary>Shows a round again: both players' words appear on their boards when they were found.</summary>
 public sealed class ReplayController : ScreenBase
 {
     private readonly BalanceBar _scoreSlider = new();

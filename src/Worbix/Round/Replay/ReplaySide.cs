@@ -2,7 +2,7 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>One player's half of a replay: who it is, the board, and below it the word that was just found.</summary>
+/// <summary>One player's half of a replay: the player, the board, and below it the word that was just found.</summary>
 internal sealed class ReplaySide : Component
 {
     /// <summary>The player's panel: beside the board in an upright window, above it in a wide one.</summary>

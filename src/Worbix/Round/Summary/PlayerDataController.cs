@@ -96,7 +96,7 @@ public sealed class PlayerDataController : BehaviourBase
         _score.SetActive(!isGameResigned);
     }
 
-    /// <summary>What the opponent found stays hidden until they have finished the round.</summary>
+    /// <summary>The opponent's score stays hidden until they have finished the round.</summary>
     public void SetScoreStatsView(GameRound gameRound, bool opponent)
     {
         if (opponent && !gameRound.OpponentDone && !currentGameMode.Kind.OpponentIsFirst)

@@ -217,7 +217,7 @@ public sealed partial class StatsController : ScreenBase
         }
     }
 
-    /// <summary>The opponent may finish the round, or give up, while the player looks at it.</summary>
+    /// <summary>Updates the screen, because the opponent may finish the round, or give up, while the player looks at it.</summary>
     private async Task ShowOpponentsNews()
     {
         var isHere = Stay();

@@ -56,7 +56,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         var isFromRecord = currentGameMode.Kind.HasServerGame;
         myMoves = BestFirst(isFromRecord ? Scored(gameRound.MyMoves, board) : Result.listMoves);
         _opponentBoard = isFromRecord ? board.WithBonus(gameRound.OpponentBonus) : board;
-        // What the opponent found stays hidden until they have finished the round.
+        // The opponent's words stay hidden until they have finished the round.
         opponentMoves = isFromRecord && (gameRound.OpponentDone || currentGameMode.Kind.OpponentIsFirst)
             ? BestFirst(Scored(gameRound.OpponentMoves, _opponentBoard))
             : [];

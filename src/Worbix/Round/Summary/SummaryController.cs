@@ -26,7 +26,7 @@ public sealed class SummaryController : BehaviourBase
     }
 
     /// <param name="move">The word.</param>
-    /// <param name="board">The board as the finder of the word had it. Boosters add marks for one player only.</param>
+    /// <param name="board">The board of the player who found the word. Boosters add marks for one player only.</param>
     public void UpdateSummary(GameRoundMove move, Board board)
     {
         var forLength = board.LengthScoreForSequence(move.Sequence);

@@ -1,6 +1,8 @@
 namespace Worbix.Round;
 
-/// <summary>A small live display beside the board. Players own some, and choose two. All of them follow the round, shown or not.</summary>
+/// <summary>
+/// A small live display beside the board. Players own some, and choose two. All widgets follow the round, even if they aren't shown.
+/// </summary>
 public abstract class BaseWidgetController : BehaviourBase
 {
     public int ticksPassed { get; protected set; }

@@ -1,6 +1,6 @@
 namespace Worbix.Scenes;
 
-/// <summary>Lets the number in this object's label run up or down.</summary>
+/// <summary>Changes the number in this object's label step by step, up or down.</summary>
 public sealed class AnimateLabel : BehaviourBase
 {
     /// <summary>Does nothing while the text can't be seen.</summary>

@@ -19,7 +19,7 @@ public sealed class CoinCounter : CurrencyCounter
         NotificationCenterManager.Instance.AddObserver(HideBadge, Timers.WelcomePackOff);
     }
 
-    /// <summary>Announces the welcome pack again, because the shop's own counter didn't exist the first time.</summary>
+    /// <summary>Repeats the announcement of the welcome pack, because this counter may have been made after it.</summary>
     protected override void OnStarted() => Locator.FindReference<Timers>()?.SetupProductTimers();
 
     protected override void OnDestroyed()

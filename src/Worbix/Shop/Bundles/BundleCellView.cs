@@ -55,7 +55,7 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
 
     public ProductBundle ProductBundle { get; private set; } = null!;
 
-    /// <summary>Shows a single avatar with its price, and is <see cref="SmallWidth"/> wide.</summary>
+    /// <summary>True for a small cell, which shows only an avatar with its price, and is <see cref="SmallWidth"/> wide.</summary>
     public bool IsSmall { get; init; }
 
     /// <inheritdoc cref="BuyBundleViewPart.IsPrimary"/>

@@ -92,7 +92,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
         }
     }
 
-    /// <summary>What a product's description says about its effect. Tile upgrades are described in percent.</summary>
+    /// <summary>Returns the number that a product's description contains. For tile upgrades, this is a percentage.</summary>
     private static string Explain(ProductData product) => product.Name!.Contains("TileUpgrade", StringComparison.Ordinal)
         ? $"{((float.TryParse(product.Config, CultureInfo.InvariantCulture, out var factor) ? factor : 0) - 1) * 100:0.##}"
         : product.Config ?? "";
@@ -108,7 +108,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
             this.SetActive(Locator.Get<Timers>().IsOnOffer(offer, out var ends, out _));
             _offerTimerLabel.Show(ends);
             _icon.AlongTop(100, 94);
-            // The button only looks like a main button: Enter must never buy something.
+            // This looks like a main button, but the Enter key doesn't press it, because Enter must never buy something.
             (Cell.IsFeatured, buyButton.Face.Tone) = (true, Tone.Accent);
         }
     }

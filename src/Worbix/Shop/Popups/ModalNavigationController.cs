@@ -1,6 +1,6 @@
 namespace Worbix.Shop;
 
-/// <summary>Shows popups made of cells, such as offers and ways to invite friends. They lie in a stack of their own.</summary>
+/// <summary>Shows popups made of cells, such as offers and ways to invite friends. These popups have a stack of their own.</summary>
 public sealed class ModalNavigationController : BehaviourBase
 {
     private readonly List<ModalViewScript> _stack = [];
@@ -44,7 +44,7 @@ public sealed class ModalNavigationController : BehaviourBase
     /// <inheritdoc cref="OfferMore(CurrencyId, Action?)"/>
     public static void OfferMore(CurrencyId currency) => Locator.Get<ModalNavigationController>().OfferMore(currency, onViewClosed: null);
 
-    /// <summary>Offers a currency to players who lack it. If they can't pay for any pack of it, they read how to win some.</summary>
+    /// <summary>Offers a currency to players who lack it. If they can't pay for any pack of it, a message explains how to win some.</summary>
     private void OfferMore(CurrencyId currency, Action? onViewClosed)
     {
         if (FetchCellConfigHelper.FetchListProduct(currency) is not { } offers)

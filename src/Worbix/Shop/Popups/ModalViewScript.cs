@@ -100,7 +100,7 @@ public class ModalViewScript : BehaviourBase
         Locator.Get<ModalNavigationController>().Close(this);
     }
 
-    /// <summary>A press beside the popup closes it, once the close button is there.</summary>
+    /// <summary>A press beside the popup closes it, once the close button is visible.</summary>
     private void PressedBeside()
     {
         if (closeButton.IsActiveAndEnabled)

@@ -17,7 +17,7 @@ public sealed class BoostersTutorialPopup : ScreenBase
             Buttons(_button = PrimaryButton("", Next)),
             CloseButton(ClosePopup)]));
 
-    /// <summary>In team play, members of the team find the extra words.</summary>
+    /// <summary>True for team play, where members of the team find the extra words.</summary>
     public bool isTeamPlayBoosterView { get; init; }
 
     public List<Component> pages { get; } =

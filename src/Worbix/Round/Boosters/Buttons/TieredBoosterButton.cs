@@ -13,7 +13,7 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
     private BoosterSubtype _currentBoosters;
     private string? _gameModeName;
 
-    /// <param name="isLow">Puts the price beside the picture, for screens that need room for more important things.</param>
+    /// <param name="isLow">If true, the price is beside the picture, for screens with little room.</param>
     public TieredBoosterButton(bool isLow = false) => this.Sized(312, isLow ? LowHeight : Height).With(
         _panelController = new TieredBoostersPanelController(PurchaseCurrent, isLow),
         _sliderController.AlongTop(16, isLow ? 112 : 262, margin: isLow ? 20 : 28));
@@ -66,7 +66,7 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
         });
     }
 
-    /// <summary>Shows what the player has now.</summary>
+    /// <summary>Shows the level that the player has now.</summary>
     public void PurchaseDone(BoosterSubtype purchasedBooster)
     {
         Tracking.TrackBoosterPurchased($"{purchasedBooster}");
