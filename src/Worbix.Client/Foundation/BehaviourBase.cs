@@ -1,4 +1,4 @@
 namespace Worbix;
 
-/// <summary>The base of the game's scene components.</summary>
+/// <summary>The base class of the game's components.</summary>
 public abstract class BehaviourBase : Component;

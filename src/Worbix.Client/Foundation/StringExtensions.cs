@@ -7,12 +7,15 @@ public static class StringExtensions
 {
     public const string EmailAddressRegex = @"^([a-zA-Z0-9_'+*$%\^&!\.\-])+\@(([a-zA-Z0-9\-])+\.)+([a-zA-Z0-9:]{2,4})+$";
 
-    /// <summary>The pattern has nested repetitions: a backtracking match would hang on a long mistyped address.</summary>
+    /// <summary>
+    /// The option prevents very long searches. The pattern contains nested repetitions, so a backtracking search could take forever for a long wrong
+    /// address.
+    /// </summary>
     private static readonly Regex Email = new(EmailAddressRegex, RegexOptions.NonBacktracking);
 
     private static readonly Regex CppTokens = new("%[ds]");
 
-    /// <summary>The text as a part of a web address, a blank as "%20".</summary>
+    /// <summary>Encodes the text for a web address. A space becomes "%20".</summary>
     public static string Escape(this string source) => Uri.EscapeDataString(source);
 
     public static bool IsValidEmail(this string source) => Email.IsMatch(source) && !source.EndsWith('\n');
@@ -20,14 +23,14 @@ public static class StringExtensions
     public static bool IsValidUri(this string source) =>
         Uri.TryCreate(source, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 
-    /// <summary>Turns "%d" and "%s" into "{0}", "{1}" and so on.</summary>
+    /// <summary>Replaces "%d" and "%s" with "{0}", "{1}" and so on.</summary>
     public static string ConvertToIndexedFormat(this string source)
     {
         var index = 0;
         return CppTokens.Replace(source, _ => $"{{{index++}}}");
     }
 
-    /// <summary>Fonts that lack the narrow no-break space have the wide one.</summary>
+    /// <summary>Replaces narrow no-break spaces with normal ones, because some fonts don't contain the narrow ones.</summary>
     public static string ConvertNbsp(this string source) => source.Replace('\u202F', '\u00A0');
 
     public static bool IsNullOrEmpty([NotNullWhen(false)] this string? str) => string.IsNullOrEmpty(str);
@@ -36,10 +39,10 @@ public static class StringExtensions
 
     public static string Bold(this string str) => $"<b>{str}</b>";
 
-    /// <param name="color">As tags write it: "#FFD76A".</param>
+    /// <param name="color">The colour in the format "#FFD76A".</param>
     public static string Color(this string str, string color) => $"<color={color}>{str}</color>";
 
-    /// <summary>All public fields and properties of T, one a line.</summary>
+    /// <summary>Returns the names and values of all public fields and properties of T, each on its own line.</summary>
     public static string ToString<T>(this T obj)
     {
         var fields = typeof(T).GetFields().Select(field => (field.Name, Value: field.GetValue(obj)));

@@ -1,10 +1,10 @@
 namespace Worbix.Client;
 
-/// <summary>Friendships, to which both players must agree, and the players whom this player follows.</summary>
+/// <summary>The player's friends, and the players whom this player follows. Both players must agree to a friendship.</summary>
 public abstract class FriendMethods<TRequests> : SkylanceMethods<TRequests>
     where TRequests : FriendsRequests
 {
-    /// <summary>The two players are friends once the other has accepted.</summary>
+    /// <summary>Invites a player to a friendship. The two are friends when that player has accepted.</summary>
     public Task<Response> SendFriendRequest(long friendUserId) => Requests.SendFriendRequest(friendUserId);
 
     public Task<Response> AcceptFriendRequest(long friendUserId) => Requests.AcceptFriendRequest(friendUserId);

@@ -6,10 +6,10 @@ using RequestRemoveFriend = Worbix.Wire.Games.RequestRemoveFriend;
 
 namespace Worbix.Client;
 
-/// <summary>The player's friends in the game, one list for each language, and their friendships with players of all the maker's games.</summary>
+/// <summary>The player's friends in this game, with a list for each language, and their friends in all games of the same maker.</summary>
 public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
 {
-    /// <summary>The ids of players who are being added as friends. The server hasn't answered yet.</summary>
+    /// <summary>The ids of the players for whom the server hasn't yet answered the request to add them as friends.</summary>
     private readonly HashSet<long> _added = [];
 
     static FriendMethodsExtended() => Host.Resetting += static () => Instance = new FriendMethodsExtended();
@@ -18,7 +18,7 @@ public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
 
     public Task<WorbixUser> FindWxFriend(string friendUsername) => Requests.FindWxFriend(friendUsername);
 
-    /// <summary>Whether the request to add this player as a friend is on its way.</summary>
+    /// <summary>True while the server hasn't answered the request to add this player as a friend.</summary>
     public bool IsAdding(long userId) => _added.Contains(userId);
 
     public async Task<WorbixUser> AdWxFriend(long userId)
@@ -39,7 +39,7 @@ public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
         }
     }
 
-    /// <summary>The friend leaves the device's lists before the server has answered.</summary>
+    /// <summary>Removes a friend. The lists on the device change at once, before the server has answered.</summary>
     public Task<WorbixUser> RemoveWxFriend(long userId)
     {
         _added.Remove(userId);
@@ -60,7 +60,7 @@ public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
         return friends;
     }
 
-    /// <summary>Changes the copies on the device. The friend's rating in each language comes with the server's next list.</summary>
+    /// <summary>Adds or removes a friend in the lists on the device. The server's next lists contain the friend's rating in each language.</summary>
     private void Change(long userId, WorbixUser? friend)
     {
         foreach (var language in Enum.GetValues<BoardConstants.Language>())
@@ -82,7 +82,7 @@ public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
 
 public sealed class FriendRequestExtended(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : FriendsRequests(queueExecutor, utils)
 {
-    /// <param name="cached">The copy on the device, which may still be good.</param>
+    /// <param name="cached">The copy on the device. The server sends the data only if this copy is out of date.</param>
     public async Task<WorbixUserList> GetWxFriends(int language, WorbixUserList? cached)
     {
         var answer = await Send(new RequestFriendList { gameLanguage = language }.CopyCacheKeys(cached));

@@ -2,7 +2,7 @@ namespace Worbix.Client;
 
 public class FriendsRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
-    /// <summary>The two players become friends when the other accepts.</summary>
+    /// <summary>Invites a player to a friendship. The two are friends when that player has accepted.</summary>
     public Task<Response> SendFriendRequest(long friendUserId) => Send(new RequestInviteToFriendship { FriendUserId = friendUserId });
 
     public Task<Response> AcceptFriendRequest(long friendUserId) => Send(new RequestAcceptFriendshipInvite { FriendUserId = friendUserId });
@@ -11,7 +11,7 @@ public class FriendsRequests(QueueExecutor queueExecutor, Utils utils) : Skylanc
 
     public Task<Response> TerminateFriendship(long friendUserId) => Send(new RequestTerminateFriendship { FriendUserId = friendUserId });
 
-    /// <param name="cachedFriendshipList">The copy that the client holds, if any.</param>
+    /// <param name="cachedFriendshipList">The copy on the device, or null.</param>
     public Task<CacheableFriendshipList> GetFriendshipList(CacheableFriendshipList? cachedFriendshipList) =>
         Send(new RequestListFriends().CopyCacheKeys(cachedFriendshipList));
 
@@ -21,7 +21,7 @@ public class FriendsRequests(QueueExecutor queueExecutor, Utils utils) : Skylanc
     public Task<SessionUser> FindFriend(string friendUsername) =>
         Send(new RequestFindFriend { user = new SessionUser { username = friendUsername } });
 
-    /// <summary>Follows a player, who need not agree.</summary>
+    /// <summary>Follows a player. That player needn't agree.</summary>
     public Task<SessionUser> AddFriend(long userId) => Send(new RequestAddFriend { user = new SessionUser { userId = userId } });
 
     public Task<SessionUser> RemoveFriend(long userId) => Send(new RequestRemoveFriend { user = new SessionUser { userId = userId } });

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The player's friends, and the friend requests that wait for a reply.</summary>
+/// <summary>The player's friends, and the friend requests that haven't been answered yet.</summary>
 public sealed class FriendshipListData(CacheableFriendshipList list)
 {
     public List<CorePlayerData> Friends { get; } = Convert(list.users);

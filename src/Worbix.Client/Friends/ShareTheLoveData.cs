@@ -10,18 +10,18 @@ public sealed class ShareTheLoveData
     /// <summary>The text that identifies the player in the link.</summary>
     public string? LinkReference { get; set; }
 
-    /// <summary>How many players have come through the link.</summary>
+    /// <summary>The number of players who have installed the game through the link.</summary>
     public long InstallCount { get; set; }
 }
 
-/// <summary>The link by which the player invites others.</summary>
+/// <summary>The link with which the player invites others.</summary>
 public sealed class ShareTheLovePersistedData() : SkylancePersistedData<ShareTheLoveData>("shareTheLove")
 {
     public string? GetLink() => GetOrCreateNew().Link;
 
     public long GetInstallCount() => GetOrCreateNew().InstallCount;
 
-    /// <summary>A client on the server's own machine uses an address that only works there. The link needs the one in the network.</summary>
+    /// <summary>If the server runs on this computer, its address works only here. So the link gets the computer's address in the network.</summary>
     public void Set(ShareTheLoveResponse answer) => UpdateData(data => data.Link =
         answer.networkAddress is { } address && DeploymentSettings.Current.Address is { } own && new Uri(own).IsLoopback
             ? answer.link?.Replace("{server}", address)

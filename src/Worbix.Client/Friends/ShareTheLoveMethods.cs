@@ -2,7 +2,7 @@ namespace Worbix.Client;
 
 public delegate void InvitedByEventHandler(string linkReference, bool becomeFriends);
 
-/// <summary>The links by which the player invites others, and the link through which the player has come.</summary>
+/// <summary>Creates the links with which the player invites others, and processes the link through which the player was invited.</summary>
 public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
 {
     private const string Tag = "ShareTheLoveMethods";
@@ -12,20 +12,20 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
 
     static ShareTheLoveMethods() => Host.Resetting += static () => Instance = new ShareTheLoveMethods();
 
-    /// <summary>The server knows now who has invited the player.</summary>
+    /// <summary>Raised when the server has stored who invited the player.</summary>
     public event InvitedByEventHandler? OnInvitedBy;
 
     public static ShareTheLoveMethods Instance { get; private set; } = new();
 
     public ShareTheLovePersistedData PersistedData { get; } = new();
 
-    /// <summary>Leads others to the player's server; null when only this machine can reach it.</summary>
+    /// <summary>The link to the player's server. Null if only this computer can reach the server.</summary>
     public string? Invitation => Uri.TryCreate(PersistedData.GetLink(), UriKind.Absolute, out var link) && !link.IsLoopback ? $"{link}" : null;
 
-    /// <summary>The template of all invitations. Each one has a query of its own in the address.</summary>
+    /// <summary>The template of all invitations. The address of each invitation gets its own query.</summary>
     public DynamicLinkComponents Link { get; init; } = new(new Uri("https://example.com/"), "", "", "");
 
-    /// <summary>Whether the inviter and the player become friends.</summary>
+    /// <summary>True if the inviter and the player become friends.</summary>
     public bool BecomeFriends { get; init; } = true;
 
     public override void OnLogin(LoginResult loginResult)
@@ -34,7 +34,7 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
         RequestCreateAdjustShareLink().LogFailure();
     }
 
-    /// <summary>Asks for a new invitation, because each is only valid for a week.</summary>
+    /// <summary>Requests a new invitation every day, because an invitation is only valid for a week.</summary>
     public override Task OnDateChanged() => RequestCreateAdjustShareLink();
 
     public override void OnLogout(bool clearPersistence)
@@ -47,12 +47,12 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
 
     public override void StartModule() => DynamicLinksWrapper.OnDynamicLinkReceived += OnDynamicLinkReceived;
 
-    /// <summary>The text that identifies the inviter in an invitation; null for a text that is no invitation.</summary>
+    /// <summary>Returns the part of an invitation that identifies the inviter. Returns null if the text isn't an invitation.</summary>
     public static string? FindReference(string text) => Uri.TryCreate(text.Trim(), UriKind.Absolute, out var link)
         ? link.GetQueryParameters().GetValueOrDefault(InvitedByKey)
         : null;
 
-    /// <summary>Whether the invitation is the player's own, which leads to their account from other devices. Then there is no inviter.</summary>
+    /// <summary>True if this is the player's own invitation. Players use it to open their account on another device.</summary>
     public async Task<bool> LeadsToOwnAccount(string reference) =>
         ServerChoice.IsAway && FindReference((await RequestCreateAdjustShareLink()).Link ?? "") == reference;
 
@@ -102,7 +102,7 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
         return link;
     }
 
-    /// <summary>Only a link that was surely meant for this device tells who invited the player, and only once.</summary>
+    /// <summary>Sends the server the id of the inviter. This is done only once, and only if the link was certainly meant for this device.</summary>
     private void OnDynamicLinkReceived(object? sender, DynamicLink link)
     {
         Services.Utils.Log(Tag, $"Received dynamic link: {link.Strength}");

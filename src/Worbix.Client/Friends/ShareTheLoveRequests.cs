@@ -6,11 +6,11 @@ public sealed class ShareTheLoveRequests(QueueExecutor queueExecutor, Utils util
 
     public Task<ShareTheLoveLinkReferenceResponse> CreateShareLinkReference() => Send(new CreateShareLinkReferenceRequest());
 
-    /// <summary>How many players have come through the player's links.</summary>
+    /// <summary>Requests the number of players who have installed the game through the player's links.</summary>
     public Task<InstallCountResponse> InstallCount() => Send(new InstallCountRequest());
 
     /// <param name="linkReference">The text that identifies the inviter in the link.</param>
-    /// <param name="becomeFriends">Whether the player and the inviter become friends.</param>
+    /// <param name="becomeFriends">True if the player and the inviter become friends.</param>
     public Task<Response> InstallationAttribute(string linkReference, bool becomeFriends) =>
         Send(new CreateInstallationAttributionRequest { linkReference = linkReference, beFriends = becomeFriends });
 }

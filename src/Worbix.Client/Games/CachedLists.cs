@@ -5,7 +5,7 @@ internal static class CachedLists
 {
     extension(TessaryCache cache)
     {
-        /// <summary>Items that the cache has lost are left out.</summary>
+        /// <summary>Returns the items with these ids. Items that aren't in the cache any more are left out.</summary>
         public List<T> GetCacheEntries<T>(IEnumerable<object> ids)
             where T : CachedResponse
         {

@@ -4,8 +4,7 @@ using Worbix.Wire.Games;
 namespace Worbix.Client;
 
 /// <summary>
-/// Remembers games whose last round the player has played and the opponent has not, so that their end can be reported when it
-/// comes, also after a restart.
+/// Stores the games in which only the opponent's last round is missing. When such a game ends, its result is reported, even after a restart.
 /// </summary>
 public sealed class FinishedGamesPersistenceTracker(string userId)
 {
@@ -23,7 +22,7 @@ public sealed class FinishedGamesPersistenceTracker(string userId)
         WriteToFile();
     }
 
-    /// <summary>Reports a game once, when it has ended.</summary>
+    /// <summary>Reports a stored game that has ended, and removes it from the list.</summary>
     public void TrackGame(Game game)
     {
         if (GetPendingGame(game.id) is { } record)
@@ -44,7 +43,7 @@ public sealed class FinishedGamesPersistenceTracker(string userId)
 
         public string BoardType { get; } = boardType;
 
-        /// <summary>Names joined by ";", null when there were none.</summary>
+        /// <summary>The names of the active boosters, separated by ";". Null if there were none.</summary>
         public string? BoostersActive { get; } = boostersActive;
 
         public bool IsFriend { get; } = isFriend;
@@ -60,7 +59,7 @@ public sealed class FinishedGamesPersistenceTracker(string userId)
 
         public long OpponentUserID { get; } = opponentUserID;
 
-        /// <summary>How far apart the two final scores are.</summary>
+        /// <summary>The difference between the two final scores.</summary>
         public long WinLossRate { get; set; }
 
         public long PlayerScore { get; } = playerScore;

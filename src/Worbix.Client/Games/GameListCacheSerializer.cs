@@ -2,13 +2,13 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Stores a list as the ids of its games, which the cache holds one by one.</summary>
+/// <summary>Stores only the ids of the games in the list. The cache contains each game as a separate entry.</summary>
 public sealed class GameListCacheSerializer : ICacheSerializerV2<GameListCacheSerializer.StoredList, GameList>
 {
     public StoredList Serialize(GameList value, TessaryCache cache) =>
         new(value.cacheKey, value.cacheTimestamp, value.GameListType, value.games?.ConvertAll(static game => game.id) ?? []);
 
-    /// <summary>Games that the cache has lost are left out.</summary>
+    /// <summary>Returns the list. Games that aren't in the cache any more are left out.</summary>
     public GameList? Deserialize(StoredList? stored, TessaryCache cache) => stored is null ? null : new GameList
     {
         cacheKey = stored.cacheKey,

@@ -7,12 +7,12 @@ public sealed partial class GameMethodsExtended
 {
     private const int LastRound = 2;
 
-    /// <summary>Whether a user is an opponent in a campaign. The campaign sets this function.</summary>
+    /// <summary>Returns true if the user with this id is an opponent in a campaign. The campaign sets this function.</summary>
     public Func<long, bool> IsCampaignOpponent { get; set; } = static _ => false;
 
     /// <summary>
-    /// Enters the player's round into the device's copy of the game and sends it to the server. When that fails, the same result can be
-    /// sent again: it is entered only once.
+    /// Adds the player's round to the game on the device, and sends the round to the server. If this fails, it can be called again with the same
+    /// result. The round is added only once.
     /// </summary>
     public async Task<GameResponse> RoundDone(Game game, GameRoundResult result)
     {
@@ -25,7 +25,10 @@ public sealed partial class GameMethodsExtended
         return answer;
     }
 
-    /// <summary>Marks the device's copy as changed, so that the server sends its own again, even if the round never arrives.</summary>
+    /// <summary>
+    /// Adds the round to the game on the device, and marks the game as changed. So the server sends its own copy again, even if the round never
+    /// reaches it.
+    /// </summary>
     private GameRound Enter(Game game, GameRoundResult result)
     {
         var round = game.CurrentRound;
@@ -58,7 +61,7 @@ public sealed partial class GameMethodsExtended
         return round;
     }
 
-    /// <summary>The server's copy replaces the player's.</summary>
+    /// <summary>Replaces the game on the device with the server's copy.</summary>
     private void Take(Game answer)
     {
         var game = Keep(answer);
@@ -77,7 +80,7 @@ public sealed partial class GameMethodsExtended
         }
     }
 
-    /// <summary>Moves the game to the finished ones, or removes it if it belongs to a campaign.</summary>
+    /// <summary>Moves the game to the list of finished games. If it belongs to a campaign, the game is removed instead.</summary>
     private void End(Game game)
     {
         if (game.Opponent is { } opponent && IsCampaignOpponent(opponent.userId))

@@ -4,20 +4,22 @@ using static Worbix.Words.GameHelper;
 
 namespace Worbix.Client;
 
-/// <summary>The player's games with others: four lists that are kept on the device, and everything that is done in a game.</summary>
+/// <summary>
+/// The player's games against others. Four lists of games are stored on the device. The methods send the player's actions in a game to the server.
+/// </summary>
 public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsRequests>
 {
-    /// <summary>The id that stands for any opponent.</summary>
+    /// <summary>The id for a random opponent.</summary>
     private const long Anyone = -1;
 
     private static readonly string[] ListTypes = [REQUESTS, INVITES, GAMES, FINISHEDGAMES];
 
-    /// <summary>The ids of players who have just been invited. The server hasn't answered yet.</summary>
+    /// <summary>The ids of the players for whom the server hasn't yet answered the invitation request.</summary>
     private readonly HashSet<long> _invited = [];
 
     static GameMethodsExtended() => Host.Resetting += static () => Instance = new GameMethodsExtended();
 
-    /// <summary>Raised when the server has sent changes of games.</summary>
+    /// <summary>Raised when the server has sent new data of games.</summary>
     public event Action? GameListRefreshedEvent;
 
     public static GameMethodsExtended Instance { get; private set; } = new();
@@ -41,7 +43,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         Services.QueueExecutor.ListenToRequests(OnGameListRefreshed, requests);
     }
 
-    /// <summary>The tournament changes with the day, and comes with the game lists.</summary>
+    /// <summary>Requests the game lists, because their answer also contains the tournament, which changes every day.</summary>
     public override Task OnDateChanged() => GetAllGameLists();
 
     public void RegisterListener(Action listener) => GameListRefreshedEvent += listener;
@@ -50,7 +52,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     // ---- lists
 
-    /// <summary>Asks for all games and the tournament. When somebody has played, screens follow.</summary>
+    /// <summary>Requests all games and the tournament. If a game has changed, screens are updated.</summary>
     public async Task<GameLists> GetAllGameLists()
     {
         var copies = Array.ConvertAll(ListTypes, FindList);
@@ -68,7 +70,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
             Backend.RaiseChanged();
             if (!Services.QueueExecutor.IsWatched && after.ExceptBy(before.Select(Edition), Edition).Any(static game => game.Opponent is { userId: > 0, isBot: false }))
             {
-                // A friend has moved, written or invited the player, who is in another window.
+                // Another player has played, written or sent an invitation, and the player is using another window.
                 App.AskForAttention();
             }
         }
@@ -96,7 +98,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     public static List<Game> GetGamesFromGameList(GameList? gameList) => gameList?.games ?? [];
 
-    /// <summary>The games of a list, each ready for use.</summary>
+    /// <summary>Prepares the games of a list, and returns them.</summary>
     public List<Game> ProcessGames(GameList? gameList, string gameListType, bool doCache)
     {
         if (gameList is null)
@@ -118,7 +120,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         return games;
     }
 
-    /// <summary>Removes the games that had ended before the player last cleared the list.</summary>
+    /// <summary>Removes the games that ended before the player last cleared the list of finished games.</summary>
     public static void RemoveCompletedGamesAboveClearDate(GameList gameList)
     {
         if (AchievementHelper.Progress.GamesCleared is { } date)
@@ -155,7 +157,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     {
         var opponent = new WorbixUser { userId = Anyone };
         var search = new Game { language = language, dictionaryVersion = GetDictionaryVersionForLanguage(language), player2User = opponent };
-        // The list is stored as the ids of its games, so the game needs an entry of its own.
+        // A stored list contains only the ids of its games, so the game must be stored separately.
         Cache.PutCacheEntry(search);
         Change(REQUESTS, games => games.Add(search), create: true);
         try
@@ -184,7 +186,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         return answer;
     }
 
-    /// <summary>Whether an invitation to this player is on its way.</summary>
+    /// <summary>True while the server hasn't answered the invitation request for this player.</summary>
     public bool IsInviting(long userId) => _invited.Contains(userId);
 
     public Task AcceptGameInvite(long gameId, int language, int type) => Accept(gameId, language, type);
@@ -195,11 +197,11 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         Decline(gameId, language).LogFailure();
     }
 
-    /// <summary>Begins games with the players who have brought this player to the game.</summary>
+    /// <summary>Starts games with the players who invited this player to the game.</summary>
     public void AutoCreateGame(List<string> facebookIds, int language) =>
         Requests.AutoCreateGame(facebookIds, id: -1, language, GetDictionaryVersionForLanguage(language), type: 0).LogFailure();
 
-    /// <summary>Gives the game up. On this device the opponent wins at once, before the server has answered.</summary>
+    /// <summary>Gives up the game. On this device, the opponent wins at once, before the server has answered.</summary>
     public void ResignGame(long gameId)
     {
         if (GetGameFromCache(gameId) is not { } game)
@@ -259,7 +261,9 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     private async Task MarkRead(long gameId) => Keep(await Requests.MarkChatRead(gameId));
 
-    /// <summary>If the other player has accepted first, the answer is the game that has begun.</summary>
+    /// <summary>
+    /// Declines an invitation, or takes it back. If the other player has already accepted it, the answer contains the game, which has begun.
+    /// </summary>
     private async Task Decline(long gameId, int language)
     {
         var answer = await Requests.DeclineGame(gameId, language, GetDictionaryVersionForLanguage(language));
@@ -277,7 +281,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     // ---- the copies on the device
 
-    /// <summary>The stored list, without games whose rounds are missing. The server sends those games again.</summary>
+    /// <summary>Returns the stored list without games whose rounds are missing. The server sends these games again.</summary>
     private GameList? FindList(string type)
     {
         var list = Cache.GetCacheEntry<GameList>(type);
@@ -296,7 +300,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     {
         if (game.ParsedState != GameState.FINISHED && GetGameFromCache(game.id) is { ParsedState: GameState.FINISHED } own)
         {
-            // The player has ended the game while this answer was on its way.
+            // The player has ended the game since the request was sent, so the answer is out of date.
             return own;
         }
         var kept = Cache.DoCache(UnansweredRounds.Newest(game)) ?? game;
@@ -324,7 +328,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         }
     }
 
-    /// <summary>Moves a game to the finished ones: to its place there when it has one, else to the top.</summary>
+    /// <summary>Moves a game to the top of the list of finished games. If the game is already in that list, it keeps its place.</summary>
     private void Finish(Game game)
     {
         var kept = Keep(game);
@@ -339,10 +343,10 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     }
 }
 
-/// <summary>The player's four lists.</summary>
+/// <summary>The player's four lists of games.</summary>
 public sealed class GameLists(List<Game>[] lists)
 {
-    /// <summary>Games that wait for an opponent, or for the opponent's reply.</summary>
+    /// <summary>Games for which an opponent hasn't been found yet, or hasn't accepted yet.</summary>
     public List<Game> Requests { get; } = lists[0];
 
     /// <summary>Invitations from other players.</summary>

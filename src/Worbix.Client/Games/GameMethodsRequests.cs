@@ -14,9 +14,9 @@ public sealed class GameMethodsRequests(QueueExecutor queueExecutor, Worbix.Clie
     public Task<GameResponse> PlayRound(GameRound round, long? time) =>
         Send(new RequestPlayRound { round = round, xpGained = round.xpGained, inkGained = round.inkGained, requestTime = time });
 
-    /// <param name="language">Of the board.</param>
+    /// <param name="language">The language of the board.</param>
     /// <param name="dictionaryVersion">The version of the player's dictionary.</param>
-    /// <param name="requestedRanking">How good a random opponent should be.</param>
+    /// <param name="requestedRanking">The rating that a random opponent should have.</param>
     /// <param name="player2User">The opponent. Only the id is needed.</param>
     public Task<Game> CreateGame(int language, int dictionaryVersion, int requestedRanking, WorbixUser player2User) => Send(new RequestCreateGame
     {
@@ -26,7 +26,7 @@ public sealed class GameMethodsRequests(QueueExecutor queueExecutor, Worbix.Clie
         },
     });
 
-    /// <summary>A game against exactly this player.</summary>
+    /// <summary>Creates a game against exactly this player.</summary>
     public Task<Game> CreateGame(int language, int dictionaryVersion, long opponent) => SendOnce(new RequestCreateGame
     {
         game = new Game { language = language, dictionaryVersion = dictionaryVersion, player2User = new WorbixUser { userId = opponent } },

@@ -3,14 +3,13 @@ using Worbix.Words;
 
 namespace Worbix.Client;
 
-/// <summary>The player's result in a round, in whatever way it was played. Awards and services read it.</summary>
+/// <summary>The player's result in a round of any type. Achievements, statistics and the server use it.</summary>
 public sealed class GameRoundResult
 {
     public long SwipeDistance { get; set; }
 
     /// <summary>
-    /// When the last word was found, in milliseconds since 1970 (UTC). The round counts for that day, even if it reaches the server on a
-    /// later one.
+    /// The time of the last word, in milliseconds since 1970 (UTC). The round counts for that day, even if the server receives it on a later day.
     /// </summary>
     public long? Time { get; set; }
 
@@ -28,18 +27,18 @@ public sealed class GameRoundResult
 
     public List<GameRoundMove> Moves { get; set; } = [];
 
-    /// <summary>The number of moves that a team member has made. They come last in <see cref="Moves"/>.</summary>
+    /// <summary>The number of words that a team member has found. These words are at the end of <see cref="Moves"/>.</summary>
     public int HelpersWords { get; set; }
 
-    /// <summary>How many per cent of the player's own attempts were right.</summary>
+    /// <summary>The percentage of correct words among all words that the player has tried.</summary>
     public float Accuracy { get; set; }
 
-    /// <summary>No word of the board is worth more than the best one that was found.</summary>
+    /// <summary>True if the player has found a word with the highest possible score of this board.</summary>
     public bool HasBestOfBoard { get; set; }
 
-    /// <summary>The bonus marks of the board, with those that boosters have placed.</summary>
+    /// <summary>The bonus tiles of the board, including those that boosters have added.</summary>
     public List<string>? Bonus { get; set; }
 
-    /// <summary>The record of the game that this result was entered into.</summary>
+    /// <summary>The round of the game to which this result was added.</summary>
     internal GameRound? Round { get; set; }
 }

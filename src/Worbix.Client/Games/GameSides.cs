@@ -3,8 +3,8 @@ using Worbix.Words;
 
 namespace Worbix.Client;
 
-/// <summary>Games as the player at this machine sees them: which side is theirs, and which is the opponent's.</summary>
-/// <remarks>All of it fails with an <see cref="InvalidOperationException"/> while nobody is logged in.</remarks>
+/// <summary>Finds out which side of a game belongs to the logged-in player, and which to the opponent.</summary>
+/// <remarks>All members throw an <see cref="InvalidOperationException"/> if nobody is logged in.</remarks>
 public static class GameSides
 {
     private static long OwnId => GameHelper.GetLoggedInUserWithError().GetUserId();
@@ -16,7 +16,7 @@ public static class GameSides
                 ? player
                 : throw new InvalidOperationException("Not logged in (Skylance.UserMethods.Player) returned null");
 
-        /// <summary>Counts only messages from others.</summary>
+        /// <summary>The number of unread messages from other players.</summary>
         public static int GetNumberOfUnreadChatMessages(GameChatConversation? chatConversation) =>
             OwnId is var own ? chatConversation?.messages?.Count(message => !message.read && message.sender != own) ?? 0 : 0;
     }
@@ -37,7 +37,9 @@ public static class GameSides
 
         public long OpponentScore => game.IsPlayer1 ? game.player2Score : game.player1Score;
 
-        /// <summary>The game has waited for so long that it may soon be lost. The server's own players wait for ever.</summary>
+        /// <summary>
+        /// True if nobody has played for so long that the game may soon end. This never happens against opponents that the server plays.
+        /// </summary>
         public bool IsInLastCallMode(double lastCallHourThreshold) =>
             game.ParsedState == GameState.RUNNING
             && game.Opponent?.IsPerson() == true
@@ -51,7 +53,7 @@ public static class GameSides
             game.SetChanged();
         }
 
-        /// <summary>Marks the device's copy as newer than the server's.</summary>
+        /// <summary>Marks the game on the device as newer than the server's copy.</summary>
         public void SetChanged() =>
             (game.lastUpdated, game.cacheTimestamp) = (CommonHelper.ToUnixTime(CommonHelper.GetCurrentServerTime()), null);
 
@@ -68,7 +70,7 @@ public static class GameSides
     {
         private bool IsPlayer1 => round.Game is { } game && game.IsPlayer1;
 
-        /// <summary>Enters the player's result into the round.</summary>
+        /// <summary>Adds the player's result to the round.</summary>
         public void Enter(GameRoundResult result) => round.Enter(result, round.IsPlayer1);
 
         internal void Enter(GameRoundResult result, bool isPlayer1)
@@ -109,7 +111,7 @@ public static class GameSides
             ? GameHelper.DecodeMoves(round.player2Moves, round.player2MoveTimes)
             : GameHelper.DecodeMoves(round.player1Moves, round.player1MoveTimes);
 
-        /// <summary>The marks of the player's own board: boosters may have placed some.</summary>
+        /// <summary>The bonus tiles of the player's board. Boosters may have added some.</summary>
         public List<string>? MyBonus => (round.IsPlayer1 ? round.player1Bonus : round.player2Bonus) ?? round.board?.bonus;
 
         public List<string>? OpponentBonus => (round.IsPlayer1 ? round.player2Bonus : round.player1Bonus) ?? round.board?.bonus;

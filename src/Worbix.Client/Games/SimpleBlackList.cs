@@ -3,7 +3,7 @@ using Worbix.Words;
 
 namespace Worbix.Client;
 
-/// <summary>Words that the server withholds from the players by its settings, without a new dictionary.</summary>
+/// <summary>Words that aren't allowed, although they are in the dictionary. The server's settings contain them.</summary>
 public sealed class SimpleBlackList : BehaviourBase, IBlackList
 {
     private Settings? _settings;
@@ -13,14 +13,14 @@ public sealed class SimpleBlackList : BehaviourBase, IBlackList
 
     public bool HasBlackList(int language) => Words(language) is { Count: > 0 };
 
-    /// <param name="word">In upper case, as the boards spell their words.</param>
+    /// <param name="word">The word in upper case.</param>
     public bool IsBlackListed(int language, string word) => Words(language)?.Contains(word) ?? false;
 
     private HashSet<string>? Words(int language) => _settings?.m_BlackLists?.ElementAtOrDefault(language);
 
     public sealed class Settings
     {
-        /// <summary>One list for each language. The words are in invariant upper case, because a Turkish machine would write "i" as "İ".</summary>
+        /// <summary>The words for each language. They are in invariant upper case, because Turkish upper case would change "i" to "İ".</summary>
         [JsonProperty("blackLists")]
         public List<HashSet<string>?>? m_BlackLists
         {

@@ -3,8 +3,8 @@ using Worbix.Wire.Games;
 namespace Worbix.Client;
 
 /// <summary>
-/// Rounds that the player has finished and the server has not counted yet. Until the server has answered, the device keeps its own copy
-/// of the game or tournament. An older copy from the server would let the player play the round again.
+/// Rounds that the player has finished, but that the server hasn't confirmed yet. Until then, the device uses its own copy of the game or tournament.
+/// With the server's older copy, the player could play the round again.
 /// </summary>
 internal static class UnansweredRounds
 {
@@ -12,7 +12,7 @@ internal static class UnansweredRounds
 
     static UnansweredRounds() => Host.Resetting += Rounds.Clear;
 
-    /// <summary>Awaits the answer to a round that was entered into the device's copy of the game or tournament.</summary>
+    /// <summary>Sends a round that was added to the game or tournament on the device, and waits for the answer.</summary>
     public static async Task<T> Await<T>(object copy, GameRound round, Func<Task<T>> handIn)
     {
         Rounds.Add((copy, round));
@@ -26,12 +26,17 @@ internal static class UnansweredRounds
         }
     }
 
-    /// <summary>The server's copy. If it lacks a round that the player has finished, the device's copy.</summary>
+    /// <summary>
+    /// Returns the server's copy of a game. If this copy doesn't contain a round that the player has finished, returns the device's copy.
+    /// </summary>
     public static T Newest<T>(T copy)
         where T : Game =>
         Rounds.Find(unanswered => unanswered.Copy is T own && own.id == copy.id && IsOpen(copy, unanswered.Round)).Copy as T ?? copy;
 
-    /// <summary>A tournament doesn't say which rounds it has counted, so the device's copy is used as long as any round is unanswered.</summary>
+    /// <summary>
+    /// Returns the server's copy of a tournament, or the device's copy while a round isn't confirmed. The server's copy doesn't show which rounds it
+    /// contains.
+    /// </summary>
     public static Tournament? Newest(Tournament? copy) => Rounds.Find(static unanswered => unanswered.Copy is Tournament).Copy as Tournament ?? copy;
 
     private static bool IsOpen(Game copy, GameRound round)

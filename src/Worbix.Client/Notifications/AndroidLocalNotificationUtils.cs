@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client.Notifications;
 
-/// <summary>Sends all notifications on one channel of the device, each with a number.</summary>
+/// <summary>Schedules notifications on the device. All of them use the same channel, and each has its own number.</summary>
 public sealed class AndroidLocalNotificationUtils : BaseLocalNotificationUtils
 {
     public const string AndroidNotificationChannelID = "TOV-Notifications";

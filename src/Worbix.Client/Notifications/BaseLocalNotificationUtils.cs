@@ -1,6 +1,6 @@
 namespace Worbix.Client.Notifications;
 
-/// <summary>Remembers what was scheduled; how it reaches the player differs from device to device.</summary>
+/// <summary>Stores the scheduled notifications. Derived classes pass them to the device.</summary>
 public abstract class BaseLocalNotificationUtils : ILocalNotificationUtils
 {
     public NotificationUtilsDataAccess NotificationsData { get; } = new();
@@ -54,6 +54,6 @@ public abstract class BaseLocalNotificationUtils : ILocalNotificationUtils
 
     public abstract void SetLastRespondedNotification();
 
-    /// <summary>Hands the notification to the device and returns the id that it is known by there.</summary>
+    /// <summary>Passes the notification to the device. Returns the device's id of the notification.</summary>
     protected abstract string Send(NotificationData notification);
 }

@@ -3,14 +3,16 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client.Notifications;
 
-/// <summary>Stores the scheduled notifications. After a restart, the game can then recognise the one that the player has opened.</summary>
+/// <summary>
+/// Stores the scheduled notifications in a file. So after a restart, the game can recognise the notification that the player has opened.
+/// </summary>
 public static class DataHelper
 {
     public static string GetSerializedNotifications(IEnumerable<NotificationData> notifications) => string.Join(
         $"\n{Consts.Splitter}\n",
         notifications.Where(static notification => !notification.IsExpired).Select(JsonConvert.SerializeObject));
 
-    /// <summary>When there is nothing to keep, the file stays as it is.</summary>
+    /// <summary>Writes the notifications to the file. If there are none, the file stays unchanged.</summary>
     public static void SaveNotificationsData(IEnumerable<NotificationData> notifications)
     {
         if (GetSerializedNotifications(notifications) is { Length: > 0 } text && !FilePersistence.WriteToFile(Consts.GetNotificationsSaveFileName(), text))
@@ -19,7 +21,7 @@ public static class DataHelper
         }
     }
 
-    /// <summary>Leaves out what can't be read. The file is read only when the result is enumerated.</summary>
+    /// <summary>Returns the stored notifications. Unreadable ones are left out. The file is read only when the result is enumerated.</summary>
     public static IEnumerable<NotificationData> LoadNotificationsData()
     {
         if (!FilePersistence.ReadFromFile(Consts.GetNotificationsSaveFileName(), out var text))
@@ -50,7 +52,7 @@ public static class DataHelper
     }
 }
 
-/// <summary>Reads and writes text files beside the player's data. The methods return false when that fails.</summary>
+/// <summary>Reads and writes text files in the player's data folder. The methods return false if that fails.</summary>
 public static class FilePersistence
 {
     public static bool WriteToFile(string fileName, string data) => App.DataPath.Length > 0 && Try(() =>

@@ -1,11 +1,11 @@
 namespace Worbix.Client.Notifications;
 
-/// <summary>How notifications are scheduled on one kind of device.</summary>
+/// <summary>Schedules notifications on one type of device.</summary>
 public interface ILocalNotificationUtils
 {
     NotificationUtilsDataAccess NotificationsData { get; }
 
-    /// <summary>The notification that the player opened the game by.</summary>
+    /// <summary>The notification with which the player opened the game.</summary>
     NotificationData? LastRespondedNotification { get; }
 
     void Init(string channelName, string channelDescription);
@@ -18,12 +18,12 @@ public interface ILocalNotificationUtils
 
     void CancelAllNotifications();
 
-    /// <summary>Remembers a notification that the device knows already.</summary>
+    /// <summary>Stores a notification that is already scheduled on the device.</summary>
     void RecreateNotification(NotificationData notification);
 
     void SetIconNames(string smallIcon, string largeIcon);
 
-    /// <summary>Looks through the notifications of the last start.</summary>
+    /// <summary>Loads the notifications that were stored before the program started.</summary>
     void LoadNotifications(IEnumerable<NotificationData> notifications);
 
     void SetLastRespondedNotification();

@@ -1,8 +1,8 @@
 namespace Worbix.Client.Notifications;
 
 /// <summary>
-/// Schedules messages for when the player is away, remembers them by key, and finds out which one led back into the game.
-/// Nothing here throws: what fails is logged.
+/// Schedules notifications for players who have left the game. Each notification has a key. This class also finds the notification with which a
+/// player has opened the game. The methods don't throw exceptions, but log errors.
 /// </summary>
 public sealed class LocalNotificationsApi : IService
 {
@@ -12,7 +12,7 @@ public sealed class LocalNotificationsApi : IService
         Host.Resetting += Reset;
     }
 
-    /// <summary>A notification arrived while the game runs.</summary>
+    /// <summary>Raised when a notification arrives while the game is running.</summary>
     public static event Action<PlatformNotification>? OnNotificationReceived
     {
         add => Outside.Notifications.Received += value;
@@ -25,7 +25,7 @@ public sealed class LocalNotificationsApi : IService
 
     public static PermissionStatus PermissionStatus => PermissionUtils.PermissionStatus;
 
-    /// <summary>Puts the notifications among the services that start before the first scene.</summary>
+    /// <summary>Registers this class as a service that starts before the first scene.</summary>
     public static void Register() => Worbix.Client.Services.Register(new LocalNotificationsApi());
 
     public Task InitService()
@@ -34,26 +34,26 @@ public sealed class LocalNotificationsApi : IService
         return Task.CompletedTask;
     }
 
-    /// <summary>Finds the notification that the player opened the game by.</summary>
+    /// <summary>Finds the notification with which the player opened the game.</summary>
     public void AddScheduledCoreNotificationsOnColdStart()
     {
         NotificationUtils.LoadNotifications(DataHelper.LoadNotificationsData());
         NotificationUtils.SetLastRespondedNotification();
     }
 
-    /// <summary>Must come before anything is scheduled.</summary>
+    /// <summary>Must be called before notifications are scheduled.</summary>
     public static void Init(string channelName, string channelDescription) => NotificationUtils.Init(channelName, channelDescription);
 
-    /// <summary>True when the player allows notifications.</summary>
+    /// <summary>Asks the player for permission. Returns true if they allow notifications.</summary>
     public static Task<bool> RequestPermissions() => PermissionUtils.RequestPermission();
 
     public static void SetIconNames(string smallIcon, string largeIcon) => NotificationUtils.SetIconNames(smallIcon, largeIcon);
 
-    /// <summary>Returns null, and sends nothing, when the key is taken.</summary>
+    /// <summary>Schedules a notification. If another notification already has this key, does nothing and returns null.</summary>
     public static NotificationData? ScheduleNotification(string key, string title, string body, int seconds, int badge) =>
         NotificationUtils.ScheduleNotification(key, title, body, seconds, badge);
 
-    /// <param name="fireDate">Local time, unless it says that it is UTC.</param>
+    /// <param name="fireDate">The time of the notification. It is local time if its kind isn't UTC.</param>
     public static NotificationData? ScheduleNotification(string title, string body, DateTime fireDate, int badge)
     {
         var wait = fireDate.Kind == DateTimeKind.Utc ? fireDate - WallClock.UtcNow : fireDate - WallClock.Now;
@@ -66,10 +66,10 @@ public sealed class LocalNotificationsApi : IService
 
     public static void CancelAllNotifications() => NotificationUtils.CancelAllNotifications();
 
-    /// <summary>The notification that the player opened the game by, or null.</summary>
+    /// <summary>Returns the notification with which the player opened the game, or null.</summary>
     public static NotificationData? GetLastRespondedNotification() => NotificationUtils.LastRespondedNotification;
 
-    /// <summary>Saves the notifications when the game loses the focus, because the program may then end without notice.</summary>
+    /// <summary>Saves the notifications when the game loses the focus, because the system may then end the program at any time.</summary>
     public static void OnFocusChanged(bool hasFocus)
     {
         if (!hasFocus)

@@ -3,27 +3,27 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client.Notifications;
 
-/// <summary>A scheduled notification, as it is remembered over a restart.</summary>
+/// <summary>A scheduled notification. It is stored, so that it is still known after a restart.</summary>
 public sealed class NotificationData
 {
-    /// <summary>The caller's name for it.</summary>
+    /// <summary>The key with which the game identifies the notification.</summary>
     public string Key { get; set; } = "";
 
-    /// <summary>The platform's number for it.</summary>
+    /// <summary>The platform's id of the notification.</summary>
     public string Id { get; set; } = "";
 
     public string Title { get; set; } = "";
 
     public string Body { get; set; } = "";
 
-    /// <summary>The number shown with it.</summary>
+    /// <summary>The number that is shown with the notification.</summary>
     public int Badge { get; set; }
 
     public DateTime ScheduleTime { get; set; }
 
     public DateTime FireTime { get; set; }
 
-    /// <summary>The notification as the device got it. Null after a restart.</summary>
+    /// <summary>The notification in the device's format. Null after a restart.</summary>
     [JsonIgnore]
     public PlatformNotification? InternalNotification { get; set; }
 

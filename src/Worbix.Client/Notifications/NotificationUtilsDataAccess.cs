@@ -1,14 +1,14 @@
 namespace Worbix.Client.Notifications;
 
-/// <summary>The scheduled notifications by their keys.</summary>
+/// <summary>Stores the scheduled notifications by their keys.</summary>
 public sealed class NotificationUtilsDataAccess
 {
-    /// <summary>Whether notifications can be scheduled.</summary>
+    /// <summary>True if notifications can be scheduled.</summary>
     public bool IsInitialized { get; set; }
 
     public OrderedDictionary<string, NotificationData> Key2DataMap { get; } = [];
 
-    /// <summary>False when the key is taken.</summary>
+    /// <summary>Adds a notification. Returns false if another one already has this key.</summary>
     public bool AddNotification(string key, NotificationData notification)
     {
         var isNew = Key2DataMap.TryAdd(key, notification);
@@ -33,7 +33,7 @@ public sealed class NotificationUtilsDataAccess
         return null;
     }
 
-    /// <summary>The notifications that are still to come.</summary>
+    /// <summary>Returns the notifications that haven't been shown yet.</summary>
     public IReadOnlyCollection<NotificationData> GetAllNotifications()
     {
         RemoveExpiredNotifications();

@@ -7,16 +7,16 @@ public enum PermissionStatus
     Authorized,
 }
 
-/// <summary>Whether the player lets the game send notifications.</summary>
+/// <summary>Asks for the permission to send notifications.</summary>
 public interface IPermissionUtils
 {
     PermissionStatus PermissionStatus { get; }
 
-    /// <summary>Asks the player. True when the player allows notifications.</summary>
+    /// <summary>Asks the player. Returns true if they allow notifications.</summary>
     Task<bool> RequestPermission();
 }
 
-/// <summary>The device only says what is allowed. So this class remembers whether the player was asked.</summary>
+/// <summary>Asks for the permission on Android. Android doesn't report whether the player was already asked, so this class stores that.</summary>
 public sealed class AndroidPermissionUtils : IPermissionUtils
 {
     public const string AndroidPostNotifications = "android.permission.POST_NOTIFICATIONS";

@@ -1,8 +1,8 @@
 namespace Worbix.Client.Notifications;
 
 /// <summary>
-/// Tells the game server where the player's device is reached by push messages: at once when somebody is logged in, else at the
-/// next login. Needs a <see cref="FirebaseMessaging"/> on the same scene object.
+/// Sends the game server the device's address for push messages. If nobody is logged in, this happens at the next login. Needs a
+/// <see cref="FirebaseMessaging"/> on the same scene object.
 /// </summary>
 public sealed class PushNotifications : BehaviourBase
 {
@@ -21,7 +21,7 @@ public sealed class PushNotifications : BehaviourBase
 
     protected override void OnDestroyed() => _subscriptions.Dispose();
 
-    /// <summary>Remembers the newest address, because later logins send it.</summary>
+    /// <summary>Stores the newest address, because later logins send it again.</summary>
     private void OnTokenUpdated(string token)
     {
         _fireBaseToken = token;

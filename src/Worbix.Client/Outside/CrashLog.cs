@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Worbix.Client;
 
-/// <summary>Writes crash reports into a file beside the player's data.</summary>
+/// <summary>Writes crash reports to a file in the player's data folder.</summary>
 public sealed class CrashLog : ICrashReports
 {
-    // Faults also come from threads other than the game's own.
+    // The methods need a lock, because several threads can report faults at the same time.
     private const MethodImplOptions OneAtATime = MethodImplOptions.Synchronized;
 
     private const int KeptMessages = 50;
@@ -31,7 +31,7 @@ public sealed class CrashLog : ICrashReports
     [MethodImpl(OneAtATime)]
     public void SetCustomKey(string key, string value) => _keys[key] = value;
 
-    /// <summary>A fault that comes back with every frame is written once.</summary>
+    /// <summary>Writes an exception to the file. An exception that is thrown again in every frame is written only once.</summary>
     [MethodImpl(OneAtATime)]
     public void Record(Exception exception)
     {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Worbix.Client;
 
-/// <summary>Adds the player's id to crash reports, as soon as the player is known.</summary>
+/// <summary>Adds the player's id to crash reports, as soon as a player has logged in.</summary>
 public sealed class CrashlyticsInit : BehaviourBase
 {
     protected override void OnStarted() => Run(NameUser());

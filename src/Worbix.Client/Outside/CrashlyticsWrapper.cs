@@ -1,11 +1,11 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// Passes logs and exceptions to the crash report service. Those from before the service is ready are kept and sent later, in order.
+/// Passes log messages and exceptions to the crash report service. If the service isn't ready yet, they are stored and sent later, in the same order.
 /// </summary>
 public static class CrashlyticsWrapper
 {
-    /// <summary>The service may never come; then only the newest entries are kept.</summary>
+    /// <summary>The longest length of the queue. Older entries are removed, because the service may never become ready.</summary>
     private const int LongestQueue = 200;
 
     private static readonly Queue<string> LogQueue = [];

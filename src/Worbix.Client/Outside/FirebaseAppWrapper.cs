@@ -1,13 +1,13 @@
 namespace Worbix.Client;
 
-/// <summary>Tells when the mobile services may be called.</summary>
+/// <summary>Notifies listeners when the mobile services are ready.</summary>
 public static class FirebaseAppWrapper
 {
     private static Action? _onAvailable;
 
     static FirebaseAppWrapper() => Host.Resetting += static () => (_onAvailable, IsAvailable) = (null, false);
 
-    /// <summary>A late listener is called at once.</summary>
+    /// <summary>Raised when the services are ready. If they are already ready, a new listener is called at once.</summary>
     public static event Action OnAvailable
     {
         add

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Push messages. Handlers may come before the service is ready.</summary>
+/// <summary>Gives access to push messages. Handlers can be added before the service is ready.</summary>
 public static class FirebaseMessagingWrapper
 {
     static FirebaseMessagingWrapper() => Host.Resetting += static () => (OnTokenReceived, OnMessageReceived, IsAvailable) = (null, null, false);
@@ -26,7 +26,7 @@ public static class FirebaseMessagingWrapper
     public static Task UnsubscribeAsync(string topic) => Outside.PushMessages.Unsubscribe(topic);
 }
 
-/// <summary>Links into the game. Handlers may come before the service is ready.</summary>
+/// <summary>Gives access to links that open the game. Handlers can be added before the service is ready.</summary>
 public static class DynamicLinksWrapper
 {
     static DynamicLinksWrapper() => Host.Resetting += static () => (OnDynamicLinkReceived, IsAvailable) = (null, false);

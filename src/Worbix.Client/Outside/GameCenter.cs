@@ -3,7 +3,8 @@ using Worbix.Wire.Games;
 namespace Worbix.Client;
 
 /// <summary>
-/// Like <see cref="GooglePlayServices"/>, for a platform that the player must sign in to. That platform lists the achievements that it already has.
+/// Does the same as <see cref="GooglePlayServices"/> for a platform where players must sign in. Only achievements that this platform hasn't stored
+/// yet are sent.
 /// </summary>
 public static class GameCenter
 {
@@ -42,7 +43,7 @@ public static class GameCenter
     public static void SyncAllGameCenterAchievements() =>
         Backend.Achievements.AchievementsList?.achievement?.ForEach(SyncGameCenterAchievements);
 
-    /// <summary>Reports an achievement that is completed in the game, but not on the platform.</summary>
+    /// <summary>Reports an achievement that is completed in the game, but not on the platform yet.</summary>
     public static void SyncGameCenterAchievements(Achievement achievement)
     {
         if (!FilePersistantManager.IsGameCenterActive() || !achievement.IsCompleted)

@@ -8,10 +8,12 @@ public static class GamePausePermissionManager
 
     static GamePausePermissionManager() => Host.Resetting += static () => OnPauseInfoDisplayed = null;
 
-    /// <summary>Raised when it is time to ask. The listener opens the popup.</summary>
+    /// <summary>Raised when the game should ask for the permission. The listener opens the popup.</summary>
     public static event Action? OnPauseInfoDisplayed;
 
-    /// <param name="afterAppIsSuspended">A call has just interrupted the game: then the player's "later" doesn't count.</param>
+    /// <param name="afterAppIsSuspended">
+    /// True if a call has just interrupted the game. The popup is then shown even if the player has recently pressed "later".
+    /// </param>
     public static bool TryShowGamePausePopup(bool afterAppIsSuspended)
     {
         var isDue = IsDue(afterAppIsSuspended);

@@ -3,10 +3,10 @@ using static Worbix.Client.GooglePlayServicesConstantsIds;
 
 namespace Worbix.Client;
 
-/// <summary>Shows the game's achievements among the platform's own.</summary>
+/// <summary>Adds the game's achievements to the platform's list of achievements.</summary>
 public static class GooglePlayServices
 {
-    /// <summary>The ids of each kind's levels. Further levels count as the last.</summary>
+    /// <summary>The platform's ids for the levels of each achievement. All higher levels use the last id.</summary>
     private static readonly Dictionary<GameAchievement, string[]> Levels = new()
     {
         [GameAchievement.ULTIMATE] = [achievement_the_ultimate_move],
@@ -60,7 +60,7 @@ public static class GooglePlayServices
 
     public static void AuthenticateGameCenter()
     {
-        // The platform signs players in by itself.
+        // The platform signs in players automatically.
     }
 
     public static void ProcessAuthentication(bool success)
@@ -90,7 +90,7 @@ public static class GooglePlayServices
     public static void ReportAchievement(Achievement achievement) =>
         GameCenter.Report(GetAchievementKey(achievement.achievement, achievement.level));
 
-    /// <summary>Empty for a kind that the platform doesn't know.</summary>
+    /// <summary>Returns the platform's id of an achievement. It is empty if the platform doesn't have this achievement.</summary>
     public static string GetAchievementKey(GameAchievement kind, int level) => Levels.GetValueOrDefault(kind) switch
     {
         null => "",

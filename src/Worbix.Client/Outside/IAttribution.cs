@@ -1,11 +1,11 @@
 namespace Worbix.Client;
 
-/// <summary>Measures which campaigns bring players, and what advertisements earn.</summary>
+/// <summary>Measures how many players come through each campaign, and how much money advertisements earn.</summary>
 public interface IAttribution
 {
     void Start(AttributionSettings settings);
 
-    /// <summary>Adds a value to every session that is reported.</summary>
+    /// <summary>Adds a value to the report of every session.</summary>
     void AddSessionParameter(string key, string value);
 
     void TrackAdRevenue(AdRevenue revenue);
@@ -17,7 +17,7 @@ public interface IAttribution
 }
 
 /// <param name="Environment">"sandbox" or "production".</param>
-/// <param name="StartDelay">Seconds.</param>
+/// <param name="StartDelay">In seconds.</param>
 public sealed record AttributionSettings(string AppToken, string Environment, bool SendsInBackground = false, float StartDelay = 0);
 
 /// <param name="Source">The service that reports the revenue.</param>
@@ -25,7 +25,7 @@ public sealed record AdRevenue(string Source, double Revenue, string Currency, s
 
 public sealed record PartnerSharing(bool IsEnabled, IReadOnlyList<(string Partner, string Key, string Value)> Options);
 
-/// <summary>On the desktop nobody is measured.</summary>
+/// <summary>Does nothing. The desktop version doesn't measure players.</summary>
 public sealed class NoAttribution : IAttribution
 {
     public void Start(AttributionSettings settings)

@@ -1,9 +1,9 @@
 namespace Worbix.Client;
 
-/// <summary>Phone calls on the device that runs the game.</summary>
+/// <summary>Detects phone calls on the player's device.</summary>
 public interface ICalls
 {
-    /// <summary>A call has come in since the last <see cref="Forget"/>.</summary>
+    /// <summary>True if there was a call since the last <see cref="Forget"/>.</summary>
     bool HasInterrupted { get; }
 
     void Forget();

@@ -1,28 +1,28 @@
 namespace Worbix.Client;
 
-/// <summary>Remembers what the player lets outside services collect, and asks the player where the law demands it.</summary>
+/// <summary>Asks players which data other services may collect, where the law demands that, and stores the answer.</summary>
 public interface IConsent
 {
-    /// <summary>Whether the player has anything to choose.</summary>
+    /// <summary>True if the player has a choice.</summary>
     bool HasChoices { get; }
 
-    /// <summary>The player's test group, when several ways of asking are compared. Empty for none.</summary>
+    /// <summary>The player's group in a test that compares different questions. Empty if there is no test.</summary>
     string Variant { get; }
 
-    /// <summary>Fails when the service can't be reached.</summary>
+    /// <summary>Starts the service. The task fails if the service can't be reached.</summary>
     Task<ConsentStatus> Start();
 
-    /// <summary>Shows the choices, and ends with the player's answer.</summary>
+    /// <summary>Shows the choices, and returns the player's answer.</summary>
     Task<IReadOnlyList<ServiceConsent>> ShowFirstLayer();
 }
 
-/// <param name="ShouldCollect">The player has yet to be asked.</param>
+/// <param name="ShouldCollect">True if the player hasn't been asked yet.</param>
 public sealed record ConsentStatus(bool ShouldCollect, IReadOnlyList<ServiceConsent> Consents);
 
-/// <param name="TemplateId">What the consent service calls the service that wants to collect.</param>
+/// <param name="TemplateId">The id of the service that wants to collect data.</param>
 public sealed record ServiceConsent(string TemplateId, bool IsGiven);
 
-/// <summary>On the desktop no outside service collects anything, so there is nothing to ask.</summary>
+/// <summary>Never asks the player, because no other service collects data on the desktop.</summary>
 public sealed class NoConsentNeeded : IConsent
 {
     public bool HasChoices => false;

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Receives the faults that the player never sees.</summary>
+/// <summary>Receives reports of faults in the program.</summary>
 public interface ICrashReports
 {
     void Log(string message);

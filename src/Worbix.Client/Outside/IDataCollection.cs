@@ -1,17 +1,17 @@
 namespace Worbix.Client;
 
-/// <summary>The switches of the services that collect data about the game.</summary>
+/// <summary>Switches the services that collect data on or off.</summary>
 public interface IDataCollection
 {
     bool AnalyticsEnabled { get; set; }
 
     bool CrashReportsEnabled { get; set; }
 
-    /// <summary>The social network may recognise the device for its advertisers.</summary>
+    /// <summary>True if the social network may identify the device for advertisers.</summary>
     bool AdvertiserTrackingEnabled { get; set; }
 }
 
-/// <summary>On the desktop the switches have no effect: events go to the game server alone, and crash reports stay on the device.</summary>
+/// <summary>On the desktop, these switches have no effect. Events are only sent to the game server, and crash reports stay on the device.</summary>
 public sealed class NoDataCollection : IDataCollection
 {
     public bool AnalyticsEnabled { get; set; }

@@ -1,23 +1,23 @@
 namespace Worbix.Client;
 
-/// <summary>Links that lead into the game, also when it was installed through them.</summary>
+/// <summary>Links that open the game. If the player installs the game through a link, the game receives this link at its first start.</summary>
 public interface IDynamicLinks
 {
     event EventHandler<DynamicLink>? Received;
 
-    /// <summary>Makes a short link that leads into the game on every device.</summary>
+    /// <summary>Creates a short link that opens the game on every device.</summary>
     Task<ShortLink> Shorten(DynamicLinkComponents components);
 }
 
 public sealed record DynamicLink(Uri Address, LinkMatchStrength Strength);
 
 /// <param name="Address">The address that the game receives.</param>
-/// <param name="ShortUrlPrefix">What short links begin with.</param>
+/// <param name="ShortUrlPrefix">The beginning of all short links.</param>
 public sealed record DynamicLinkComponents(Uri Address, string ShortUrlPrefix, string AndroidAppId, string IosAppId, string IosAppStoreId = "");
 
 public sealed record ShortLink(Uri Address, IReadOnlyList<string> Warnings);
 
-/// <summary>How sure it is that the link was meant for this device.</summary>
+/// <summary>The probability that the link was meant for this device.</summary>
 public enum LinkMatchStrength
 {
     None,
@@ -26,7 +26,7 @@ public enum LinkMatchStrength
     Perfect,
 }
 
-/// <summary>No link leads into a desktop program, and none is made shorter.</summary>
+/// <summary>The implementation for the desktop. It never receives links, and doesn't shorten them.</summary>
 public sealed class NoDynamicLinks : IDynamicLinks
 {
     public event EventHandler<DynamicLink>? Received { add { } remove { } }

@@ -1,18 +1,18 @@
 namespace Worbix.Client;
 
-/// <summary>Messages that the device shows at a moment in the future, also when the game doesn't run.</summary>
+/// <summary>Messages that the device shows at a given time, even if the game isn't running.</summary>
 public interface INotifications
 {
-    /// <summary>A notification arrived while the game runs.</summary>
+    /// <summary>Raised when a notification arrives while the game is running.</summary>
     event Action<PlatformNotification>? Received;
 
-    /// <summary>The number of the notification that the player opened the game by.</summary>
+    /// <summary>The number of the notification with which the player opened the game.</summary>
     int? OpenedBy { get; }
 
-    /// <summary>Registers a kind of notifications on the device. False when the device accepts none.</summary>
+    /// <summary>Registers a category of notifications on the device. Returns false if the device doesn't accept notifications.</summary>
     bool OpenChannel(string id, string name, string description);
 
-    /// <summary>Returns the notification's number.</summary>
+    /// <summary>Schedules a notification, and returns its number.</summary>
     int Send(PlatformNotification notification);
 
     void Cancel(int number);
@@ -22,7 +22,7 @@ public interface INotifications
 
 public sealed record PlatformNotification(string Title, string Text, DateTime FireTime, int Badge, string SmallIcon, string LargeIcon);
 
-/// <summary>Desktops have no common way to show messages of a program that has ended. So the notifications are only kept in a list.</summary>
+/// <summary>Only stores the notifications in a list, because not every desktop can show messages of a program that isn't running.</summary>
 public sealed class DesktopNotifications : INotifications
 {
     private readonly SortedDictionary<int, PlatformNotification> _scheduled = [];

@@ -1,15 +1,15 @@
 namespace Worbix.Client;
 
-/// <summary>The permissions that the player can give the game on the device. They have the platform's names.</summary>
+/// <summary>The permissions that the game needs on the device. Their names come from the platform.</summary>
 public interface IPermissions
 {
     bool IsGranted(string permission);
 
-    /// <summary>Asks the player and tells the answer.</summary>
+    /// <summary>Asks the player for a permission. Returns true if they agree.</summary>
     Task<bool> Request(string permission);
 }
 
-/// <summary>A desktop program needs no permission for anything the game does.</summary>
+/// <summary>Allows everything, because the game needs no permissions on the desktop.</summary>
 public sealed class DesktopPermissions : IPermissions
 {
     public bool IsGranted(string permission) => true;

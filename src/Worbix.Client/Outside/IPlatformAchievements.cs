@@ -1,20 +1,20 @@
 namespace Worbix.Client;
 
-/// <summary>The platform's own list of what players have achieved in all their games.</summary>
+/// <summary>The platform's list of achievements from all games of a player.</summary>
 public interface IPlatformAchievements
 {
-    /// <summary>Signs the player in. False when that fails, or when the player doesn't want it.</summary>
+    /// <summary>Signs in the player. Returns false if this fails, or if the player refuses.</summary>
     Task<bool> Authenticate();
 
     Task<IReadOnlyList<PlatformAchievement>> Load();
 
-    /// <returns>False when the platform didn't take it.</returns>
+    /// <returns>False if the platform hasn't accepted the achievement.</returns>
     Task<bool> ReportCompleted(string id);
 }
 
 public sealed record PlatformAchievement(string Id, bool IsCompleted);
 
-/// <summary>A desktop has no such list. The game shows its achievements itself.</summary>
+/// <summary>Does nothing, because desktops have no such list. The game has its own screen for achievements.</summary>
 public sealed class NoPlatformAchievements : IPlatformAchievements
 {
     public Task<bool> Authenticate() => Task.FromResult(false);

@@ -1,15 +1,15 @@
 namespace Worbix.Client;
 
-/// <summary>Other games on the same device.</summary>
+/// <summary>Opens other games on the same device.</summary>
 public interface IPlatformUtils
 {
     bool CanOpenApplication(string appIdOrScheme);
 
-    /// <param name="canOpenDelegate">Called with true if the game is there, before it comes to the front.</param>
+    /// <param name="canOpenDelegate">Called before the other game opens, with true if that game is installed.</param>
     void TryOpenApplication(string appIdOrScheme, Action<bool> canOpenDelegate);
 }
 
-/// <summary>A desktop doesn't say which games are installed, so none counts as installed.</summary>
+/// <summary>Never finds a game, because the game can't know which games are installed on a desktop.</summary>
 public sealed class StubPlatformUtils : IPlatformUtils
 {
     public bool CanOpenApplication(string appIdOrScheme)

@@ -1,9 +1,9 @@
 namespace Worbix.Client;
 
-/// <summary>Messages that the server sends to the device while the game is away.</summary>
+/// <summary>Messages that the server sends to the device, even if the game isn't running.</summary>
 public interface IPushMessages
 {
-    /// <summary>The device got a new address for messages.</summary>
+    /// <summary>Raised when the device has got a new address for messages.</summary>
     event EventHandler<string>? TokenReceived;
 
     event EventHandler<PushMessage>? MessageReceived;
@@ -13,10 +13,10 @@ public interface IPushMessages
     Task Unsubscribe(string topic);
 }
 
-/// <param name="Title">Null, like the body, when there is nothing to show.</param>
+/// <param name="Title">The title of the message. Title and body are null if the message isn't shown to the player.</param>
 public sealed record PushMessage(string MessageId, string? Title, string? Body, string? From, IReadOnlyDictionary<string, string> Data);
 
-/// <summary>Nobody sends messages to a desktop.</summary>
+/// <summary>Never receives messages, because there are no push messages on the desktop.</summary>
 public sealed class NoPushMessages : IPushMessages
 {
     public event EventHandler<string>? TokenReceived { add { } remove { } }

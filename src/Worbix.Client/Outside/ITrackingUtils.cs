@@ -11,7 +11,7 @@ public enum AuthorizationStatus
 
 public delegate void AuthorizationEvent(AuthorizationStatus status);
 
-/// <summary>The platform's own question whether advertisers may recognise the device.</summary>
+/// <summary>Shows the platform's question whether advertisers may identify the device.</summary>
 public interface ITrackingUtils
 {
     void RequestTrackingPermission(AuthorizationEvent? callback);
@@ -19,7 +19,7 @@ public interface ITrackingUtils
     AuthorizationStatus GetStatus();
 }
 
-/// <summary>For platforms that don't ask.</summary>
+/// <summary>The implementation for platforms without this question.</summary>
 public sealed class TrackingUtilsStub : ITrackingUtils
 {
     public void RequestTrackingPermission(AuthorizationEvent? callback) => callback?.Invoke(AuthorizationStatus.Authorized);

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Remembers that a phone call has interrupted the game, until it is reset.</summary>
+/// <summary>Stores whether a phone call has interrupted the game since the last reset.</summary>
 public static class IncomingCallManager
 {
     public static bool IsCallingState() => Outside.Calls.HasInterrupted;

@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Worbix.Client;
 
-/// <summary>The preferences of an earlier version. There was none on the desktop, so every method returns the given default.</summary>
+/// <summary>
+/// The preferences of an earlier version of the game. There was no earlier version on the desktop, so every method returns the given default.
+/// </summary>
 public static class LegacyPreferences
 {
     public static int GetInt(string key, int def) => def;

@@ -1,8 +1,8 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// The services outside the game, each with its implementation for the desktop. Tests and other platforms can replace them. Services
-/// that show something to the player are in the game's own project.
+/// The services that the game uses from other companies or from the device. The default implementations are for the desktop. Tests and other
+/// platforms can replace them. Services that show something to the player are in the project Worbix.
 /// </summary>
 public static class Outside
 {
@@ -13,12 +13,12 @@ public static class Outside
     }
 
     /// <summary>
-    /// Whether stand-ins play the services that only a publisher can bring: adverts, a social network, mail, other games. Then all of the game
-    /// can be seen. Otherwise these services are absent, and no screen offers them.
+    /// True to simulate the services that need a publisher: adverts, a social network, e-mail and other games. So all screens of the game can be
+    /// shown. If this is false, the game doesn't offer these services.
     /// </summary>
     public static bool IsShowcase { get; set; }
 
-    /// <summary>Whether the game server can write to players. Only then does an email address help them.</summary>
+    /// <summary>True if the game server can send e-mails. Otherwise, players don't need to enter an e-mail address.</summary>
     public static bool SendsEmail => IsShowcase || DeploymentSettings.Current.SendsEmail;
 
     public static IPlatformAchievements Achievements { get; set; } = null!;

@@ -9,7 +9,7 @@ public static class PermissionUtils
 {
     public static bool HasPermission(PermissionType permission) => Outside.Permissions.IsGranted(Id(permission));
 
-    /// <summary>Doesn't wait for the player's answer.</summary>
+    /// <summary>Asks for a permission, without waiting for the player's answer.</summary>
     public static void RequestPermission(PermissionType permission)
     {
         if (HasPermission(permission))

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The numbers that scenes and campaigns know platforms by.</summary>
+/// <summary>The platforms, with the numbers that scenes and campaigns use for them.</summary>
 public enum RuntimePlatform
 {
     Android = 11,

@@ -59,7 +59,7 @@ public sealed class FacebookData
 {
     public string? Id { get; set; }
 
-    /// <summary>The player shows the social network's picture.</summary>
+    /// <summary>True if the player's picture from the social network is shown.</summary>
     public bool UseImage { get; set; }
 
     public string? AccessToken { get; set; }
@@ -67,7 +67,7 @@ public sealed class FacebookData
     public string? Name { get; set; }
     public List<FacebookIdsForBusinessData> IdsForBusiness { get; set; } = [];
 
-    /// <summary>Stores the ids of an answer. If the answer lacks an id, the known one stays.</summary>
+    /// <summary>Stores the ids from an answer of the server. If an id is missing in the answer, the old id stays.</summary>
     public void Set(SessionUser user)
     {
         Id = user.facebookId;
@@ -80,7 +80,7 @@ public sealed class FacebookData
     }
 }
 
-/// <summary>The player's id in another application of the same business.</summary>
+/// <summary>The player's id in another application of the same company.</summary>
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
 public sealed class FacebookIdsForBusinessData
 {
@@ -126,7 +126,7 @@ public sealed class ABTestEntryData
     public string? Name { get; set; }
 }
 
-/// <summary>The groups the player was put into.</summary>
+/// <summary>The test groups to which the player belongs.</summary>
 public sealed class ABTestPersistedData() : SkylancePersistedData<ABTestData>("abTests")
 {
     public bool HasTests() => GetOrCreateNew().HasTests;
@@ -148,7 +148,7 @@ public sealed class SegmentationTagData
     public void Set(List<string> tags) => Tags = [.. tags];
 }
 
-/// <summary>The groups of players that the server counts this player among.</summary>
+/// <summary>The tags that the server has given the player, to divide players into groups.</summary>
 public sealed class SegmentationPersistedData() : SkylancePersistedData<SegmentationTagData>("segmentation")
 {
     public bool ContainsTag(string tag) => GetOrCreateNew().Contains(tag);

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>An id of the installation that its device made itself. Only some platforms have one.</summary>
+/// <summary>An id of this installation that the device has created. Only some platforms have this id.</summary>
 public sealed class ClientGeneratedId
 {
     public ClientGeneratedId(bool generated, string? id, string? error)

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>The data that the device keeps about a player's account.</summary>
+/// <summary>The account data of a player that the device stores.</summary>
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
 public class CorePlayerData
 {
@@ -15,7 +15,7 @@ public class CorePlayerData
     public string? ApplicationAvatarUrl { get; set; }
     public string? Email { get; set; }
 
-    /// <summary>The password's hash, as it is sent to the server.</summary>
+    /// <summary>The hash of the password. The server gets this hash, not the password.</summary>
     public string? Password { get; set; }
 
     public string? Session { get; set; }
@@ -25,7 +25,7 @@ public class CorePlayerData
     public string? DeviceToken { get; set; }
     public string? FirebaseToken { get; set; }
 
-    /// <summary>The advertising network the player came from.</summary>
+    /// <summary>The advertising network through which the player has found the game.</summary>
     public string? AdNetworkKey { get; set; }
 
     public List<int> ApplicationIds { get; set; } = [];
@@ -52,10 +52,13 @@ public class CorePlayerData
         PublicClientReadWriteState = user.publicClientReadWriteState;
     }
 
-    /// <summary>Stores the player's own record from an answer.</summary>
+    /// <summary>Stores the logged-in player's data from an answer of the server.</summary>
     public virtual void Set(SessionUser user) => SetAccount(user);
 
-    /// <summary>Stores only the account from an answer. A password, session or device that the answer lacks stays as it was.</summary>
+    /// <summary>
+    /// Stores only the account data from an answer of the server. If the password, the session or the device is missing in the answer, the old value
+    /// stays.
+    /// </summary>
     public void SetAccount(SessionUser user)
     {
         Set((User)user);
@@ -70,7 +73,7 @@ public class CorePlayerData
         Payer = user.payer;
     }
 
-    /// <summary>Stores the values that are given. Those that are null stay as they were.</summary>
+    /// <summary>Stores the given values. If a value is null, the old value stays.</summary>
     public void SetCredentials(long userId, string? username, string? email, string? password)
     {
         UserId = userId == 0 ? UserId : userId;
@@ -86,13 +89,13 @@ public class CorePlayerData
     private static string? OrKnown(string? text, string? known) => string.IsNullOrEmpty(text) ? known : text;
 }
 
-/// <summary>A player's account on this machine, remembered over restarts.</summary>
+/// <summary>The stored account data of a player on this device.</summary>
 public class CorePlayerPersistedData<TData>(string fileName) : SkylancePersistedData<TData>(fileName)
     where TData : CorePlayerData, new()
 {
     protected TData Data => GetOrCreateNew();
 
-    /// <summary>0 when nobody is known.</summary>
+    /// <summary>Returns the player's id, or 0 if no player is stored.</summary>
     public long GetUserId() => Data.UserId;
 
     public string? GetUsername() => Data.Username;
@@ -103,7 +106,7 @@ public class CorePlayerPersistedData<TData>(string fileName) : SkylancePersisted
 
     public string? GetUserNameStripped() => Data.GetUserNameStripped();
 
-    /// <summary>A name that the server made up doesn't count, unless the player has a name for the tag.</summary>
+    /// <summary>True if the player has chosen a name. A name that the server has created doesn't count.</summary>
     public bool HasUsername() =>
         (!string.IsNullOrEmpty(Data.Username) && !Data.Username.StartsWith("auto", StringComparison.OrdinalIgnoreCase))
         || !string.IsNullOrEmpty(Data.UsernameForTag);
@@ -146,7 +149,7 @@ public class CorePlayerPersistedData<TData>(string fileName) : SkylancePersisted
 
     public void ClearFirebaseToken() => SetFirebaseToken(null);
 
-    /// <summary>False when nobody is known yet.</summary>
+    /// <summary>Stores the player's language and country. Returns false if no player is stored.</summary>
     public bool SetLocale(string locale)
     {
         if (!IsSet())

@@ -3,21 +3,21 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>The player who is logged in on this machine, remembered over restarts.</summary>
+/// <summary>The stored data of the player who is logged in on this device.</summary>
 public sealed class CoreSessionPlayerPersistedData() : CorePlayerPersistedData<CoreSessionPlayerData>("player")
 {
     static CoreSessionPlayerPersistedData() => Host.Resetting += static () => Instance = new CoreSessionPlayerPersistedData();
 
     public static CoreSessionPlayerPersistedData Instance { get; private set; } = new();
 
-    /// <summary>Plays under the name that the server gave to a guest.</summary>
+    /// <summary>True if the player is a guest who still has the name that the server has created.</summary>
     public bool IsUnnamedGuest() => Data.Username?.StartsWith($"Guest_{Data.UserId}", StringComparison.OrdinalIgnoreCase) == true;
 
     public override int GetAvatarId() => Data.AvatarId;
 
     public bool GetPayer() => Data.Payer;
 
-    /// <summary>The player has just paid. The server says so only with the next login.</summary>
+    /// <summary>Marks the player as a paying player. The server sends this information only at the next login.</summary>
     public void SetPayer() => UpdateData(static data => data.Payer = true);
 
     public int GetRanking() => Data.Ranking;
@@ -43,7 +43,7 @@ public sealed class CoreSessionPlayerPersistedData() : CorePlayerPersistedData<C
 
     public TeamDetails? GetTeamDetailsRequestObject() => Data.TeamDetails?.ToTeamDetails();
 
-    /// <param name="password">The password's hash, as it is sent to the server.</param>
+    /// <param name="password">The hash of the password. The server gets this hash, not the password.</param>
     public void SetPassword(string? password) => SetCredentials(0, null, null, password);
 
     public void SetUserName(string? userName)
@@ -84,19 +84,19 @@ public sealed class CoreSessionPlayerData : CorePlayerData
     public int Ranking { get; set; }
     public int BestGame { get; set; }
 
-    /// <summary>Most words found in one round.</summary>
+    /// <summary>The highest number of words that the player has found in one round.</summary>
     public int MostWords { get; set; }
 
     public int BestRound { get; set; }
     public long TournamentId { get; set; }
     public int MatchesPlayed { get; set; }
 
-    /// <summary>Null for a player without a team.</summary>
+    /// <summary>The player's team. Null if the player isn't in a team.</summary>
     public TeamDetailsData? TeamDetails { get; set; }
 
     public UserProgressData? UserProgress { get; set; }
 
-    /// <summary>The player has asked for their data to be deleted.</summary>
+    /// <summary>True if the player has requested that their data is deleted.</summary>
     public bool RemovalRequested { get; set; }
 
     public override void Set(SessionUser user)

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The game's features and products. Each name is also that of the item in the player's inventory.</summary>
+/// <summary>The game's features and products. The items in the player's inventory have the same names.</summary>
 public enum GameFeature
 {
     Unknown = -1,

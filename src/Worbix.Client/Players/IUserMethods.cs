@@ -1,32 +1,34 @@
 namespace Worbix.Client;
 
-/// <summary>The login, for all other modules. A game may bring a module of its own for it.</summary>
+/// <summary>The methods of the login that other modules use. A game can replace the module that implements them.</summary>
 public interface IUserMethods
 {
-    /// <summary>Raised when the local records are up to date.</summary>
+    /// <summary>Raised after a login, when the player's data on the device is up to date.</summary>
     event Action<LoginResult>? OnLoginSuccess;
 
     event Action<Exception>? OnLoginError;
 
     event Action? OnLoggedOut;
 
-    /// <summary>The device knows no player, so somebody must register. A late listener is called at once.</summary>
+    /// <summary>
+    /// Raised when the device has no account, so the player must register. If this was already the case, a new listener is called at once.
+    /// </summary>
     event Action OnRegistrationRequired;
 
-    /// <summary>The device belongs to several accounts; a listener logs in with the chosen one.</summary>
+    /// <summary>Raised when the device has several accounts. The listener lets the player choose an account, and logs in with it.</summary>
     event Action<List<SessionUserAndWallet>>? OnUserSelectionRequired;
 
-    /// <summary>Registration is needed, but no listener has been told yet.</summary>
+    /// <summary>True if the player must register, but no listener has been called yet.</summary>
     bool RegistrationRequired { get; set; }
 
     bool HasLocalUserData { get; }
 
-    /// <summary>Logs in the player whom the device remembers, or asks the server whose device this is.</summary>
+    /// <summary>Logs in with the stored account. If there is none, asks the server for the accounts of this device.</summary>
     void LoginOrRegister();
 
     void TryRaiseOnRegistrationRequired();
 
-    /// <summary>0 when nobody is known.</summary>
+    /// <summary>Returns the player's id, or 0 if no player is stored.</summary>
     long GetUserId();
 
     string? GetFirebaseToken();

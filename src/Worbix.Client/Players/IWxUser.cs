@@ -2,10 +2,12 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>A player as screens show them: the one at this machine, or any other.</summary>
+/// <summary>The data of a player that screens show. This can be the logged-in player or any other player.</summary>
 public interface IWxUser
 {
-    /// <summary>A player from a server's answer. For the player at this machine, the device's own data is used, because it is newer.</summary>
+    /// <summary>
+    /// Returns a player from an answer of the server. For the logged-in player, the data on the device is used, because it is newer.
+    /// </summary>
     static IWxUser Of(WorbixUser user) =>
         user.userId == CoreSessionPlayerPersistedData.Instance.GetUserId() ? WxCoreUserWrapper.Default : new WxUserWrapper(user);
 
@@ -23,12 +25,12 @@ public interface IWxUser
 
     int GetTeamDivision();
 
-    /// <summary>The player wants to be shown with the picture of the social network.</summary>
+    /// <summary>True if the player has chosen their picture from the social network.</summary>
     bool UseFacebookImage();
 
     string? GetFacebookId();
 
-    /// <summary>The product of the badge the player wears, if any.</summary>
+    /// <summary>The product id of the badge that the player wears, or null.</summary>
     string? GetBadgeId();
 
     int GetAvatarId();
@@ -38,7 +40,7 @@ public interface IWxUser
     void AddItemToInventory(Item item);
 }
 
-/// <summary>The player at this machine.</summary>
+/// <summary>The logged-in player.</summary>
 public sealed class WxCoreUserWrapper : IWxUser
 {
     public static readonly WxCoreUserWrapper Default = new();
@@ -74,7 +76,7 @@ public sealed class WxCoreUserWrapper : IWxUser
     public void AddItemToInventory(Item item) => Backend.Player.InventoryData.AddOne(item);
 }
 
-/// <summary>A player from a server's answer.</summary>
+/// <summary>A player from an answer of the server.</summary>
 public sealed class WxUserWrapper(WorbixUser user) : IWxUser
 {
     public long GetUserId() => user.userId;
@@ -102,6 +104,6 @@ public sealed class WxUserWrapper(WorbixUser user) : IWxUser
     public IEnumerable<InventoryItemData> GetInventory() =>
         user.inventory?.Select(item => new InventoryItemData { Name = item.name, Quantity = item.count }) ?? [];
 
-    /// <summary>This lasts only until the server sends the player's data again.</summary>
+    /// <summary>Adds an item to the player's inventory, until the server sends the player's data again.</summary>
     public void AddItemToInventory(Item item) => (user.inventory ??= []).Add(item);
 }

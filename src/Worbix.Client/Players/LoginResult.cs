@@ -4,13 +4,13 @@ public sealed record LoginResult(long UserId, string Session, LoginType Type)
 {
     public static LoginResult Tessary(long userId, string session) => new(userId, session, LoginType.Tessary);
 
-    /// <summary>Without the session, which lets anyone act as the player.</summary>
+    /// <summary>This text doesn't contain the session, because anybody who knows the session could play as this player.</summary>
     public override string ToString() => $"[LoginResult] userId:{UserId} type:{Type}";
 }
 
 public enum LoginType
 {
-    /// <summary>With an account of the game server's own.</summary>
+    /// <summary>The player has logged in with a user name and a password.</summary>
     Tessary,
 
     Facebook,

@@ -6,7 +6,7 @@ internal static class OwnUser
 {
     extension(CoreSessionPlayerPersistedData player)
     {
-        /// <summary>The player at this machine, in the form in which the server sends all other players.</summary>
+        /// <summary>Returns the logged-in player in the format in which the server sends other players.</summary>
         public WorbixUser ToUser(FacebookPersistedData network) => new()
         {
             userId = player.GetUserId(),

@@ -1,8 +1,8 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// Logs the player in: with what the device remembers, else by asking the server whose device this is. Updates the player's own records from the
-/// server's answers.
+/// Logs in the player with the stored account. If there is none, asks the server for the accounts of this device. Also stores the player's data from
+/// the server's answers.
 /// </summary>
 public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 {
@@ -11,7 +11,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     private Action? _onRegistrationRequired;
     private int _logins;
 
-    /// <summary>A login begins. Earlier logins that are still on their way no longer count.</summary>
+    /// <summary>Raised when a login begins. The answers to earlier logins are then ignored.</summary>
     public event Action? OnLoginBegins;
 
     public event Action<LoginResult>? OnLoginSuccess;
@@ -20,7 +20,9 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     public event Action? OnLoggedOut;
 
-    /// <summary>A player logs in while the device still holds another player's data. Raised before the new player's data is stored.</summary>
+    /// <summary>
+    /// Raised when a player logs in while the device still contains another player's data. This happens before the new player's data is stored.
+    /// </summary>
     public event Action? OnOtherPlayer;
 
     public event Action<List<SessionUserAndWallet>>? OnUserSelectionRequired;
@@ -40,12 +42,12 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     public IdentificationMethod IdentificationMethod { get; init; } = IdentificationMethod.Multi;
 
-    /// <summary>The currencies whose balances come with the accounts of a device.</summary>
+    /// <summary>The currencies whose balances the server sends with the accounts of a device.</summary>
     public List<SkylanceConfig.CurrencyId> CurrencyIdsToLookup { get; init; } = [];
 
     public bool RegistrationRequired { get; set; }
 
-    /// <summary>Whether the accounts of a device come with their user states.</summary>
+    /// <summary>True if the server sends the user states with the accounts of a device.</summary>
     public bool IncludeUserStateLookup { get; init; }
 
     public CoreSessionPlayerPersistedData CorePlayerData => CoreSessionPlayerPersistedData.Instance;
@@ -87,16 +89,16 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     }
 
     /// <summary>
-    /// Logs in with an account. If the server refuses the name and password, the device forgets them, and asks the server which account it belongs
-    /// to. Only if there is none must the player register.
+    /// Logs in with an account. If the server refuses the name and password, they are deleted from the device, and the server is asked for the
+    /// accounts of this device. If there is none, the player must register.
     /// </summary>
     public Task<CorePlayerData> RequestLogin(SessionUser sessionUser) => Login(sessionUser, IdentifyUser);
 
-    /// <summary>Asks the server whose device this is, and logs that player in.</summary>
+    /// <summary>Asks the server for the account of this device, and logs in with it.</summary>
     public Task IdentifyUser() =>
         IdentificationMethod == IdentificationMethod.Legacy ? RequestDeviceLogin() : RequestIdentifyUser();
 
-    /// <summary>Where the device has several accounts, the player chooses.</summary>
+    /// <summary>Asks the server for the accounts of this device. If there are several, the player chooses.</summary>
     public Task RequestIdentifyUser() => LoginOneOf(FindAccounts());
 
     /// <summary>Logs in with the account that was last used on the device.</summary>
@@ -110,7 +112,9 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     public virtual Task<SessionUser> ReadUserWithAccountToken(string accountToken) => Requests.ReadUserWithAccountToken(accountToken);
 
-    /// <summary>The device has the changes already, so the answer isn't stored.</summary>
+    /// <summary>
+    /// Sends changes of the account to the server. The answer isn't stored, because the data on the device already contains the changes.
+    /// </summary>
     public virtual async Task<CorePlayerData> RequestUpdateUser(Dictionary<string, object?> parametersToUpdate)
     {
         await Requests.UpdateUser(GetUserId(), parametersToUpdate);
@@ -121,7 +125,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     public virtual Task UnblockUserRequest(long userId) => SetBlocked(userId, isBlocked: false, Requests.UnblockUser(userId));
 
-    /// <summary>On this device the change counts at once. It is undone if the server refuses.</summary>
+    /// <summary>Changes the list on the device at once. If the server refuses the change, it is undone.</summary>
     private async Task SetBlocked(long userId, bool isBlocked, Task<SessionUser> request)
     {
         CorePlayerData.SetBlocked(userId, isBlocked);
@@ -140,7 +144,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     public Task RequestRegisterPushId(string firebaseToken) => RequestRegisterPushId(null, firebaseToken);
 
-    /// <summary>Tells the server where push messages reach this device.</summary>
+    /// <summary>Sends the server this device's address for push messages.</summary>
     public virtual async Task<SessionUser> RequestRegisterPushId(string? deviceToken, string firebaseToken)
     {
         var user = await Requests.RegisterPushId(deviceToken, firebaseToken);
@@ -167,7 +171,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         OnLoggedOut?.Invoke();
     }
 
-    /// <summary>The device forgets the player.</summary>
+    /// <summary>Deletes the player's data from the device.</summary>
     public void WipeData()
     {
         CorePlayerData.ClearMemoryAndFile();
@@ -177,7 +181,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         SegmentationData.ClearMemoryAndFile();
     }
 
-    /// <summary>Stores the record of a player who has just logged in or registered.</summary>
+    /// <summary>Stores the data of a player who has just logged in or registered.</summary>
     public virtual void OnSessionUserReceived(SessionUser user) => UpdateLocalPlayerData(user);
 
     public void UpdateLocalPlayerData(SessionUser user)
@@ -190,8 +194,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     }
 
     /// <summary>
-    /// Stores the account from an answer to a change of the account, but nothing else of the answer. The team, progress and inventory in the answer
-    /// may be older than what the player has done since.
+    /// Stores only the account data from an answer of the server. The team, progress and inventory in the answer may be out of date.
     /// </summary>
     protected void TakeAccount(SessionUser user)
     {
@@ -199,7 +202,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         FacebookData.Set(user);
     }
 
-    /// <summary>The accounts that this device, or the player's account in the social network, belongs to.</summary>
+    /// <summary>Requests the accounts of this device, and those that are connected with the player's account in the social network.</summary>
     protected Task<List<SessionUserAndWallet>> FindAccounts()
     {
         var network = FacebookData.Get();
@@ -208,16 +211,14 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
             IncludeUserStateLookup);
     }
 
-    /// <summary>Begins a login. Earlier logins that are still on their way no longer count.</summary>
+    /// <summary>Begins a login. The answers to earlier logins are then ignored.</summary>
     public void BeginLogin()
     {
         _logins++;
         OnLoginBegins?.Invoke();
     }
 
-    /// <summary>
-    /// Awaits the answer to a login that has just been sent. Fails if the player has begun another login since, or has logged out.
-    /// </summary>
+    /// <summary>Waits for the answer to a login request. Fails if the player starts another login or logs out before the answer arrives.</summary>
     protected async Task<SessionUser> AwaitLogin(Task<SessionUser> login)
     {
         BeginLogin();
@@ -226,7 +227,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         return number == _logins ? await login : throw new OperationCanceledException("The player has gone elsewhere since.");
     }
 
-    /// <summary>The server has let this player in.</summary>
+    /// <summary>Completes a login after the server has accepted it.</summary>
     protected void Enter(SessionUser player, LoginType type)
     {
         if (Services.QueueExecutor.UserId is not 0 and var last && last != player.userId)
@@ -278,7 +279,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         }
         if (number != _logins)
         {
-            // The player has begun another login since.
+            // The player has started another login since the request was sent.
             return;
         }
 
@@ -316,9 +317,9 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
 public enum IdentificationMethod
 {
-    /// <summary>A device has one account.</summary>
+    /// <summary>A device has only one account.</summary>
     Legacy,
 
-    /// <summary>A device can have several accounts, of which the player chooses.</summary>
+    /// <summary>A device can have several accounts. The player chooses one of them.</summary>
     Multi,
 }

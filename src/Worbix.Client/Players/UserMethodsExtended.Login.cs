@@ -1,9 +1,9 @@
 namespace Worbix.Client;
 
-/// <summary>The ways into the game: each ends with a player who is logged in and remembered.</summary>
+/// <summary>The different types of login. After each of them, the player's account is stored on the device.</summary>
 public sealed partial class UserMethodsExtended
 {
-    /// <summary>Whether the device remembers a player whom it can log in.</summary>
+    /// <summary>True if the device has stored an account with which it can log in.</summary>
     public bool CanAutologin() =>
         HasLocalUserData
         || (!string.IsNullOrEmpty(GetAutoLoginUsername())
@@ -15,7 +15,7 @@ public sealed partial class UserMethodsExtended
 
     public string? GetAutoLoginFacebookAccessToken() => FacebookData.GetAccessToken();
 
-    /// <summary>Logs in the player whom the device remembers, by their id: somebody else may have their old name by now.</summary>
+    /// <summary>Logs in with the stored account. This uses the player's id, because another player may have taken the stored name.</summary>
     public Task<SessionUser> AutoLogin() => Enter(Requests.Login(
         new SessionUser
         {
@@ -37,7 +37,7 @@ public sealed partial class UserMethodsExtended
     public Task<SessionUser> LoginWithFacebook(string facebookUserId, string facebookAccessToken) =>
         Enter(FetchFacebookUser(facebookUserId, facebookAccessToken), type: LoginType.Facebook);
 
-    /// <summary>Reads the account that belongs to an account in the social network. Nobody is logged in yet.</summary>
+    /// <summary>Reads the game account that is connected with an account in the social network. This doesn't log in the player.</summary>
     public async Task<SessionUser> FetchFacebookUser(string facebookUserId, string facebookAccessToken)
     {
         var player = await Requests.LoginFacebook(
@@ -46,7 +46,7 @@ public sealed partial class UserMethodsExtended
         return player;
     }
 
-    /// <summary>Without a user name the server chooses one.</summary>
+    /// <summary>Creates an account and logs in. If the user name is null, the server creates a name.</summary>
     public Task<SessionUser> RegisterUser(string? username, string password, string? email, string? userNameForTag)
     {
         var hash = Encryption.Encode(password);
@@ -65,13 +65,13 @@ public sealed partial class UserMethodsExtended
             hash);
     }
 
-    /// <summary>The accounts this device was used with. Nobody is logged in yet.</summary>
+    /// <summary>Requests the accounts that were used on this device. This doesn't log in the player.</summary>
     public Task<List<SessionUserAndWallet>> RequestDeviceLoginMultiple() => FindAccounts();
 
     /// <summary>Asks the server to send the player a link for a new password.</summary>
     public Task<SessionUser> RequestResetPassword(string email) => Requests.ResetPassword(new SessionUser { email = email });
 
-    /// <param name="password">What the player used, hashed; null leaves the remembered one.</param>
+    /// <param name="password">The hash of the password. If this is null, the stored password stays.</param>
     private async Task<SessionUser> Enter(Task<SessionUser> login, string? password = null, LoginType type = LoginType.Tessary)
     {
         try

@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>The player's profile, inventory and levels, and the players whom they know or block.</summary>
+/// <summary>The player's profile, inventory and levels, and their blocked players.</summary>
 public sealed partial class UserMethodsExtended
 {
     // ---- tests and belongings
@@ -27,10 +27,12 @@ public sealed partial class UserMethodsExtended
 
     public GameLevelConfiguration GetSpecificLevel(int level) => Backend.Features.GetLevelConfiguration(level);
 
-    /// <summary>The experience at which the next level begins.</summary>
+    /// <summary>Returns the experience that is needed for the next level.</summary>
     public int GetCurrentLevelUpExperience() => GetCurrentLevel().maximumExperience;
 
-    /// <summary>The part of the gained experience that still counts: at the top level, experience no longer grows.</summary>
+    /// <summary>
+    /// Returns the experience that is really added. It can be less than the gained experience, because a player at the highest level can't get more.
+    /// </summary>
     public int AdjustDeltaExperience(int experienceGained) =>
         Math.Min(experienceGained, Math.Max(0, Backend.Features.GetTopReachableExperience() - Experience));
 
@@ -44,7 +46,7 @@ public sealed partial class UserMethodsExtended
         !string.IsNullOrEmpty(CorePlayerData.GetUsername()) && !string.IsNullOrEmpty(CorePlayerData.GetPassword());
 
     /// <summary>
-    /// Makes an account that is entered through the social network: it has a password that nobody knows. The login is another step.
+    /// Creates an account for logins through the social network. It gets a random password that nobody knows. This doesn't log in the player.
     /// </summary>
     public async Task<SessionUser> RegisterUsernameToFacebook(string username, string facebookUserId, string facebookAccessToken)
     {
@@ -63,7 +65,7 @@ public sealed partial class UserMethodsExtended
         return player;
     }
 
-    /// <summary>Unlike <see cref="UserMethods.RequestUpdateUser"/> it fails when the server can't be reached.</summary>
+    /// <summary>Changes the account. Unlike <see cref="UserMethods.RequestUpdateUser"/>, this fails if the server can't be reached.</summary>
     public async Task<CorePlayerData> UpdateUser(Dictionary<string, object?> parametersToUpdate)
     {
         TakeAccount(await Requests.UpdateUserOnce(GetUserId(), parametersToUpdate));

@@ -5,7 +5,7 @@ namespace Worbix.Client;
 /// <summary>The player's login, experience and levels.</summary>
 public sealed partial class UserMethodsExtended : UserMethods
 {
-    /// <summary>The requests whose answers contain the player's experience. Some may have been made before the last start.</summary>
+    /// <summary>The requests whose answers contain the player's experience.</summary>
     private static readonly Type[] Earning =
         [typeof(RequestPlayRound), typeof(RequestPlayTournamentRound), typeof(RequestPlayTeamplayRound), typeof(RequestUpdateExperience)];
 
@@ -13,11 +13,11 @@ public sealed partial class UserMethodsExtended : UserMethods
 
     private readonly Completable<UserProgressData> _onUserProgressRefreshed = new();
 
-    /// <summary>When the account was last asked for; null while nobody is logged in.</summary>
+    /// <summary>The time of the last request for the player's account. Null if nobody is logged in.</summary>
     private TimeMark? _readAt;
     private Task _refresh = Task.CompletedTask;
 
-    /// <summary>The highest level whose reward is in the balances on this device.</summary>
+    /// <summary>The highest level whose reward is already included in the balances on this device.</summary>
     private int _rewardedLevel;
 
     static UserMethodsExtended() => Host.Resetting += static () => Instance = new UserMethodsExtended();
@@ -26,12 +26,12 @@ public sealed partial class UserMethodsExtended : UserMethods
 
     public CoreSessionPlayerPersistedData corePlayerData => CorePlayerData;
 
-    /// <summary>Passes on the player's level and experience at once, and again after each change.</summary>
+    /// <summary>Sends the player's level and experience to each new subscriber, and again after each change.</summary>
     public IObservable<UserProgressData> OnUserProgressRefreshed => _onUserProgressRefreshed;
 
     public int Experience => CorePlayerData.GetUserExperience();
 
-    /// <summary>How often the game was started on this device.</summary>
+    /// <summary>The number of times that the game was started on this device.</summary>
     public int LaunchCount
     {
         get => Preferences.GetInt("launchCount");
@@ -40,7 +40,7 @@ public sealed partial class UserMethodsExtended : UserMethods
 
     public void IncrementLaunchCount() => LaunchCount++;
 
-    /// <summary>Does nothing, because the first scene logs in: it may have to ask the player.</summary>
+    /// <summary>Does nothing, because the first scene does the login. It may have to show questions to the player.</summary>
     public override void LoginOrRegister()
     {
     }
@@ -51,7 +51,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         Services.QueueExecutor.UnsubscribeFromRequests(OnUpdateUserProgress, Earning);
         Services.QueueExecutor.ListenToRequests(OnUpdateUserProgress, Earning);
 
-        // This listener comes second, because it needs the new level.
+        // This listener must be the second, because it needs the new level.
         Services.QueueExecutor.UnsubscribeFromRequests(ReceiveLevelReward, Earning);
         Services.QueueExecutor.ListenToRequests(ReceiveLevelReward, Earning);
         _rewardedLevel = CorePlayerData.GetUserLevel();
@@ -59,8 +59,8 @@ public sealed partial class UserMethodsExtended : UserMethods
     }
 
     /// <summary>
-    /// Once a minute, but not during a round, the game asks what others have done, and what the player has done on another device. When
-    /// something has changed, screens follow.
+    /// Requests the player's account and games, but not more than once a minute. Other players, or the player on another device, may have changed
+    /// them. Screens are updated after a change.
     /// </summary>
     public override void TryRefreshData()
     {
@@ -72,7 +72,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         }
     }
 
-    /// <summary>Always forgets the player, so that the next start doesn't log them in again.</summary>
+    /// <summary>Always deletes the player's account from the device, so that the next start doesn't log them in again.</summary>
     public override void OnLogout(bool clearPersistence)
     {
         base.OnLogout(clearPersistence: true);
@@ -80,7 +80,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         _onUserProgressRefreshed.Clear();
     }
 
-    /// <summary>The player has earned experience that the server doesn't know yet.</summary>
+    /// <summary>Adds experience on the device, before the server has confirmed it.</summary>
     public void AddExperienceLocally(int experience)
     {
         CorePlayerData.AddUserExperience(experience);
@@ -90,7 +90,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         }
     }
 
-    /// <summary>Tells the server where push messages reach this device. Nobody waits for it, so a failure is only logged.</summary>
+    /// <summary>Sends the server this device's address for push messages. Errors are only logged, because no caller awaits this method.</summary>
     public async void RegisterPushId(string pushId)
     {
         try
@@ -103,7 +103,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         }
     }
 
-    /// <summary>Stores the player's experience from an answer. Without an answer, publishes what is known.</summary>
+    /// <summary>Stores the player's experience from an answer of the server, and sends the player's progress to all subscribers.</summary>
     public void OnUpdateUserProgress(Type? request = null, Response? response = null)
     {
         var progress = response switch
@@ -118,7 +118,8 @@ public sealed partial class UserMethodsExtended : UserMethods
     }
 
     /// <summary>
-    /// Stores the server's progress. A lower progress is ignored: it comes from an old answer, or the server hasn't received the latest rounds.
+    /// Stores the progress from the server. A lower experience than on the device is ignored, because the server may not have received the latest
+    /// rounds.
     /// </summary>
     public void TakeProgress(UserProgress? progress)
     {
@@ -128,7 +129,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         }
     }
 
-    /// <summary>New players begin at level 1. The server sends no progress for them.</summary>
+    /// <summary>Stores the player's data. The server sends no progress for new players, so this sets their level to 1.</summary>
     public override void OnSessionUserReceived(SessionUser user)
     {
         if (user is WorbixUser { userId: > 0, userProgress: null } player)
@@ -139,24 +140,24 @@ public sealed partial class UserMethodsExtended : UserMethods
         PublishProgress();
     }
 
-    /// <summary>Reads the player's account, awards, states and balances from the server again.</summary>
+    /// <summary>Requests the player's account, achievements, states and balances again.</summary>
     public async Task ReadAgain()
     {
         var before = Describe();
         var player = (WorbixSessionUser)await Requests.ReadOwnUser();
         if (CorePlayerData.IsOnATeam() && player.teamDetails?.teamId != CorePlayerData.GetTeamId())
         {
-            // The player may be in a team game right now. The home screen finds out about the new team, and tells them.
+            // The old team stays for now, because the player may be in a team game. The home screen updates the team later, and shows a message.
             player.teamDetails = CorePlayerData.GetTeamDetailsRequestObject();
         }
         OnSessionUserReceived(player);
 
-        // The awards go first: the player must not be told again of awards that they saw on another device.
+        // The achievements must be read first. Otherwise, the player could see a message that they have already seen on another device.
         await Backend.Achievements.GetAchievementList();
         await Backend.States.RequestPrivateUserState(writeBackToServer: false);
         await Backend.States.RequestPublicUserState(writeBackToServer: false);
 
-        // The balances go last: when they change, screens also read everything else.
+        // The balances must be read last. When they change, screens also show the other data again.
         await Backend.Commerce.RequestGetAllBalancesBatch();
         if (Describe() != before)
         {
@@ -172,7 +173,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         }
     }
 
-    /// <summary>When a round brings a new level, the server pays the reward at once. So the balances are read again.</summary>
+    /// <summary>Requests the balances after a new level, because the server has then added the reward.</summary>
     private void ReceiveLevelReward(Type request, Response response)
     {
         if (CorePlayerData.GetUserLevel() > _rewardedLevel)

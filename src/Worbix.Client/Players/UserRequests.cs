@@ -4,11 +4,11 @@ namespace Worbix.Client;
 
 public sealed partial class UserRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
-    /// <summary>The account that was last used on this device.</summary>
+    /// <summary>Requests the account that was last used on this device.</summary>
     public Task<SessionUser> DeviceLogin(string? deviceId, string? advertisingId) =>
         SendOnce(new RequestDeviceLogin { user = new SessionUser { deviceId = deviceId }, advertisingId = advertisingId });
 
-    /// <summary>The accounts that this device, or the account in the social network, belongs to.</summary>
+    /// <summary>Requests the accounts of this device, and those that are connected with the account in the social network.</summary>
     public async Task<List<SessionUserAndWallet>> IdentifyUser(
         string? deviceId, string? advertisingId, string? facebookId, string? facebookBusinessToken,
         List<SkylanceConfig.CurrencyId> currencyIds, bool includeUserStates) =>
@@ -33,18 +33,18 @@ public sealed partial class UserRequests(QueueExecutor queueExecutor, Utils util
 
     public Task<SessionUser> ReadOwnUser() => Send(new RequestReadOwnUser());
 
-    /// <summary>Changes only what the map names; the user's id is added to it.</summary>
+    /// <summary>Changes the values of the account that are in the map. The user's id is added to the map.</summary>
     public Task<SessionUser> UpdateUser(long userId, Dictionary<string, object?> userDict)
     {
         userDict["userId"] = userId;
         return Send(new RequestUpdateUserDict { user = userDict });
     }
 
-    /// <summary>Like <see cref="UpdateUser"/>, for a change that the player waits for.</summary>
+    /// <summary>Does the same as <see cref="UpdateUser"/>, but fails immediately if the server can't be reached.</summary>
     public Task<SessionUser> UpdateUserOnce(long userId, Dictionary<string, object?> userDict) =>
         SendOnce(new RequestUpdateUserDict { user = new Dictionary<string, object?>(userDict) { ["userId"] = userId } });
 
-    /// <param name="user">The player who has forgotten the password. Only the e-mail address is needed.</param>
+    /// <param name="user">A user with the e-mail address of the player who has forgotten their password.</param>
     public Task<SessionUser> ResetPassword(SessionUser user)
     {
         user.deviceId = Utils.GetDeviceId();
@@ -62,8 +62,8 @@ public sealed partial class UserRequests(QueueExecutor queueExecutor, Utils util
 
     public Task<UserList> ReadUsers(List<string> userIds) => Send(new RequestReadUsers { userIds = userIds });
 
-    /// <summary>Reads players by their ids in the social network, with their rankings.</summary>
-    /// <param name="gameLanguage">The board language that the rankings are for; -1: any.</param>
+    /// <summary>Requests players by their ids in the social network, with their rankings.</summary>
+    /// <param name="gameLanguage">The board language of the rankings. -1 means any language.</param>
     public Task<WorbixUserList> ReadWorbixUsersByFacebookIds(List<string> facebookIds, int gameLanguage) =>
         Send(new RequestWorbixFacebookUsersById { facebookIds = facebookIds, gameLanguage = gameLanguage });
 
@@ -75,7 +75,9 @@ public sealed partial class UserRequests(QueueExecutor queueExecutor, Utils util
 
     public Task<UserStateResponse> ReadUserState(string userStateType) => Send(new RequestReadUserState2(userStateType, null));
 
-    /// <param name="known">The server's copy that this one is based on. Without it, the server replaces whatever it has.</param>
+    /// <param name="known">
+    /// The server's last copy that this device has read. If this is null, the server doesn't check whether its copy has changed since then.
+    /// </param>
     public Task<UserStateResponse> WriteUserState<T>(string userStateType, T dataToWrite, string? known = null) =>
         Send(new RequestWriteUserState2(userStateType, dataToWrite) { replaces = RequestWriteUserState2.GetFingerprint(known) });
 }

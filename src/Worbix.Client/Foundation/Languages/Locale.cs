@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>A language of promotion pictures and texts. An unknown one counts as English.</summary>
+/// <summary>The language of promotion pictures and texts. An unknown language becomes English.</summary>
 public readonly struct Locale
 {
     private readonly string? _locale;
@@ -60,7 +60,7 @@ public readonly struct Locale
         return English;
     }
 
-    /// <summary>Compares with another locale or with a language code; anything else is a mistake of the caller.</summary>
+    /// <summary>Compares with another locale or with a language code. Any other type throws an exception.</summary>
     public override bool Equals(object? obj) => obj switch
     {
         Locale other => string.Equals(_locale, other._locale, StringComparison.OrdinalIgnoreCase),

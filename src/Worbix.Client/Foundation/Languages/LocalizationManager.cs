@@ -6,8 +6,8 @@ using Language = Worbix.Words.BoardConstants.Language;
 namespace Worbix.Client;
 
 /// <summary>
-/// Every text the game shows, by key: in the player's language, else in English, else the key itself. On every start, the texts
-/// follow the desktop's language. The board's language is a setting of its own: only the first start takes it from the desktop.
+/// Translates the keys of texts into the player's language. If a translation is missing, the English text is used, or the key itself. The texts
+/// always use the desktop's language. The board's language is a separate setting, which is set from the desktop's language only at the first start.
 /// </summary>
 public static class LocalizationManager
 {
@@ -23,7 +23,7 @@ public static class LocalizationManager
         (_dictionary, _fallbackdictionary) = ([], []);
     };
 
-    /// <summary>The board language was chosen.</summary>
+    /// <summary>Raised when the player has chosen a language for the board.</summary>
     public static event Action? OnLanguageChanged;
 
     public static Language LanguageInApp
@@ -61,7 +61,7 @@ public static class LocalizationManager
         SwitchLanguage(LanguageInApp.ToString());
     }
 
-    /// <param name="language">A two-letter code, or a locale such as "nb_NO". Anything unknown means English.</param>
+    /// <param name="language">A two-letter code, or a locale such as "nb_NO". An unknown language means English.</param>
     public static void ChangeLanguage(string language) =>
         LanguageInApp = LanguageInfo.Find(language.Split('_')[0])?.Language ?? Language.English;
 
@@ -87,7 +87,7 @@ public static class LocalizationManager
 
     public static void SetUpFallbackDictionary() => _fallbackdictionary = Read(nameof(Language.English));
 
-    /// <summary>The first entry of a key wins.</summary>
+    /// <summary>Reads the texts of a language. If a key occurs twice, the first text is used.</summary>
     private static Dictionary<string, string> Read(string language)
     {
         var texts = new Dictionary<string, string>();
@@ -107,7 +107,10 @@ public static class LocalizationManager
     public static string Localize(string input) =>
         _dictionary.TryGetValue(input, out var text) || _fallbackdictionary.TryGetValue(input, out text) ? text : input;
 
-    /// <summary>"3 words". A language may have other texts for some numbers, whose keys end in ", one" and ", few".</summary>
+    /// <summary>
+    /// Returns a text with a number, such as "3 words". Some numbers need another form of the text. The keys of these forms end in ", one" and ",
+    /// few".
+    /// </summary>
     public static string Count(string key, long count)
     {
         var form = key + FormOf(count);
@@ -125,7 +128,9 @@ public static class LocalizationManager
         _ => count == 1 ? ", one" : "",
     };
 
-    /// <summary>Greek capitals have no accents, and Turkish ones keep the dot of the i, except in the game's name.</summary>
+    /// <summary>
+    /// Returns the text in capital letters. Greek capitals have no accents. The Turkish "i" keeps its dot, except in the game's name.
+    /// </summary>
     public static string InCapitals(this string text) => LanguageInApp switch
     {
         Language.Greek => string.Concat(text.ToUpperInvariant().Select(WithoutAccent)),
@@ -139,10 +144,10 @@ public static class LocalizationManager
     public static string LocaliseToEnglish(string input) =>
         (LanguageInApp == Language.English ? _dictionary : _fallbackdictionary).GetValueOrDefault(input, input);
 
-    /// <summary>Replaces the keys on the labels of the loaded scenes by their texts.</summary>
+    /// <summary>Translates the labels of all loaded scenes.</summary>
     public static void LocalizeLabels() => Localize(Host.Current.Scenes.FindAll<Label>());
 
-    /// <summary>Views are made ready while they are hidden, so inactive labels count as well.</summary>
+    /// <summary>Translates the labels of a view, including inactive labels, because views are prepared while they are hidden.</summary>
     public static void LocalizeLabelsInView(SceneObject obj) => Localize(obj.GetAllInChildren<Label>(includeInactive: true));
 
     private static void Localize(IEnumerable<Label> labels)
@@ -157,6 +162,6 @@ public static class LocalizationManager
 
     public static string GetCurrentCrossPromoLocale() => GetCrossPromoLocaleFromBoardLanguage(LanguageInApp);
 
-    /// <summary>The name that help and privacy pages have for the desktop's language.</summary>
+    /// <summary>The name of the desktop's language in the addresses of the help and privacy pages.</summary>
     public static string GetLanguageCulture() => (LanguageInfo.Find(App.Language) ?? LanguageInfo.All[0]).Help;
 }

@@ -4,8 +4,8 @@ using EngineLog = Worbix.Engine.Log;
 namespace Worbix.Client;
 
 /// <summary>
-/// The log of the core modules. It contains information and warnings only if the build defines CORE_LOGS (or CORE_LOGS_W for warnings). Otherwise not
-/// even their texts are built.
+/// The log of the core modules. It contains information and warnings only if the build defines CORE_LOGS (or CORE_LOGS_W for only warnings).
+/// Otherwise, the compiler removes these calls.
 /// </summary>
 public static class CoreLogger
 {
@@ -22,7 +22,7 @@ public static class CoreLogger
     public static void LogError(string? message, string? logTag = DefaultTag, bool hideStackTraceInBatchMode = false) =>
         Write(EngineLog.Error, $"❌ [{logTag}] {message}", hideStackTraceInBatchMode);
 
-    /// <summary>When the game has no window, a line without stack trace goes to the standard output alone.</summary>
+    /// <summary>Writes a line to the log. If the game has no window, a line without a stack trace is written only to the standard output.</summary>
     private static void Write(Action<string> log, string line, bool hideStackTraceInBatchMode)
     {
         if (hideStackTraceInBatchMode && Host.Current is HeadlessHost)

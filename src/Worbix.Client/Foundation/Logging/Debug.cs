@@ -1,6 +1,6 @@
 namespace Worbix;
 
-/// <summary>The game's log. Silent unless this is a development build.</summary>
+/// <summary>The game's log. Only development builds write to it.</summary>
 public static class Debug
 {
     public static bool IsDevelopment => Environment.Instance?.IsDevelopment ?? false;

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Drops the registrations of an object's components when the object is destroyed.</summary>
+/// <summary>Removes an object's components from the <see cref="Locator"/> when the object is destroyed.</summary>
 public sealed class DelocateOnDestroy : Component
 {
     private readonly HashSet<Type> _types = [];
@@ -11,7 +11,7 @@ public sealed class DelocateOnDestroy : Component
     {
         foreach (var type in _types)
         {
-            // Meanwhile, the object of a new scene may have registered for the type.
+            // A component of a new scene may already be registered for the type. It must stay.
             if (Locator.LocateFirst(type) is not Component current || current.Object == Object)
             {
                 Locator.Remove(type);

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>One object per type, found from anywhere. Screens find their neighbours here.</summary>
+/// <summary>Finds an object by its type, from anywhere. Screens use this to find each other. There is one registered object for each type.</summary>
 public static partial class Locator
 {
     private static readonly Dictionary<Type, object> Instances = [];
@@ -49,10 +49,10 @@ public static partial class Locator
 
     public static void Remove(Type type) => Instances.Remove(type);
 
-    /// <summary>What was registered under exactly this type, or null; the scenes are not searched.</summary>
+    /// <summary>Returns the object that is registered for exactly this type, or null. This doesn't search the scenes.</summary>
     public static object? LocateFirst(Type type) => Find(type);
 
-    /// <summary>The registered T, else the first one in the loaded scenes, which is then registered.</summary>
+    /// <summary>Returns the registered component of type T. If there is none, finds the first one in the loaded scenes and registers it.</summary>
     public static T Get<T>() where T : Component
     {
         if (Find(typeof(T)) is T present)
@@ -66,11 +66,11 @@ public static partial class Locator
 
     public static T? FindReference<T>() where T : Component => Host.Current.Scenes.Find<T>();
 
-    /// <summary>The first T below the scenes' roots, active or not.</summary>
+    /// <summary>Returns the first component of type T in the loaded scenes, even if it is inactive.</summary>
     public static T? FindObjectOfTypeAll<T>() where T : Component =>
         Host.Current.Scenes.FindAll<T>(includeInactive: true).FirstOrDefault();
 
-    /// <summary>A destroyed component counts as none, so that the object of a new scene can take its place.</summary>
+    /// <summary>Returns the registered object. A destroyed component is ignored, so that a component of a new scene can replace it.</summary>
     private static object? Find(Type type) => Instances.TryGetValue(type, out var present) && present.IsAlive() ? present : null;
 
     private static void Register(Type type, Component component)

@@ -1,8 +1,8 @@
 namespace Worbix.Client.Modules;
 
 /// <summary>
-/// The only instance of a core module. It is found by its tag, or made from the template that is registered for its type. Once it has been destroyed,
-/// the process gets no other instance.
+/// The base class of core modules, which have only one instance. The instance is found in the scenes by its tag, or created from
+/// <see cref="Template"/>. If the instance is destroyed, no new one is created.
 /// </summary>
 public abstract class Singleton<T> : Component where T : Singleton<T>
 {
@@ -15,7 +15,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>
 
     static Singleton() => Host.Resetting += static () => (_instance, _setupComplete, _isDestroyed) = (null, false, false);
 
-    /// <summary>Makes the module when no scene holds it.</summary>
+    /// <summary>Creates the object with the module if no scene contains one.</summary>
     public static Func<SceneObject>? Template { get; set; }
 
     public static T? Instance

@@ -1,12 +1,12 @@
 namespace Worbix.Client;
 
-/// <summary>Something that must be ready before the first scene.</summary>
+/// <summary>A service that must be ready before the first scene starts.</summary>
 public interface IService
 {
     Task InitService();
 }
 
-/// <summary>Services by their own type, initialised one after another in the order of their registration.</summary>
+/// <summary>Stores services by their type, and initialises them one after another, in the order of their registration.</summary>
 public static class Services
 {
     private static readonly OrderedDictionary<Type, IService> ServicesMap = [];
@@ -18,7 +18,7 @@ public static class Services
     public static T GetService<T>() =>
         ServicesMap.TryGetValue(typeof(T), out var service) ? (T)service : throw new Exception($"Service not found: {typeof(T).FullName}");
 
-    /// <summary>When a service fails, those after it stay uninitialised.</summary>
+    /// <summary>Initialises all services. If a service fails, the services after it are not initialised.</summary>
     public static async Task Init()
     {
         foreach (var service in ServicesMap.Values.ToArray())

@@ -1,8 +1,8 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// A component with a single instance, which outlives scene loads and is reachable from anywhere. The instance is made when it is
-/// first needed. A second instance destroys itself.
+/// The base class of components with only one instance. The instance is created when it is first needed, and stays when another scene is loaded. A
+/// second instance destroys itself.
 /// </summary>
 public abstract class Singleton<T> : BehaviourBase where T : Singleton<T>, new()
 {
@@ -14,7 +14,7 @@ public abstract class Singleton<T> : BehaviourBase where T : Singleton<T>, new()
 
     public static bool HasInstance => _instance.IsAlive();
 
-    /// <summary>Null once the program is ending.</summary>
+    /// <summary>The only instance. Null while the program is ending.</summary>
     public static T? Instance
     {
         get

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The preferences that several parts of the game share. A flag counts as set only at exactly 1.</summary>
+/// <summary>The preferences that several parts of the game use. A flag is on only if its value is exactly 1.</summary>
 public static class FilePersistantManager
 {
     private const string LanguageKey = "language";
@@ -43,7 +43,7 @@ public static class FilePersistantManager
 
     public static void SetTournamentRewardNotClaimed(long tournamentId) => SetKeyOffValue(RewardKey(tournamentId));
 
-    /// <summary>Holds the player's id, because several players of one machine may take part in the same tournament.</summary>
+    /// <summary>The key contains the player's id, because several players on the same computer may be in the same tournament.</summary>
     private static string RewardKey(long tournamentId) => $"{UserId}tournamentRewardClaimed{tournamentId}";
 
     public static bool IsGameCenterActive() => IsKeyOnValue(GameCenterKey);
@@ -66,7 +66,7 @@ public static class FilePersistantManager
 
     public static void SetWidgetSlot2(string feature) => Preferences.SetText(WidgetSlotKey(2), feature);
 
-    /// <summary>Whether the player has ever put a widget there on this device, or taken one away.</summary>
+    /// <summary>True if the player has ever added or removed a widget in this place on this device.</summary>
     public static bool HasWidgetSlot(int slot) => Preferences.Has(WidgetSlotKey(slot));
 
     private static string WidgetSlotKey(int slot) => $"{UserId}widgetSlot{slot}";

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Preferences of more kinds: 64-bit numbers, kept as two halves, and lists of texts.</summary>
+/// <summary>Adds two types of preferences: 64-bit numbers, which are stored as two halves, and lists of texts.</summary>
 public static class PreferencesExtensions
 {
     /// <summary>The first byte of a stored list of texts. The length of each text follows.</summary>
@@ -23,7 +23,7 @@ public static class PreferencesExtensions
 
         public static bool HasLong(string key) => Preferences.Has(key + "_lowBits");
 
-        /// <summary>Empty when no list is stored.</summary>
+        /// <summary>Returns the stored list. It is empty if no list is stored.</summary>
         public static List<string> GetTexts(string key)
         {
             if (Preferences.GetText(key).Split('|', 2) is not [var head, var texts])
@@ -51,7 +51,7 @@ public static class PreferencesExtensions
             return list;
         }
 
-        /// <param name="texts">None is longer than 255 characters.</param>
+        /// <param name="texts">The texts to store. No text may be longer than 255 characters.</param>
         public static void SetTexts(string key, IReadOnlyCollection<string> texts)
         {
             var lengths = texts.Select(static text => checked((byte)text.Length));

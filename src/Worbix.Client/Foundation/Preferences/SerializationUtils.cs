@@ -4,7 +4,7 @@ using Newtonsoft.Json.Converters;
 
 namespace Worbix.Client;
 
-/// <summary>JSON for what the game keeps in its preferences: indented, with ISO dates.</summary>
+/// <summary>Converts objects to JSON for the preferences, with indentation and ISO dates.</summary>
 public static class SerializationUtils
 {
     private static readonly IsoDateTimeConverter Dates = new() { Culture = CultureInfo.InvariantCulture };

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Facts about the installed program. Facts that only phones have, such as a vendor's identifier, stay empty.</summary>
+/// <summary>Information about the installed program. Information that exists only on phones, such as a vendor's identifier, is empty.</summary>
 public static class AppUtils
 {
     public const string DEFAULT_STORE_NAME = "Store";
@@ -10,7 +10,7 @@ public static class AppUtils
     public const string AMAZON_STORE_NAME = "Amazon Appstore";
     public const string SAMSUMG_STORE_NAME = "Samsung Galaxy Apps";
 
-    /// <summary>The platform by which screens and campaigns are filtered. They are made for phones, so the desktop counts as a phone.</summary>
+    /// <summary>The platform for which screens and campaigns are selected. They were made for phones, so this is always a phone.</summary>
     public static RuntimePlatform Platform => RuntimePlatform.Android;
 
     public static string GetVersion() => App.Version;
@@ -21,13 +21,13 @@ public static class AppUtils
 
     public static string GetAdvertisingIdentifier() => "";
 
-    /// <summary>Made once for each installation.</summary>
+    /// <summary>Returns an id that is created once for each installation.</summary>
     public static string GetDeviceId() => new Utils(SkylanceConfig.Instance).GetDeviceId();
 
-    /// <summary>The desktop's language and country: "sv_SE".</summary>
+    /// <summary>Returns the desktop's language and country, for example "sv_SE".</summary>
     public static string GetPhoneLocale() => $"{App.Language}_{App.Country}";
 
-    /// <summary>Brings another game to the front. False when that game isn't installed.</summary>
+    /// <summary>Opens another game. Returns false if that game isn't installed.</summary>
     public static bool OpenApp(string bundleIdOrUriScheme)
     {
         var isInstalled = false;

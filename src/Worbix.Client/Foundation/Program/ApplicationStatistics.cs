@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>Counts how often the player starts the game and comes back to it.</summary>
+/// <summary>Counts how often the player starts the game, and how often they return to its window.</summary>
 public sealed class ApplicationStatistics : Singleton<ApplicationStatistics>, ILoadableSystem
 {
     private const string PrefsKey = "applicationStatistics";
@@ -15,7 +15,7 @@ public sealed class ApplicationStatistics : Singleton<ApplicationStatistics>, IL
 
     public int ResumeCount => _data?.ResumeCount ?? 0;
 
-    /// <summary>This date and the others are <c>default</c> until they are known.</summary>
+    /// <summary>The date of the first start. This and the other dates are <c>default</c> until the data has been loaded.</summary>
     public DateTime FirstLaunchDate => _data?.FirstLaunchDate ?? default;
 
     public DateTime PreviousLaunchDate => _data?.PreviousLaunchDate ?? default;
@@ -65,7 +65,7 @@ public sealed class ApplicationStatistics : Singleton<ApplicationStatistics>, IL
         Preferences.Save();
     }
 
-    /// <summary>Starts with empty statistics when no readable ones are stored.</summary>
+    /// <summary>Reads the stored statistics. If there are none, starts with empty statistics.</summary>
     [MemberNotNull(nameof(_data))]
     public void LoadData()
     {

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix;
 
-/// <summary>Says what kind of build this is. Shipped as "Environment" among the resources.</summary>
+/// <summary>The type of this build. It is stored in the resource "Environment".</summary>
 public sealed class Environment
 {
     private static Environment? _instance;

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>One of the maker's games, as campaigns name them. Unknown names give <see cref="Unknown"/>.</summary>
+/// <summary>Identifies a game of the same maker. Campaigns contain these names. An unknown name becomes <see cref="Unknown"/>.</summary>
 public readonly struct GameId : IEquatable<GameId>
 {
     private readonly string? _gameId;
@@ -53,14 +53,14 @@ public readonly struct GameId : IEquatable<GameId>
 
     public string? GetAppIdOrScheme() => GetAndroidAppId();
 
-    /// <summary>Reads a game's name; letter case and blanks don't matter.</summary>
+    /// <summary>Converts a game's name. Upper and lower case and spaces don't matter.</summary>
     public static GameId ParseGameIdString(string? gameIdString) =>
         Find(gameIdString?.Replace(" ", ""), static game => game._gameId, StringComparison.InvariantCultureIgnoreCase);
 
     public static GameId ParseApplicationId(string? applicationId) =>
         Find(applicationId, static game => game._appId, StringComparison.InvariantCultureIgnoreCase);
 
-    /// <summary>Unlike <see cref="ParseGameIdString"/> this takes only the exact name.</summary>
+    /// <summary>Like <see cref="ParseGameIdString"/>, but finds only exact names.</summary>
     public static GameId GetGameIdFromName(string? name) => Find(name, static game => game._gameId, StringComparison.Ordinal);
 
     private static GameId Find(string? text, Func<GameId, string?> part, StringComparison comparison)

@@ -10,13 +10,13 @@ public sealed class DateTimeCore : IDateTime
     public DateTime UtcNow => WallClock.UtcNow;
 }
 
-/// <summary>The server's clock, for what happens there.</summary>
+/// <summary>The time of the server's clock.</summary>
 public sealed class ServerDateTime : IDateTime
 {
     public DateTime UtcNow => CommonHelper.GetCurrentServerTime();
 }
 
-/// <summary>The file system as a component sees it. Tests can give the component another one. Exceptions reach the caller.</summary>
+/// <summary>The file operations of a component. Tests can replace them. Exceptions aren't caught here.</summary>
 public interface IFileSystem
 {
     DirectoryInfo CreateDirectory(string path);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Worbix.Client;
 
-/// <summary>A part of the program that needs some time to get ready.</summary>
+/// <summary>A part of the program that needs some time for loading.</summary>
 public interface ILoadableSystem
 {
     bool IsLoaded();
@@ -13,13 +13,13 @@ public interface ILoadableSystem
     IReadOnlyCollection<ILoadableSystem> GetDependencies();
 }
 
-/// <summary>Loads the registered systems one at a time, each after those it depends on.</summary>
+/// <summary>Loads the registered systems one at a time. Each system is loaded after its dependencies.</summary>
 public sealed class SystemLoader : Singleton<SystemLoader>
 {
     private readonly OrderedDictionary<ILoadableSystem, string> _registeredSystems = [];
     private bool _isInitialised;
 
-    /// <summary>Loads by itself when the scene starts; otherwise <see cref="LoadSystems"/> must be called.</summary>
+    /// <summary>True to load the systems when the scene starts. Otherwise, <see cref="LoadSystems"/> must be called.</summary>
     public bool m_shouldAutoRun { get; init; } = true;
 
     public void RegisterLoadable(ILoadableSystem system, string name) => _registeredSystems.Add(system, name);

@@ -10,7 +10,7 @@ public static class TOVUtils
         IPHONE4,
     }
 
-    /// <summary>The longer side by the shorter one, to one decimal.</summary>
+    /// <summary>Returns the longer side of the screen divided by the shorter side, rounded to one decimal.</summary>
     public static float GetAspectValue()
     {
         var (width, height) = (Host.Current.Screen.PixelWidth, Host.Current.Screen.PixelHeight);
@@ -30,7 +30,7 @@ public static class TOVUtils
         _ => CameraAspect.IPHONE5,
     };
 
-    /// <summary>The diagonal in inches.</summary>
+    /// <summary>Returns the length of the screen's diagonal in inches.</summary>
     public static float PhysicalScreenSize()
     {
         var screen = Host.Current.Screen;
@@ -39,7 +39,9 @@ public static class TOVUtils
 
     public static bool IsTablet() => PhysicalScreenSize() >= 7;
 
-    /// <summary>Grows from one target size to the other as the screen grows from one physical size to the other.</summary>
+    /// <summary>
+    /// Returns a size between the two target sizes. Its position between them is the same as the screen's position between the two physical sizes.
+    /// </summary>
     public static float TargetScreenSize(float minPhysicalSize, float maxPhysicalSize, float minTargetSize, float maxTargetSize)
     {
         var size = Math.Clamp(PhysicalScreenSize(), minPhysicalSize, maxPhysicalSize);
@@ -56,7 +58,7 @@ public static class TOVUtils
 
     public static string GetDeviceToken() => "";
 
-    /// <summary>Players are not followed across applications, so there is none.</summary>
+    /// <summary>Returns null, because the game has no advertising id.</summary>
     public static string? GetAdvertisingId() => null;
 
     public static bool IsInstalledFromAmazon() => false;

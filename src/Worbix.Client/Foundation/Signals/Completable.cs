@@ -1,19 +1,19 @@
 namespace Worbix.Client;
 
-/// <summary>Something that can forget what it holds.</summary>
+/// <summary>An object whose stored values can be removed.</summary>
 public interface IClear
 {
     void Clear();
 }
 
-/// <summary>Holds a value and passes it on: to all subscribers when it is set, and to a late subscriber at once.</summary>
+/// <summary>Stores a value and sends it to all subscribers. A later subscriber gets the stored value at once.</summary>
 public class Completable<T> : IClear, IObservable<T>, IObserver<T>
 {
     private bool _hasValue;
     private T? _value;
     private List<IObserver<T>>? _observers;
 
-    /// <summary>The stored value, or T's default when there is none.</summary>
+    /// <summary>Returns the stored value, or T's default if there is none.</summary>
     public T? GetValue() => _value;
 
     public virtual void Clear() => (_hasValue, _value) = (false, default);
@@ -39,7 +39,10 @@ public class Completable<T> : IClear, IObservable<T>, IObserver<T>
         return new Subscription(this, observer);
     }
 
-    /// <summary>An observer's exception ends the delivery and reaches the caller; the value stays.</summary>
+    /// <summary>
+    /// Stores the value and sends it to all observers. If an observer throws an exception, the others don't get the value, and the caller gets the
+    /// exception.
+    /// </summary>
     public virtual void OnNext(T message)
     {
         (_hasValue, _value) = (true, message);
@@ -65,7 +68,7 @@ public class Completable<T> : IClear, IObservable<T>, IObserver<T>
         }
     }
 
-    /// <summary>A copy, since observers come and go during delivery.</summary>
+    /// <summary>Returns a copy of the list, because observers can subscribe or unsubscribe while a value is being sent.</summary>
     private IObserver<T>[] Current() => _observers?.ToArray() ?? [];
 
     public class Subscription(Completable<T> completable, IObserver<T> listener) : IDisposable

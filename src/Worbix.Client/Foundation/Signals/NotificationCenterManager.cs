@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Calls everyone who observes a name when that name is posted.</summary>
+/// <summary>Calls all observers of a name when a notification with this name is posted.</summary>
 public sealed class NotificationCenterManager
 {
     private static NotificationCenterManager? _instance;
@@ -33,7 +33,7 @@ public sealed class NotificationCenterManager
         }
     }
 
-    /// <summary>An observer's exception ends the post and reaches the caller.</summary>
+    /// <summary>Posts a notification. If an observer throws an exception, the others aren't called, and the caller gets the exception.</summary>
     public void PostNotification(string notificationName, Notification notification)
     {
         ArgumentException.ThrowIfNullOrEmpty(notificationName);
@@ -47,7 +47,7 @@ public sealed class NotificationCenterManager
         }
     }
 
-    /// <summary>Posts a name without a message. When an observer fails, the others are still called.</summary>
+    /// <summary>Posts a name without a message. If an observer throws an exception, the others are still called.</summary>
     public void PostNotification(string notificationName)
     {
         ArgumentException.ThrowIfNullOrEmpty(notificationName);

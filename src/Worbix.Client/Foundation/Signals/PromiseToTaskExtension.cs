@@ -2,7 +2,7 @@ namespace Worbix.Client;
 
 public static class PromiseToTaskExtension
 {
-    /// <summary>Waits for the task. If it fails, the result holds the exception, and nothing is thrown.</summary>
+    /// <summary>Waits for the task. If the task fails, the result contains the exception, and nothing is thrown.</summary>
     public static async Task<Result<T>> ToTask<T>(this Task<T> promise)
     {
         try

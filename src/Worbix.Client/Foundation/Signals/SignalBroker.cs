@@ -1,8 +1,8 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// Carries application-wide signals between parts that don't know each other. The last signal of each type reaches late
-/// listeners too, until the broker is cleared at logout.
+/// Sends signals between independent parts of the program. A later listener also gets the last signal of its type, until the broker is cleared at
+/// logout.
 /// </summary>
 public sealed class SignalBroker : IClear
 {
@@ -16,7 +16,7 @@ public sealed class SignalBroker : IClear
 
     public void Publish<T>(T message) => Emitter<T>().OnNext(message);
 
-    /// <summary>Forgets the kept signals; the listeners stay.</summary>
+    /// <summary>Removes the stored signals. The listeners stay.</summary>
     public void Clear()
     {
         foreach (var emitter in _emitters.Values)
@@ -35,7 +35,7 @@ public sealed class SignalBroker : IClear
     }
 }
 
-/// <summary>The signals themselves: only their types matter.</summary>
+/// <summary>The types of the signals. They contain no data.</summary>
 public static class Signals
 {
     public sealed class OnUserLogIn;
@@ -46,7 +46,7 @@ public static class Signals
 
     public sealed class OnStateManagerInitiated;
 
-    /// <summary>For a <see cref="Completable{T}"/> whose event carries no value.</summary>
+    /// <summary>The value type for a <see cref="Completable{T}"/> without data.</summary>
     public sealed class Void
     {
         public static Void Default { get; } = new();

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Makes an observer of up to three actions.</summary>
+/// <summary>An observer that calls up to three actions.</summary>
 public class ActionToObserver<T>(Action<T>? onNext, Action? onCompleted = null, Action<Exception>? onError = null) : IObserver<T>
 {
     public virtual void OnNext(T value) => onNext?.Invoke(value);
@@ -22,7 +22,7 @@ public static class ObservableExtensions
         observable.Subscribe(new ActionToObserver<T>(onNext, onComplete, onException));
 }
 
-/// <summary>Collects subscriptions so that their owner can end them together. It can be filled again afterwards.</summary>
+/// <summary>Collects subscriptions, so that all of them can be ended together. After that, new ones can be added.</summary>
 public class CompositeDisposable : IDisposable
 {
     private readonly List<IDisposable?> _disposables = [];

@@ -5,7 +5,7 @@ public sealed class SoundPlayer : BehaviourBase
 {
     private readonly Dictionary<string, int> _numbers = [];
 
-    /// <summary>The component that started last. Before the first one starts, this instance has no clips and stays silent.</summary>
+    /// <summary>The component that started last. Until a component has started, this is an instance without sounds.</summary>
     public static SoundPlayer soundPlayerInstance { get; private set; } = new();
 
     public static IReadOnlyList<string> audioClips { get; } =
@@ -24,7 +24,7 @@ public sealed class SoundPlayer : BehaviourBase
             _numbers[clip] = AudioCenter.loadSound(clip);
         }
 
-        // Muting outlives the scene. So the sound must also be switched on again for the next player.
+        // The sound may still be off from the last player, so it must also be switched on here.
         if (FilePersistantManager.IsSoundOn())
         {
             UnMute();
@@ -37,7 +37,7 @@ public sealed class SoundPlayer : BehaviourBase
 
     public void PlayStartSound() => Play("startSound");
 
-    /// <summary>The more letters the word had before this tile, the higher the sound.</summary>
+    /// <summary>Plays the sound for touching a tile. The more letters the word already has, the higher the sound.</summary>
     public void PlayClickSound(int clickNumber) => Play(clickNumber switch
     {
         0 => "clickSound1",
@@ -49,7 +49,7 @@ public sealed class SoundPlayer : BehaviourBase
         _ => "clickSound7",
     });
 
-    /// <summary>From 1 for a word with few points to 3 for one with many.</summary>
+    /// <summary>Plays the sound for a correct word. The number is 1 for a word with few points, and 3 for a word with many.</summary>
     public void PlayCorrectSound(int correctNumber) => Play("correctSound" + correctNumber);
 
     public void PlayRepeatSound() => Play("repeatSound");

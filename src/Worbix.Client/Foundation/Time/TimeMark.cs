@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>A moment from which time is counted. A change of the computer's date makes no difference.</summary>
+/// <summary>A moment from which passed time is measured. Changing the computer's clock has no effect on it.</summary>
 public readonly record struct TimeMark(double Second)
 {
     public static TimeMark Now => new(Host.Current.Clock.Now);

@@ -2,18 +2,18 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>The date and the time of day. The engine's own clock, which nobody can set, is for movements and waits.</summary>
+/// <summary>The date and the time of day. For animations and pauses, use the engine's clock, which the player can't change.</summary>
 public static class WallClock
 {
     static WallClock() => Host.Resetting += static () => (Source, DateChanged) = (Wire.Utils.ComputerClock, null);
 
     /// <summary>
-    /// Raised when midnight has passed, here or in UTC, when the computer has slept, and when its clock was corrected. Data that depends on the day
-    /// must be requested and shown again, even on a screen that is open.
+    /// Raised at midnight, local or UTC, and when the computer's clock has jumped, for example after the computer has slept. Data that depends on the
+    /// date must then be requested and shown again.
     /// </summary>
     public static event Action? DateChanged;
 
-    /// <summary>The computer's clock, unless a test moves it. Requests are dated by it as well.</summary>
+    /// <summary>The computer's clock. Tests can replace it. The dates in requests also come from this clock.</summary>
     public static TimeProvider Source
     {
         get => Wire.Utils.Clock;
@@ -28,13 +28,19 @@ public static class WallClock
     /// <summary>In the computer's time zone.</summary>
     public static DateTime Today => Now.Date;
 
-    /// <summary>A stored time that lies in the future counts as now: the clock was fast when it was stored.</summary>
+    /// <summary>
+    /// Returns the stored time, or the present time if the stored time is in the future. The computer's clock was then wrong when the time was
+    /// stored.
+    /// </summary>
     public static DateTimeOffset NotAfterNow(DateTimeOffset stored) => stored <= Source.GetUtcNow() ? stored : Source.GetUtcNow();
 
     /// <inheritdoc cref="NotAfterNow(DateTimeOffset)"/>
     public static DateTimeOffset? NotAfterNow(DateTimeOffset? stored) => stored is { } time ? NotAfterNow(time) : null;
 
-    /// <summary>A date that <see cref="WriteDate"/> has stored, or now if it lies in the future. Null when no readable date is stored.</summary>
+    /// <summary>
+    /// Returns a date that <see cref="WriteDate"/> has stored, or the present time if that date is in the future. Returns null if no readable date is
+    /// stored.
+    /// </summary>
     public static DateTime? ReadDate(string key)
     {
         if (!long.TryParse(Preferences.GetText(key), CultureInfo.InvariantCulture, out var stored))

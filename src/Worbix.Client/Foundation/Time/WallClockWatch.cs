@@ -3,7 +3,7 @@ namespace Worbix.Client;
 /// <summary>Raises <see cref="WallClock.DateChanged"/> at midnight, and when the clock has jumped.</summary>
 public sealed class WallClockWatch : Singleton<WallClockWatch>
 {
-    /// <summary>Seconds by which the clock may move between two frames of a busy computer. If it moves further, the computer has slept.</summary>
+    /// <summary>In seconds. If more time has passed between two frames, the computer has slept, or its clock was changed.</summary>
     private const double Tolerance = 30;
 
     private DateTime _last = WallClock.UtcNow;
