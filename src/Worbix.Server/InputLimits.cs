@@ -18,9 +18,7 @@ internal static partial class InputLimits
         : list.Count <= LongestList && (count is null || list.Sum(count) <= LongestList) ? list
         : throw new RefusedException(ServerError.INTERNAL_ERROR, $"A request may ask for {LongestList} things at once");
 
-    /// <summary>
-    /// Removes invisible characters from a name. They often come along when a name is pasted, and with them, two different names could look the same.
-    /// </summary>
+    /// <summary>Removes invisible characters from a name. Pasted names often contain them, and two different names could look the same.</summary>
     public static string CheckName(string? name, string refusal) =>
         Invisible().Replace(Blank().Replace(name ?? "", " "), "").Trim() is { Length: > 0 and <= User.LongestName } visible && !visible.Any(char.IsControl)
             ? visible

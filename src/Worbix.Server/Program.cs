@@ -27,7 +27,7 @@ try
     using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Stop);
     await end.Task;
 
-    // Closing the server makes its database a single file again, which can be copied. Windows ends the program as soon as this returns.
+    // Closes the server, so that its database is a single file again and can be copied. Windows ends the program as soon as this method returns.
     void Stop(PosixSignalContext signal)
     {
         signal.Cancel = true;
@@ -42,5 +42,5 @@ catch (Exception exception) when (exception is ServerRunningException or OtherVe
     Environment.ExitCode = 1;
 }
 
-// The class must not be public: programs that start the server inside themselves have a Program of their own.
+// The class must not be public, because programs that run the server have their own class with this name.
 internal sealed partial class Program;

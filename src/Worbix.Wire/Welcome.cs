@@ -20,7 +20,7 @@ public sealed record Welcome(DeploymentSettings Settings, string Identity, strin
         settings, Convert.ToBase64String(key.ExportSubjectPublicKeyInfo()), address,
         Convert.ToBase64String(key.SignData(Sign(address, challenge), HashAlgorithmName.SHA256)));
 
-    /// <summary>Whether the answer comes from the owner of the key, at the owner's address.</summary>
+    /// <summary>Whether the answer comes from the server with this key, at its own address.</summary>
     public bool IsProven(string address, string challenge)
     {
         try

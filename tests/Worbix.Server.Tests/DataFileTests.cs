@@ -3,7 +3,7 @@ using Worbix.Server.Storage;
 
 namespace Worbix.Server.Tests;
 
-/// <summary>The server's file: who uses it, and what stays in it.</summary>
+/// <summary>Tests of the server's file: which program can use it, and which data it contains.</summary>
 public class DataFileTests
 {
     [Fact]

@@ -105,7 +105,7 @@ public class GameTests
         Assert.Equal([[], [], [], []], await RefreshAsync(anna));
         Assert.Equal([[], [], [], []], await RefreshAsync(bert));
 
-        // Bert doesn't learn that he is blocked: he still sees his invitation.
+        // Bert must not notice that he is blocked. So he still sees his own invitation.
         var unheard = await CreateAsync(bert, anna.User!.userId);
         Assert.Equal([[], [], [], []], await RefreshAsync(anna));
         Assert.Equal([unheard.id], (await RefreshAsync(bert))[0]);
@@ -329,7 +329,7 @@ public class GameTests
         Assert.Equal([invitation.id], (await RefreshAsync(anna))[3]);
         Assert.Empty((await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!);
 
-        // The first real game still rates Anna by the number of words.
+        // The game that nobody played doesn't count. So the next game still determines Anna's first rating.
         var game = await CreateAsync(anna, opponent: -1);
         for (var round = 0; round < 3; round++)
         {
@@ -359,7 +359,7 @@ public class GameTests
         var second = await CreateAsync(anna, opponent: -1);
         Assert.NotEqual(second.id, (await CreateAsync(bert, opponent: -1)).id);
 
-        // A game in which the bot has played, or whose player is gone, stays as it is.
+        // If the bot has already played, or Anna's client is offline, nobody can take the bot's place.
         server.Clock.Ahead += TimeSpan.FromMinutes(2);
         await RefreshAsync(anna);
         Assert.NotEqual(second.id, (await CreateAsync(carl, opponent: -1)).id);

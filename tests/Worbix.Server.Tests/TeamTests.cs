@@ -303,7 +303,7 @@ public class TeamTests
         var join = new RequestJoinTeam { teamId = team };
         await bert.SendAsync(new RequestPurchase2 { product = new CommerceProduct { name = "AddOneChip" }, currency = $"{Chips}", numberOfProducts = 100 });
 
-        // Bert is removed from the team in the middle of a round, which still arrives.
+        // Bert is removed from the team during a round. The round still arrives afterwards.
         await bert.SendAsync(join);
         var game = await Bet();
         await bert.SendAsync(new RequestPlayTeamplayRound { round = PlayAllWords(game, 0) });
@@ -353,7 +353,7 @@ public class TeamTests
         Assert.Empty((await anna.SendAsync(new RequestRefreshCache())).cacheableGameList![1].games!);
         await bert.SendRefusedAsync(new RequestInviteUser { friendId = anna.User.userId });
 
-        // Nobody is asked to join a team that has filled up meanwhile.
+        // Nobody gets an invitation to a team that is full.
         var carl = await TestClient.RegisterAsync(server);
         await carl.SendAsync(new RequestUpdateExperience { xpGained = 1500 });
         await anna.SendAsync(new RequestInviteUser { friendId = carl.User!.userId });

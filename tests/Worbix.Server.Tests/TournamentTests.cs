@@ -127,7 +127,7 @@ public class TournamentTests
         server.Clock.Ahead += TimeSpan.FromHours(24 + 1);
         var yesterdays = (await anna.SendAsync(Round(30, "second", id, hoursAgo: 2))).tournament!;
         Assert.Equal((30, 0), Scores(yesterdays, anna));
-        // No round waits for more than a year. The device's clock was put right, and the round counts for today.
+        // Requests never wait for more than a year. So the device's clock must have been wrong, and the round counts for today.
         Assert.Equal((35, 5), Scores((await anna.SendAsync(Round(5, "third", id, hoursAgo: 24 * 400))).tournament!, anna));
 
         // The week is over and the places are final before the last round arrives.
@@ -177,7 +177,7 @@ public class TournamentTests
         server.Clock.Ahead += TimeSpan.FromDays(7);
         await RefreshAsync(anna);
 
-        // Removes the bots, as if their places had become free.
+        // Removes players, as when accounts are deleted. Their places stay free, because the week is over.
         await server.QueryAsync("DELETE FROM tournament_players WHERE account IN (SELECT id FROM accounts WHERE bot_rating IS NOT NULL)");
         await server.RestartAsync();
         Assert.Single((await RefreshAsync(anna))!.participants!);

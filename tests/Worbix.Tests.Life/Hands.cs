@@ -232,8 +232,10 @@ public abstract class Hands : RealServer
         });
     }
 
-    /// <summary>Presses the first of these buttons that is on the screen, until the player is there. Other popups are closed on the way.</summary>
-    /// <param name="isThere">Where the player wants to be.</param>
+    /// <summary>
+    /// Presses the first of these buttons that is on the screen, until the player has reached the wanted screen. Other popups are closed.
+    /// </summary>
+    /// <param name="isThere">Returns true when the player has reached the wanted screen.</param>
     /// <param name="buttons">The texts of the buttons. "*" at the end stands for anything.</param>
     protected void Reach(Func<bool> isThere, params string[] buttons)
     {

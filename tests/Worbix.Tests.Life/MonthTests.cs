@@ -409,7 +409,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
         TryPlay(20, "Play", "Continue");
     }
 
-    /// <summary>Plays a round, unless there is too little time, or the game waits for somebody else.</summary>
+    /// <summary>Plays a round, unless there is too little time, or it is the opponent's turn.</summary>
     private void TryPlay(int words, params string[] buttons)
     {
         Words = words;

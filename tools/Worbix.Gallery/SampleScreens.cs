@@ -18,7 +18,7 @@ public static class SampleScreens
 
     /// <summary>Saves pictures of all screens in every size, and writes to the console which texts are cut in them.</summary>
     /// <param name="choice">The beginning of the pictures' names: "Home" for the home screen, "*1600x900" for all screens in one size.</param>
-    /// <param name="withLongTexts">Makes all texts longer, as in a wordier language.</param>
+    /// <param name="withLongTexts">Makes all texts longer, as in languages with longer words.</param>
     /// <param name="language">A two-letter code. English without one.</param>
     public static void Draw(string folder, string choice = "", bool withLongTexts = false, string language = "")
     {

@@ -41,7 +41,7 @@ public abstract partial class GameTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Shows a screen by itself, without the game around it.</summary>
+    /// <summary>Shows a screen without the rest of the game.</summary>
     protected void Open(Component screen) => Host.Scenes.Active.Add(new Layer()).With(screen);
 
     /// <summary>

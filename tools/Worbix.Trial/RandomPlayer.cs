@@ -274,7 +274,7 @@ public abstract class RandomPlayer : GameAndServer
         }
         foreach (var label in Host.Scenes.FindAll<Label>().Where(static label => label is { IsActiveAndEnabled: true, Box.Width: > 0, IsCut: true }))
         {
-            // What players write may be longer than any screen.
+            // Texts that players have typed may be cut, because they can be longer than any screen.
             if (!Typed.Any(text => text.Length > 5 && label.Text.Contains(text, StringComparison.Ordinal)))
             {
                 Note("Cut", $"{Where}: {label.Text}", $"{label.Box.Width:0} × {label.Box.Height:0} in {label.Object.Parent?.Name}");

@@ -30,7 +30,7 @@ public abstract class Graphic : Component
     /// <summary>Draws the component below the object's children.</summary>
     protected internal abstract void Paint(SKCanvas canvas, SKSize size);
 
-    /// <summary>Sets a property that <see cref="Paint"/> reads. A new value makes the graphic draw itself again.</summary>
+    /// <summary>Sets a property that <see cref="Paint"/> reads. After a change, the graphic is drawn again.</summary>
     protected void Set<T>(ref T field, T value)
     {
         if (Fields.Replace(ref field, value))

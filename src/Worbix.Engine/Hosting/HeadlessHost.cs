@@ -31,7 +31,7 @@ public sealed class HeadlessHost : Host
     {
         Step(Clock.Now + seconds);
         EndFrame();
-        // Whatever a test does between two frames counts as done by the player.
+        // Everything that a test does between two frames counts as an action of the player.
         Attention.Act();
     }
 
@@ -94,7 +94,7 @@ public sealed class HeadlessHost : Host
         Frame();
     }
 
-    /// <summary>Drags from one place in world units to another in a number of frames, and lets go.</summary>
+    /// <summary>Drags from one place to another in a number of frames, and releases the mouse button. Places are in world units.</summary>
     public void Drag(Vector2 from, Vector2 to, int frames = 10)
     {
         Pointer.Press(Screen.WorldToPixel(from));

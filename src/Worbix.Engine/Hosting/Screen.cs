@@ -21,7 +21,7 @@ public sealed class Screen
     /// <summary>The size of every layer in reference units.</summary>
     public Vector2 Size { get; private set; } = Reference;
 
-    /// <summary>How much the desktop enlarges everything, as it does on sharp monitors.</summary>
+    /// <summary>How much the desktop enlarges all programs, for example on monitors with small pixels.</summary>
     public float DesktopScale { get; internal set; } = 1;
 
     /// <summary>The density of a phone of 5.5 inches, on every monitor. Otherwise, large windows would get the layouts of tablets.</summary>

@@ -43,7 +43,7 @@ public sealed unsafe class WindowHost : Host
     public event Action? Shown;
 
     /// <summary>
-    /// A link to the game was opened. macOS hands links to the running program, in the same way as files that are dropped on the window.
+    /// A link to the game was opened. macOS sends links to the running program, in the same way as files that are dropped on the window.
     /// </summary>
     public event Action<string> LinkOpened
     {
@@ -128,9 +128,8 @@ public sealed unsafe class WindowHost : Host
     }
 
     /// <summary>
-    /// While the player moves or resizes the window, Windows and macOS stop the frame loop, and only ask for new pictures. Each request runs a frame
-    /// here, so that the game goes on. Linux doesn't stop the loop, so this isn't needed there. It would only make the game draw each size in
-    /// between.
+    /// While the player moves or resizes the window, Windows and macOS stop the frame loop, and only request new pictures. Each request runs a frame
+    /// here, so that the game continues. Linux doesn't stop the loop. There, this method would only make the game draw the window in too many sizes.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool GoOnWhileHeldUp(nint _, SDL_Event* happened)
@@ -203,7 +202,7 @@ public sealed unsafe class WindowHost : Host
     }
 
     /// <summary>
-    /// A machine doesn't go to sleep while a program uses its sound device, even in silence. So the game closes it when the player is away.
+    /// A machine doesn't go to sleep while a program uses its sound device, even in silence. So the game closes the device when the player is away.
     /// </summary>
     private void HoldSoundDevice()
     {
@@ -217,7 +216,7 @@ public sealed unsafe class WindowHost : Host
         }
     }
 
-    /// <summary>When the system tells the program to end, the game still ends in order and saves.</summary>
+    /// <summary>When the system requests the program's end, the game still saves its data first.</summary>
     private PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
     {
         context.Cancel = true;

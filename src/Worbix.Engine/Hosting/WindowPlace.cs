@@ -53,7 +53,7 @@ internal sealed unsafe partial class WindowPlace(string folder)
         return SDL_GetDisplayForPoint(&point);
     }
 
-    /// <summary>Stores the window's place. A maximised window opens maximised again, and the size that it had before is kept, too.</summary>
+    /// <summary>Stores the window's place. A maximised window opens maximised again, and its size from before is stored, too.</summary>
     public void Keep(SDL_Window* window)
     {
         var flags = SDL_GetWindowFlags(window);

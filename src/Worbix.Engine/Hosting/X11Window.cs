@@ -18,8 +18,8 @@ internal static unsafe partial class X11Window
     private const int ByPlayer = 2;
 
     /// <summary>
-    /// Logs faults that X11 reports. Without this handler, the first one would end the program. Another program causes a fault when it asks
-    /// for copied text, and closes before the text arrives.
+    /// Logs faults that X11 reports. Without this handler, the first fault would end the program. For example, a fault occurs when another program
+    /// requests copied text and closes before the text arrives.
     /// </summary>
     public static void LogFaults()
     {

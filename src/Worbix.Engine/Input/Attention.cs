@@ -1,12 +1,13 @@
 namespace Worbix.Engine;
 
 /// <summary>
-/// Protects the player from pressing a button that has just appeared by itself: they may have been about to press something else, and would buy or
-/// refuse something by mistake. For a moment, such a screen or popup takes no presses. A screen that the player has asked for takes them at once.
+/// Protects the player from pressing a button that has just appeared by itself. The player may have been about to press something else, and could buy
+/// or refuse something by mistake. So such a screen or popup ignores presses for a moment. A screen that the player has opened reacts to presses at
+/// once.
 /// </summary>
 public sealed class Attention
 {
-    /// <summary>Seconds that a player needs to see what has appeared, and to hold back a press.</summary>
+    /// <summary>Seconds that a player needs to see a new screen, and to stop a press.</summary>
     private const double TimeToNotice = 0.6;
 
     private double _actedAt;
@@ -31,7 +32,7 @@ public sealed class Attention
     }
 
     /// <summary>
-    /// Wraps an action that may run later. If the player has asked for the action, the screens that it opens also count as asked for.
+    /// Wraps an action that may run later. If the player has started the action, the screens that it opens count as opened by the player.
     /// </summary>
     public Action Keep(Action action) => !IsActing ? action : () =>
     {

@@ -40,7 +40,7 @@ public sealed class Keyboard
 
     // The window, or a test, calls these methods. The scene gets the keys in the next frame.
 
-    /// <summary>Also called for the repeats of a key that is held.</summary>
+    /// <summary>Also called for the repeats of a key that is held down.</summary>
     public void Press(Key key, KeyModifiers modifiers = KeyModifiers.None) => _signals.Add(new Signal(key, modifiers));
 
     public void Release(Key key) => _signals.Add(new Signal(key, IsRelease: true));
@@ -133,8 +133,8 @@ public sealed class Keyboard
 
     private static bool IsInReach(Component widget)
     {
-        // A widget that has scrolled out of view can still get the focus, and comes back into view then. In an endless row, Tab would never
-        // come to an end, so only its visible widgets count.
+        // A widget outside the visible part of a list can still get the focus. The list then scrolls to it. An endless row is different. Only its
+        // visible widgets get the focus, because Tab would never reach its end.
         var view = widget.GetInParents<ScrollView>();
         return Pointer.Reaches(view is null or { Movement: ScrollMovement.Unrestricted } ? widget.Object : view.Object);
     }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Worbix.Engine;
 
-/// <summary>The mouse, used like one finger. Components can ask for its state in each frame, or listen to its events.</summary>
+/// <summary>The mouse, used like one finger. Components can read its state in each frame, or listen to its events.</summary>
 public sealed class Pointer
 {
     private readonly List<Signal> _signals = [];

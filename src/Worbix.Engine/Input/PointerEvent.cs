@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Engine;
 
-/// <summary>What happened to the pointer. The same object is used again for the next event: copy what you keep.</summary>
+/// <summary>An event of the pointer. The next event uses the same object again, so copy the values that you need later.</summary>
 public sealed class PointerEvent
 {
     /// <summary>In world units.</summary>
@@ -28,8 +28,8 @@ public interface IPointerListener
 }
 
 /// <summary>
-/// An event of the pointer goes to the object that was hit, or else to the nearest parent that has a component listening for it. All such
-/// components of that object get the event. A drag that begins on a button belongs to the dragged view around it, and cancels the click.
+/// An event of the pointer goes to the object that was hit, or else to the nearest parent with a component that listens for it. All such components
+/// of that object get the event. A drag that begins on a button moves the view around the button, and cancels the click.
 /// </summary>
 public interface IPointerDown : IPointerListener
 {

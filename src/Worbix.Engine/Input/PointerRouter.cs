@@ -98,8 +98,7 @@ internal sealed class PointerRouter
     }
 
     /// <summary>
-    /// A double click counts as one click. Its second half isn't meant for what the first has opened, nor for what the same button does
-    /// next.
+    /// Only the first click of a double click counts. The second click must not press what the first click has opened, nor the same button again.
     /// </summary>
     private bool IsSecondHalf(Vector2 position) =>
         _click.Target is { } clicked && Host.Current.Clock.Now - _click.Time < DoubleClickTime
@@ -141,7 +140,7 @@ internal sealed class PointerRouter
         Send<IPointerEnter>(target, static (listener, pointer) => listener.PointerEnter(pointer));
     }
 
-    /// <param name="way">The direction of the drag. Null finds the components that are gliding on by themselves.</param>
+    /// <param name="way">The direction of the drag. Null finds the components that still move after a drag.</param>
     private bool FindDraggers(Vector2? way)
     {
         for (var node = _pressed; node is not null && _draggers.Count == 0; node = node.Parent)

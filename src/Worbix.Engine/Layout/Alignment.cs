@@ -19,7 +19,7 @@ internal static class Alignments
 {
     extension(Alignment alignment)
     {
-        /// <summary>How much of the spare room lies to the left and above.</summary>
+        /// <summary>How much of the free space is to the left and above, from 0 to 1.</summary>
         public Vector2 Fraction => new((int)alignment % 3 / 2f, (int)alignment / 3 / 2f);
     }
 }

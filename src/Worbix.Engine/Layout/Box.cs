@@ -51,7 +51,7 @@ public sealed partial class Box
         }
     }
 
-    /// <summary>Setting the size keeps the anchors.</summary>
+    /// <summary>The size of the rectangle. Changing it doesn't change the anchors.</summary>
     public Vector2 Size
     {
         get => AnchorMin == AnchorMax ? ExtraSize : SizeIn(ParentSize);
@@ -148,10 +148,10 @@ public sealed partial class Box
         Anchored = new Vector2(x + width * Pivot.X, -y - height * (1 - Pivot.Y));
     }
 
-    /// <summary><see cref="Size"/> for callers that walk the tree downwards and know the parent's size.</summary>
+    /// <summary>The same as <see cref="Size"/>, for callers that already have the parent's size.</summary>
     internal Vector2 SizeIn(Vector2 parentSize) => parentSize * (AnchorMax - AnchorMin) + ExtraSize;
 
-    /// <summary><see cref="Local"/> for callers that walk the tree downwards and know the parent's size.</summary>
+    /// <summary>The same as <see cref="Local"/>, for callers that already have the parent's size.</summary>
     internal Vector2 LocalIn(Vector2 parentSize, Vector2 parentPivot) => Anchored + AnchorPointIn(parentSize, parentPivot);
 
     private Vector2 AnchorPointIn(Vector2 parentSize, Vector2 parentPivot) =>

@@ -31,6 +31,6 @@ public sealed class Group : Component
         }
     } = true;
 
-    /// <summary>False lets the pointer pass through to what lies beneath.</summary>
+    /// <summary>False if a press goes through this subtree to the objects behind it.</summary>
     public bool BlocksPointer { get; set; } = true;
 }

@@ -8,6 +8,6 @@ public interface IMeasured
 {
     float PreferredWidth { get; }
 
-    /// <summary>The height for a known width: wrapped texts grow higher as they get narrower.</summary>
+    /// <summary>The height for this width. A wrapped text gets higher when it gets narrower.</summary>
     float PreferredHeight(float width);
 }

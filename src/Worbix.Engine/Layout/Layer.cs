@@ -13,7 +13,7 @@ public sealed class Layer : Component
         }
     }
 
-    /// <summary>False makes everything on this layer transparent to the pointer.</summary>
+    /// <summary>False if presses go through this layer to the layers behind it.</summary>
     public bool TakesPointer { get; set; } = true;
 
     protected internal override void OnCreated()

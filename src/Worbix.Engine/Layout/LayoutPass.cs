@@ -10,7 +10,9 @@ public sealed class LayoutPass
 
     private readonly Queue<SceneObject> _resized = new();
 
-    /// <summary>Measured sizes are kept for one round, since nothing but the layout itself changes sizes in it.</summary>
+    /// <summary>
+    /// The number of the current round. Measured sizes are stored for one round, because only the layout changes sizes during a round.
+    /// </summary>
     internal int Round { get; private set; }
 
     internal static void Invalidate(Box? changed)

@@ -87,7 +87,8 @@ public sealed class Stack : LayoutGroup
     }
 
     /// <summary>
-    /// The size that no child may exceed when room is short. So only the largest ones shrink: a long name doesn't cut the number beside it.
+    /// The largest size of a child when there is too little room. So only the largest children shrink. For example, a long name gets shorter, but not
+    /// the number beside it.
     /// </summary>
     private float Limit(float room, float width)
     {

@@ -36,7 +36,7 @@ public static class Guard
     }
 
     /// <param name="subject">
-    /// What the failed call was about. A component or object is named in the log, because the call stack only tells its class.
+    /// The component or object whose call failed. The log contains its name, because the call stack only shows its class.
     /// </param>
     public static void Report(Exception exception, object? subject = null)
     {

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>A list whose items may come and go while it is being walked. Walking it allocates nothing.</summary>
+/// <summary>A list whose items can be added and removed while a loop runs over it. The loop allocates no memory.</summary>
 internal sealed class LiveList<T> where T : class
 {
     private readonly List<T?> _items = [];
@@ -25,7 +25,9 @@ internal sealed class LiveList<T> where T : class
         _hasHoles = true;
     }
 
-    /// <summary>Calls each item that was in the list at the start and still is; a fault in one call ends only that call.</summary>
+    /// <summary>
+    /// Calls each item that was in the list at the start and hasn't been removed. An exception in one call doesn't stop the others.
+    /// </summary>
     public void ForEach(Action<T> call)
     {
         _walkers++;

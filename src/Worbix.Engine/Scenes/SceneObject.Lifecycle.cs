@@ -3,8 +3,8 @@ namespace Worbix.Engine;
 public sealed partial class SceneObject
 {
     /// <summary>
-    /// Runs the creation hooks of this subtree that have not run yet, active or not. Call this before you fill an object that was never
-    /// shown: its hooks would otherwise run later, when it appears, and overwrite the content.
+    /// Runs the creation hooks of this subtree that haven't run yet, also on inactive objects. Call this before you set the content of an object that
+    /// was never shown. Otherwise, its hooks would run when it appears, and overwrite the content.
     /// </summary>
     public void EnsureCreated()
     {
@@ -77,7 +77,7 @@ public sealed partial class SceneObject
         }
         if ((component.Phase & Lifecycle.Created) != 0)
         {
-            // Cleared before the hook runs: the hook may destroy the whole object, and would be called again.
+            // Cleared before the hook runs. The hook may destroy the whole object, which would call the hook again.
             component.Phase &= ~Lifecycle.Created;
             Guard.Run(component, static c => c.OnDestroyed());
         }
@@ -105,8 +105,8 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// Visits all items of a list, though a hook may change the list meanwhile, for example by destroying its own object. After a change,
-    /// the visit begins again: for items that were visited before, there is nothing left to do.
+    /// Visits all items of a list. A hook may change the list during this, for example by destroying its own object. The visit then begins again.
+    /// This does no harm, because items that were already visited need no more work.
     /// </summary>
     private static void VisitAll<T>(List<T> items, Action<T> visit) where T : class
     {

@@ -27,8 +27,8 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// Makes the object the last child of another one or, without a parent, a root of the running scene. If it comes into a live scene by
-    /// this, its hooks run inside the call.
+    /// Makes the object the last child of a parent. Without a parent, it becomes a root of the running scene. If this brings the object into a live
+    /// scene, its hooks run before this method returns.
     /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorldPosition = false)
     {

@@ -26,7 +26,7 @@ public sealed partial class SceneObject
 
     public IReadOnlyList<Component> Components => _components;
 
-    /// <summary>The scene of the topmost parent; null while the tree is still being put together.</summary>
+    /// <summary>The scene of the topmost parent; null while the tree is still being built.</summary>
     public Scene? Scene => Root._scene;
 
     public SceneObject Root => Parent?.Root ?? this;
@@ -165,7 +165,8 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// Draws the whole picture again after the object came, went, moved or faded. Its own graphics still look the same, and aren't painted again.
+    /// Draws the whole picture again after the object has appeared, disappeared, moved or faded. The object's own graphics haven't changed, so they
+    /// aren't painted again.
     /// </summary>
     internal void Redraw()
     {

@@ -17,7 +17,7 @@ public sealed class SceneSet
     /// <summary>A scene was replaced, and the creation hooks of the new one have run.</summary>
     public event Action<Scene>? ActiveChanged;
 
-    /// <summary>Registers the method that builds a scene. That method only makes objects; their hooks run afterwards.</summary>
+    /// <summary>Registers the method that builds a scene. That method only creates objects. Their hooks run afterwards.</summary>
     public void Register(string name, Action<Scene> build) => _builders[name] = build;
 
     /// <summary>Replaces the running scene at the beginning of the next frame.</summary>
@@ -39,7 +39,7 @@ public sealed class SceneSet
         }
         _next = null;
 
-        // Hooks of the old objects may still create new ones.
+        // While the old objects are destroyed, their hooks may create new objects. So this repeats until there are none.
         while (Active.Roots.Count > 0)
         {
             foreach (var root in Active.Roots.Where(static root => root.SurvivesSceneLoads).ToArray())
@@ -62,11 +62,11 @@ public sealed class SceneSet
         _kept.Close();
     }
 
-    /// <summary>All living components of a type: those of the running scene in order, then those of kept objects.</summary>
+    /// <summary>All living components of a type. Those of the running scene come first.</summary>
     public IEnumerable<T> FindAll<T>(bool includeInactive = false) where T : class =>
         Active.Roots.Concat(_kept.Roots).ToArray().SelectMany(root => root.GetAllInChildren<T>(includeInactive));
 
-    /// <summary>The first active match, else the first inactive one.</summary>
+    /// <summary>The first active component of this type. If there is none, the first inactive one.</summary>
     public T? Find<T>() where T : class => FindAll<T>().FirstOrDefault() ?? FindAll<T>(includeInactive: true).FirstOrDefault();
 
     public SceneObject? Find(string name)

@@ -6,7 +6,7 @@ namespace Worbix.Engine;
 /// </summary>
 public sealed class Template<T>(Func<T> build) where T : Component
 {
-    /// <summary>A new copy, usable at once: its creation hooks have run even when the parent is inactive.</summary>
+    /// <summary>Creates a copy that can be used at once. Its creation hooks have run, even when the parent is inactive.</summary>
     /// <param name="parent">Without a parent, the copy becomes a root of the running scene.</param>
     public T Create(SceneObject? parent)
     {

@@ -2,12 +2,14 @@ using System.Text.Json;
 
 namespace Worbix.Engine;
 
-/// <summary>The player's small settings by key. They are kept in one file, which stays whole when the program ends while writing it.</summary>
+/// <summary>
+/// The player's settings, each with a key. They are stored in one file, which is never damaged when the program ends while writing it.
+/// </summary>
 public static class Preferences
 {
     private const string FileName = "preferences.json";
 
-    /// <summary>Seconds from a change until the file is written. Changes often come together.</summary>
+    /// <summary>Seconds from a change until the file is written. There are often several changes at the same time.</summary>
     private const double Delay = 0.5;
 
     /// <summary>Seconds until the next try, when the file couldn't be written.</summary>
@@ -56,7 +58,9 @@ public static class Preferences
         _isChanged = true;
     }
 
-    /// <summary>Writes changes at once. Without this call they are written a moment later, at focus loss and at the end.</summary>
+    /// <summary>
+    /// Writes changes at once. Without this call, they are written a moment later, and also when the window loses the focus or the program ends.
+    /// </summary>
     public static void Save()
     {
         if (!_isChanged || _file is null)
@@ -147,7 +151,7 @@ public static class Preferences
         }
         catch (Exception exception) when (exception is JsonException or InvalidOperationException)
         {
-            // An InvalidOperationException means that a text holds invalid characters.
+            // An InvalidOperationException means that a text contains invalid characters.
             return null;
         }
     }

@@ -3,7 +3,7 @@ using System.Net;
 
 namespace Worbix.Engine;
 
-/// <summary>Requests to other machines, with a time limit each. Their results come back on the main thread.</summary>
+/// <summary>Requests to other machines, each with a time limit. Their results arrive on the main thread.</summary>
 public static class Web
 {
     private static readonly TimeSpan UsualLimit = TimeSpan.FromSeconds(30);
@@ -86,7 +86,7 @@ public static class Web
 }
 
 /// <param name="Status">The HTTP status; 0 when no answer came.</param>
-/// <param name="Error">Why no answer came, else null.</param>
+/// <param name="Error">The reason why no answer came. Null if an answer came.</param>
 public sealed record WebAnswer(int Status, byte[] Body, string? Error)
 {
     /// <summary>The time of the other machine's clock. Null when the answer doesn't contain it.</summary>

@@ -5,8 +5,8 @@ public static class WholeFile
 {
     private static readonly TimeSpan RetryDelay = TimeSpan.FromMilliseconds(10);
 
-    /// <param name="path">The file's path. Its folder is made when missing.</param>
-    /// <param name="ending">Added to the name while the file is being written.</param>
+    /// <param name="path">The file's path. Its folder is created when missing.</param>
+    /// <param name="ending">Added to the file's name until the file is complete.</param>
     /// <param name="write">Writes the content.</param>
     /// <param name="isDurable">False is quicker, but the file may be lost when the machine loses power.</param>
     public static void Write(string path, string ending, Action<Stream> write, bool isDurable = true)

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>Short clips, several at once. Without a sound device everything works in silence.</summary>
+/// <summary>Plays short clips, several at once. Without a sound device, all methods still work, but nothing is heard.</summary>
 public static class Sounds
 {
     private static readonly Dictionary<string, int> Numbers = [];

@@ -34,7 +34,7 @@ internal static class LineBreaks
                 var end = opportunity > start ? opportunity : i;
                 isWhole &= opportunity > start;
                 lines.Add(Line(content, start, end, usualSize));
-                // The same letter is looked at again: it may be too wide for the new line as well.
+                // The same letter is checked again, because it may also be too wide for the new line.
                 (start, opportunity, x) = (end, end, content.Width(end, i--));
             }
         }

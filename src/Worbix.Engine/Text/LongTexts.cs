@@ -1,9 +1,9 @@
 namespace Worbix.Engine;
 
-/// <summary>For trying out whether screens have room for wordier languages: every text is shown about 40 percent longer than it is.</summary>
+/// <summary>Makes every text about 40 percent longer. With this, you can check whether screens have room for languages with longer words.</summary>
 public static class LongTexts
 {
-    /// <summary>Shorter texts are letters or numbers, and stay as they are.</summary>
+    /// <summary>Texts that are shorter than this are letters or numbers, and aren't changed.</summary>
     private const int Shortest = 4;
 
     public static bool AreShown { get; set; }

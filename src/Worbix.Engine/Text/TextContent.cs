@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Worbix.Engine;
 
-/// <summary>A text without its tags, cut into parts that have one look each. It knows the width of every character.</summary>
+/// <summary>A text without its tags. It is divided into parts, and each part has one style. The width of every character is stored, too.</summary>
 internal sealed class TextContent
 {
-    /// <summary>Takes the place of a picture among the letters.</summary>
+    /// <summary>The character that is used for a picture in the text.</summary>
     public const char PictureMark = '\uFFFC';
 
     private readonly float[] _advances;

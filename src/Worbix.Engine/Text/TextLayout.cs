@@ -98,7 +98,7 @@ internal sealed class TextLayout
     private bool Break(SKSize area, bool wraps, float scale) =>
         LineBreaks.Find(_content, wraps ? area.Width / scale : float.PositiveInfinity, _style.Size, Lines);
 
-    /// <summary>Makes centred lines about equally long, so that no word is left alone in the last one.</summary>
+    /// <summary>Makes the lines of a centred text about equally long. Otherwise, the last line could have only one word.</summary>
     private void Balance(float width)
     {
         if (Lines.Count == 1)
@@ -149,7 +149,7 @@ internal sealed class TextLayout
 
     // ---- placing
 
-    /// <param name="spare">How much of the spare room lies to the left of the text and above it.</param>
+    /// <param name="spare">How much of the free space is to the left of the text and above it, from 0 to 1.</param>
     private void Place(SKSize area, Vector2 spare, bool isCut)
     {
         var height = 0f;

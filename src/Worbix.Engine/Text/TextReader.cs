@@ -151,8 +151,8 @@ internal sealed class TextReader
     }
 
     /// <summary>
-    /// A number alone is a picture of the usual sheet. Otherwise the tag begins with the sheet, and the picture follows as a name or an
-    /// index.
+    /// Reads a tag for a picture. If the tag only contains a number, the picture is in the usual sheet. Otherwise, the tag contains the sheet, and
+    /// then the picture's name or number.
     /// </summary>
     private void ReadSprite(ReadOnlySpan<char> rest)
     {
@@ -164,7 +164,7 @@ internal sealed class TextReader
         }
     }
 
-    /// <summary>What follows <c>name=</c>, with or without quotes.</summary>
+    /// <summary>The text after <c>name=</c>, with or without quotes.</summary>
     private static string? Value(ReadOnlySpan<char> rest, string name)
     {
         var at = name == "" ? (rest.StartsWith("=") ? 0 : -1) : rest.IndexOf($" {name}=", StringComparison.OrdinalIgnoreCase);

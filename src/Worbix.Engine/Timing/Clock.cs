@@ -5,7 +5,7 @@ public sealed class Clock
 {
     private const double LongestLeap = 0.1;
 
-    /// <summary>Real seconds since the start, the same for a whole frame.</summary>
+    /// <summary>The real time since the start, in seconds. It doesn't change during a frame.</summary>
     public double Now { get; private set; }
 
     /// <summary>How fast the game's time passes. 1 is the normal speed. 0 pauses waits, delayed calls and movements.</summary>
@@ -19,9 +19,7 @@ public sealed class Clock
     /// <summary>The game's time since the start, in seconds.</summary>
     internal double Played { get; private set; }
 
-    /// <summary>
-    /// The time for movements. After a frame that took long, it advances only a little, so that the player sees the whole movement.
-    /// </summary>
+    /// <summary>The time for movements. After a slow frame, it advances only a little, so that the player sees the whole movement.</summary>
     internal double Smooth { get; private set; }
 
     internal void Advance(double now)

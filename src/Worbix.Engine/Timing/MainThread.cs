@@ -2,10 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Worbix.Engine;
 
-/// <summary>
-/// Brings continuations of awaited work back to the frame loop. While a host exists, every <c>await</c> on its thread goes on
-/// in one of the next frames.
-/// </summary>
+/// <summary>Runs the code after an <c>await</c> in the frame loop. While a host exists, this code continues in one of the next frames.</summary>
 public sealed class MainThread : SynchronizationContext
 {
     private readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> _posted = new();

@@ -91,7 +91,7 @@ public sealed class Routine
         return false;
     }
 
-    /// <summary>Runs the finally blocks of a routine that was stopped half-way.</summary>
+    /// <summary>Runs the finally blocks of a routine that was stopped before its end.</summary>
     private void Close()
     {
         while (_nested.TryPop(out var steps))

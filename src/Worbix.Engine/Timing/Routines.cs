@@ -8,8 +8,8 @@ public sealed class Routines
     private readonly List<Routine> _routines = [];
 
     /// <summary>
-    /// The first step runs inside this call. An owner that isn't active yet may start routines too: views prepare themselves
-    /// before they are shown.
+    /// Starts a routine. Its first step runs before this method returns. The owner can be inactive, because views prepare themselves before they are
+    /// shown.
     /// </summary>
     public Routine Start(Component owner, IEnumerator steps)
     {

@@ -48,7 +48,7 @@ public sealed class Tween
         return this;
     }
 
-    /// <summary>Runs n times (−1: for ever); with yoyo every second run goes back.</summary>
+    /// <summary>Runs n times (−1: for ever). With yoyo, every second run goes backwards.</summary>
     public Tween Loop(int times, bool yoyo = false)
     {
         (_runs, _isYoyo) = (times, yoyo);

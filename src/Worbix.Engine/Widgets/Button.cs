@@ -12,7 +12,9 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     public ButtonState State { get; private set; }
 
-    /// <summary>For a button that is pressed many times in a row, such as an arrow. On other buttons, a double click counts as one click.</summary>
+    /// <summary>
+    /// True for buttons that players press many times in a row, such as arrows. On other buttons, a double click counts as one click.
+    /// </summary>
     public bool CountsEveryClick { get; set; }
 
     /// <summary>
@@ -26,7 +28,7 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
         {
             field = value;
             RefreshUse();
-            // If the button was switched off meanwhile, it stays unusable. Then only this call updates its look.
+            // If the button was disabled meanwhile, it stays disabled. Then only this call updates its look.
             UpdateState(_isHovered, _isPressed);
         }
     }

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Worbix.Engine;
 
-/// <summary>Where a scrolled content lies in its view.</summary>
-/// <param name="Start">The content's lower left corner, seen from the view's.</param>
+/// <summary>The position of a scrolled content in its view.</summary>
+/// <param name="Start">The content's lower left corner, measured from the view's lower left corner.</param>
 /// <param name="Room">How much larger the content is than the view.</param>
 internal readonly record struct ScrollRange(Vector2 Start, Vector2 Room)
 {
     /// <summary>0 to 1; vertically 1 is the top.</summary>
     public Vector2 Normalised => new(Normalise(Start.X, Room.X), Normalise(Start.Y, Room.Y));
 
-    /// <summary>How far the content must move until it leaves no gap in the view.</summary>
+    /// <summary>How far the content must move so that there is no gap in the view.</summary>
     public Vector2 WayBack => new(Back(Start.X, Room.X), Back(Start.Y, Room.Y));
 
     public static ScrollRange Of(SceneObject content)
@@ -23,7 +23,7 @@ internal readonly record struct ScrollRange(Vector2 Start, Vector2 Room)
         return new ScrollRange(box.Local - (size + missing) * box.Pivot - view.Min, Vector2.Max(room, Vector2.Zero));
     }
 
-    /// <summary>The movement that leads to this <see cref="Normalised"/> position.</summary>
+    /// <summary>The distance from the current position to this <see cref="Normalised"/> position.</summary>
     public Vector2 WayTo(Vector2 normalised) => -normalised * Room - Start;
 
     private static float Normalise(float start, float room) => room > 0.01f ? -start / room : start < 0 ? 1 : 0;

@@ -13,7 +13,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     /// <summary>The part of the speed that is left after gliding for a second.</summary>
     private const float Glide = 0.135f;
 
-    /// <summary>Units per second. A slower content seems to stand still.</summary>
+    /// <summary>In units per second. A slower content seems to stand still.</summary>
     private const float GlidesVisibly = 250;
 
     /// <summary>How quickly a content returns after it was pulled beyond its end, per second.</summary>
@@ -23,7 +23,9 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     private Vector2 _contentStart;
     private Vector2? _seen;
 
-    /// <summary>The first child, unless another object is named. It moves within its parent's box; while it is smaller than that, its pivot says where it stays.</summary>
+    /// <summary>
+    /// The object that the view scrolls. By default, this is the first child. If it is smaller than the view, its pivot decides where it is.
+    /// </summary>
     public SceneObject? Content
     {
         get => field.IsAlive() ? field : Object.Children.Count > 0 ? Object.Children[0] : null;
@@ -50,7 +52,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
 
     public bool HasInertia { get; set; } = true;
 
-    /// <summary>False where a turn of the wheel means something else, such as the next page.</summary>
+    /// <summary>False if a turn of the wheel has another effect, such as opening the next page.</summary>
     public bool FollowsWheel { get; set; } = true;
 
     /// <summary>Units per second.</summary>
@@ -86,7 +88,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     float IMeasured.PreferredHeight(float width) =>
         float.IsNaN(MaxHeight) || Content is not { } content ? float.NaN : MathF.Min(MaxHeight, content.Box.Measure(isHeight: true, width).Preferred);
 
-    /// <summary>Scrolls just far enough to show a part of the content. The padding counts as hidden, since something may lie over it.</summary>
+    /// <summary>Scrolls just far enough to show a part of the content. The padding counts as hidden, because something may cover it.</summary>
     public void Reveal(SceneObject part)
     {
         if (Content is not { } content || !part.IsBelow(content))
@@ -258,11 +260,11 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
         return Movement == ScrollMovement.Unrestricted || (isSideways ? room.X : room.Y) > 0.5f;
     }
 
-    /// <summary>How far the content must move to the nearest place where it may rest.</summary>
+    /// <summary>The distance to the nearest position at which the content can rest.</summary>
     private Vector2 WayBack(SceneObject content) =>
         Movement == ScrollMovement.Unrestricted ? Vector2.Zero : OnAxes(ScrollRange.Of(content).WayBack);
 
-    /// <summary>The further a content is pulled beyond its end, the less it follows.</summary>
+    /// <summary>The further a content is pulled beyond its end, the more slowly it follows.</summary>
     private static float Yield(float back, float view)
     {
         var beyond = MathF.Abs(back);

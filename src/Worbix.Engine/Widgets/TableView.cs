@@ -21,7 +21,7 @@ public sealed class TableView : Component
         Scroll.Scrolled += _ => ShowRows();
     }
 
-    /// <summary>Shown from the next frame on, or at once after <see cref="Reload"/>.</summary>
+    /// <summary>The source of the rows. A new source is shown in the next frame, or at once after <see cref="Reload"/>.</summary>
     public ITableSource? Source
     {
         get;
@@ -34,7 +34,9 @@ public sealed class TableView : Component
 
     public ScrollView Scroll { get; } = new();
 
-    /// <summary>For lists that grow at their end, such as a chat. When the view gets lower and the last row was visible, it stays visible.</summary>
+    /// <summary>
+    /// True for lists that grow at their end, such as a chat. If the last row is visible and the view gets lower, the last row stays visible.
+    /// </summary>
     public bool HoldsEnd { get; set; }
 
     public int FirstVisibleRow => RowAt(_rows.Box.Anchored.Y);
@@ -51,7 +53,7 @@ public sealed class TableView : Component
         return null;
     }
 
-    /// <summary>A cell that scrolled out of view, or null when a new one has to be made.</summary>
+    /// <summary>Returns a cell that isn't visible any more, or null if a new cell must be created.</summary>
     public T? Reuse<T>(string? identifier = null) where T : TableCell
     {
         for (var i = _spare.Count - 1; i >= 0; i--)
@@ -69,7 +71,8 @@ public sealed class TableView : Component
     public void Reload()
     {
         _isOutdated = false;
-        // <see cref="Reuse{T}"/> takes the last spare cell first. Sorted like this, each row gets its own cell again, and a press on it still counts.
+        // <see cref="Reuse{T}"/> uses the last spare cell first. After this sorting, each row gets the same cell again, so a press on the cell still
+        // counts.
         _cells.Sort(static (one, other) => other.Row.CompareTo(one.Row));
         for (var i = 0; i < _cells.Count; i++)
         {
@@ -79,7 +82,7 @@ public sealed class TableView : Component
         RowHeightsChanged();
     }
 
-    /// <summary>Asks the source for all heights again, and keeps the cells.</summary>
+    /// <summary>Reads all heights from the source again, and keeps the cells.</summary>
     public void RowHeightsChanged()
     {
         ReadHeights();
@@ -181,12 +184,12 @@ public sealed class TableView : Component
                 isNew = true;
             }
         }
-        // Tab goes through the cells in the order of the tree, so they are put into the order of their rows.
+        // The Tab key follows the order of the tree. So the cells get the same order as their rows.
         for (var row = first; isNew && VisibleCell(row) is { } cell; row++)
         {
             cell.Object.MoveToFront();
         }
-        // Spare cells are switched off only now, so that a cell that was reused at once stays on.
+        // Spare cells are only deactivated here, so that cells that were used again at once stay active.
         for (var i = 0; i < _spare.Count; i++)
         {
             _spare[i].SetActive(false);

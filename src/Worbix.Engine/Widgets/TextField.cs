@@ -21,7 +21,7 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
 
     public event Action<string>? Changed;
 
-    /// <summary>Enter was pressed. If nothing handles this event, the key is left to others.</summary>
+    /// <summary>Enter was pressed. If nothing handles this event, Enter can have another effect.</summary>
     public event Action<string>? Submitted;
 
     /// <summary>The field lost the focus or its text was submitted.</summary>
@@ -54,12 +54,12 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
     }
 
     /// <summary>
-    /// For texts that are written bit by bit, such as a message. When the player comes back, the caret is where it was. In other fields,
-    /// the whole text is selected then.
+    /// True for texts that players write in several steps, such as a message. When the player returns to the field, the caret is where it was. In
+    /// other fields, the whole text is then selected.
     /// </summary>
     public bool KeepsCaret { get; set; }
 
-    /// <summary>The field that Tab leads to.</summary>
+    /// <summary>The field that gets the focus after Tab.</summary>
     public TextField? Next { get; set; }
 
     public TextStyle Style { get; set => Show(ref field, value); } = new(36);
@@ -68,7 +68,7 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
 
     public SKColor CaretColour { get; set => Show(ref field, value); } = SKColors.White;
 
-    /// <summary>The letters' colour; placeholder and selection are shades of it.</summary>
+    /// <summary>The colour of the letters. The placeholder and the selection have paler versions of it.</summary>
     public SKColor Colour
     {
         get => _face.Colour;
@@ -258,7 +258,7 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
 
     // ---- picture
 
-    /// <summary>A caret that was just moved is visible at once.</summary>
+    /// <summary>Makes the caret visible at once after a movement.</summary>
     private void ShowCaret()
     {
         _face.ShowsCaret = true;

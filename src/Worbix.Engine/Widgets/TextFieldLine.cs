@@ -51,7 +51,7 @@ internal sealed class TextFieldLine
                 at += allowed.Length;
             }
         }
-        // If none of the typed characters is allowed, the selection stays.
+        // If none of the typed characters is allowed, the selection isn't replaced.
         if (at > Start)
         {
             Change(text, at, isTyping: typed.Length == 1 && Start == End && typed != " ");

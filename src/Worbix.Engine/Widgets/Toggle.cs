@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>A switch, alone or as one choice of a <see cref="ToggleGroup"/>.</summary>
+/// <summary>A switch. It can also be one option of a <see cref="ToggleGroup"/>.</summary>
 public sealed class Toggle : Clickable
 {
     private bool _isOn;

@@ -80,7 +80,7 @@ public sealed partial class BoardPicture : Graphic
 
     private float Gap => _isSmall ? 0.026f : 0.02f;
 
-    /// <summary>Shows a path, and all other tiles at rest. All movements stop, so that they don't hold up the next trace.</summary>
+    /// <summary>Shows a path, and all other tiles without a path. All movements stop, so that they don't disturb the next word.</summary>
     public void Show(ReadOnlySpan<int> path, TileState state = TileState.Traced)
     {
         if (path.Length == _path.Count + 1)
@@ -139,7 +139,7 @@ public sealed partial class BoardPicture : Graphic
             delay += Motion.FallDelay + Random.Shared.NextSingle() * 0.1f;
             _motions[tile].Fall(Now + delay, (15 + 24 * Random.Shared.NextSingle()) * (Random.Shared.Next(2) * 2 - 1));
             KeepMoving(delay + TileMotion.Seconds(TileMove.Fall));
-            // Falling tiles cover each other, so each one draws its own letter.
+            // Falling tiles cover each other, so each tile draws its own letter.
             _bodies[tile].Letter = tile < Tiles.Count ? Tiles[tile].Letter : "";
         }
     }

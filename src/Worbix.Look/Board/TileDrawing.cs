@@ -61,7 +61,7 @@ public static class TileDrawing
         Mark(canvas, side * 0.145f, drop + side * 0.145f, side * 0.28f, bonus);
     }
 
-    /// <summary>A bonus mark by itself: a circle for letters, a square for words.</summary>
+    /// <summary>A bonus mark without a tile: a circle for letters, a square for words.</summary>
     public static void Mark(SKCanvas canvas, float x, float y, float width, char bonus)
     {
         if (MarkText(bonus) is not { } text)

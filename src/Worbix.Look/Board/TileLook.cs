@@ -28,7 +28,7 @@ public readonly record struct TileLook(SKColor Top, SKColor Face, SKColor Edge, 
             Brush.Mix(from.Top, to.Top, part),
             Brush.Mix(from.Face, to.Face, part),
             Brush.Mix(from.Edge, to.Edge, part),
-            // The letter changes its colour quickly. Otherwise, the dark letter and its tile would have the same grey half-way.
+            // The letter changes its colour quickly. Otherwise, the dark letter and its tile would have the same grey during the change.
             Brush.Mix(from.Letter, to.Letter, Math.Clamp(part * 4 - 1.5f, 0, 1)),
             Fade(from.Line, to.Line, part),
             float.Lerp(from.Depth, to.Depth, part),

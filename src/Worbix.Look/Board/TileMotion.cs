@@ -23,7 +23,7 @@ internal struct TileMotion
     private double _moveStart;
     private float _tumble;
 
-    /// <summary>Begins to turn the tile to a new state. False when it has that state already, or is turning to it.</summary>
+    /// <summary>Begins to change the tile to a new state. False if the tile already has this state, or is already changing to it.</summary>
     public bool Turn(TileState state, double start, float seconds)
     {
         if (_state == state)

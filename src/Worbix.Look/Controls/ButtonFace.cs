@@ -10,7 +10,7 @@ public sealed class ButtonFace : Pressable, IMeasured
     /// <summary>The icon before the text. Without a text, it is in the middle.</summary>
     public Sprite? Icon { get; set => SetMeasured(ref field, value); }
 
-    /// <summary>The price of a press, shown as a coin and a number in place of a text.</summary>
+    /// <summary>The price, shown as a coin and a number instead of a text.</summary>
     public int? Price { get; set => SetMeasured(ref field, value); }
 
     public ButtonKind Kind { get; set => Set(ref field, value); } = ButtonKind.Secondary;

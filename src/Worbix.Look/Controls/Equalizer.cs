@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>Rising bars that light up and fade one by one. The last ones are gold.</summary>
+/// <summary>A row of bars, each higher than the one before. They light up and fade one by one. The last bars are gold.</summary>
 public sealed class Equalizer : Graphic
 {
     public const int Bars = 10;

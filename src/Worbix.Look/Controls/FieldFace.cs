@@ -20,7 +20,7 @@ public sealed class FieldFace : Surface, IPointerDown
         _field?.FocusChanged += _ => Invalidate();
     }
 
-    /// <summary>A press on the rim or the icon also goes to the field.</summary>
+    /// <summary>A press on the rim or the icon also focuses the text field.</summary>
     void IPointerDown.PointerDown(PointerEvent pointer) => _field?.Focus();
 
     protected override void Paint(SKCanvas canvas, SKSize size)

@@ -1,7 +1,7 @@
 namespace Worbix.Look;
 
 /// <summary>
-/// Four tiles that lift one after another while the player waits. They don't appear during a short wait. After a long wait, a text explains it. If
+/// Four tiles that rise one after another while the player waits. They don't appear during a short wait. After a long wait, a text explains it. If
 /// the screen has no other way out, there is a button to leave.
 /// </summary>
 public sealed class Loading : Graphic

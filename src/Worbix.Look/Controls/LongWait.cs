@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Look;
 
-/// <summary>A note beside a button that explains why its press takes so long. It lies over everything else.</summary>
+/// <summary>A note beside a button that explains why the button is busy for so long. The note lies above everything else.</summary>
 internal static class LongWait
 {
     private const float Width = 800;

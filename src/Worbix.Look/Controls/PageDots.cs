@@ -21,7 +21,7 @@ public sealed class PageDots : Graphic, IPointerClick
 
     private static byte ArrowAlpha(bool leadsOn) => (byte)(leadsOn ? 180 : 0);
 
-    /// <summary>How far a dot's middle lies from the middle of the row.</summary>
+    /// <summary>The distance from the middle of the row to a dot's middle.</summary>
     public float GetOffset(int index) => (index - (Count - 1) / 2f) * Distance;
 
     void IPointerClick.PointerClick(PointerEvent pointer)

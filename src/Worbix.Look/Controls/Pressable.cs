@@ -173,7 +173,7 @@ public abstract class Pressable : Surface
         }
     }
 
-    /// <summary>How far the face has sunk.</summary>
+    /// <summary>How far the button has sunk.</summary>
     private float Drop => _press * MathF.Max(0, EdgeHeight - LeftEdge);
 
     /// <summary>On ivory, only the primary button has a shadow.</summary>

@@ -82,7 +82,7 @@ public static partial class Kit
             praise?.AlongTop(46, -23));
     }
 
-    /// <summary>An arrow which says that a press on the row leads to another screen.</summary>
+    /// <summary>An arrow that shows that a press on the row opens another screen.</summary>
     public static Icon Chevron() => new Icon { Shape = Icons.Next, Colour = Palette.Text2 }.Sized(52, 52);
 
     /// <summary>Darkens the screen behind a popup. The action is called when the player presses beside the popup.</summary>
@@ -92,7 +92,9 @@ public static partial class Kit
         return pressed is null ? scrim : scrim.OnClick(pressed);
     }
 
-    /// <summary>An ivory panel in the middle of the screen. Its children stand one below the other, and decide how high it is.</summary>
+    /// <summary>
+    /// An ivory panel in the middle of the screen. Its children are placed one below the other. Together, they determine its height.
+    /// </summary>
     public static Slab Popup(params ReadOnlySpan<Component?> children) => PopupOf(888, children);
 
     /// <summary>A popup for the shop, nearly as wide as the screen.</summary>

@@ -72,7 +72,7 @@ public static class Awards
         canvas.Icon(Icons.Won, 50, 50, 112, Leagues[league].Face);
     });
 
-    /// <summary>An icon that stands in place of an avatar, for example for a random opponent.</summary>
+    /// <summary>An icon that is shown instead of an avatar, for example for a random opponent.</summary>
     public static Sprite Emblem(Sprite icon, Tone tone) => new(icon.Name, 100, 100, (canvas, size) =>
     {
         canvas.Scale(size.Width / 100, size.Height / 100);

@@ -32,7 +32,7 @@ public static class Characters
     /// <summary>The character without its background, for animals that look over an edge.</summary>
     public static Sprite Peeking(int number) => Get(number, isFramed: false, Headwear.None);
 
-    /// <summary>Whether both show the same animal. Its clothes may differ.</summary>
+    /// <summary>Whether both pictures show the same animal. Its clothes may differ.</summary>
     public static bool AreAlike(Sprite one, Sprite other) => one.Name.TrimEnd(Digits) == other.Name.TrimEnd(Digits);
 
     /// <summary>Four different animals with the same headwear.</summary>

@@ -170,7 +170,7 @@ public static class Brush
 
     public static SKColor White(float strength) => SKColors.White.WithAlpha((byte)(strength * 255));
 
-    /// <summary>A colour between two others.</summary>
+    /// <summary>Mixes two colours. 0 returns the first colour, 1 returns the second.</summary>
     public static SKColor Mix(SKColor from, SKColor to, float part)
     {
         byte Between(byte a, byte b) => (byte)(a + (b - a) * Math.Clamp(part, 0, 1));

@@ -57,7 +57,7 @@ internal sealed class HelpPages
         _ => null,
     };
 
-    /// <summary>Finds the articles that have most in common with a question, and leaves out those that fit less than half as well as the best.</summary>
+    /// <summary>Finds the articles that match a question best. Articles that match less than half as well as the best one are left out.</summary>
     private object Search(string question, string locale)
     {
         var articles = (In(locale) is { Length: > 0 } own ? own : In(Usual))
@@ -70,7 +70,7 @@ internal sealed class HelpPages
             .SelectMany(static word => Cut($" {word} "))
             .Distinct();
 
-        // A language has so few articles that each search can make its own index, in a few milliseconds.
+        // A language has few articles. So each search can create its own index in a few milliseconds.
         using var index = new SqliteConnection("Data Source=:memory:");
         index.Open();
         using var search = index.CreateCommand();
@@ -98,7 +98,10 @@ internal sealed class HelpPages
     private static IEnumerable<string> Cut(string word) =>
         Enumerable.Range(3, word.Length - 2).SelectMany(end => new[] { word[..end], word[(end - 3)..end] });
 
-    /// <summary>The words of a text, each with a space on both sides. Capitals, accents and the hyphen of "e-mail" are gone, as many leave them out.</summary>
+    /// <summary>
+    /// The words of a text, each with a space on both sides. Capitals, accents and the hyphen of "e-mail" are removed, because many people leave them
+    /// out.
+    /// </summary>
     private static string Simplify(string text) => Regex.Replace($" {Capitals.IgnoreAccents(text.Replace("-", ""))} ", @"(<.*?>|\W)+", " ");
 
     private Category[] In(string locale) => _categories.GetValueOrDefault(locale, []);

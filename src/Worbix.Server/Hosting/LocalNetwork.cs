@@ -8,8 +8,7 @@ namespace Worbix.Server.Hosting;
 internal static class LocalNetwork
 {
     /// <summary>
-    /// Null without a network. If there are several addresses, this is the one that leads to a router. The others belong to virtual machines, for
-    /// example.
+    /// Null without a network. If there are several addresses, this returns the one with a router. Other addresses can belong to virtual machines.
     /// </summary>
     public static IPAddress? FindAddress() => (
         from card in NetworkInterface.GetAllNetworkInterfaces()

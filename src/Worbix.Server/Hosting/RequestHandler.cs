@@ -12,8 +12,8 @@ using Worbix.Server.Players;
 namespace Worbix.Server.Hosting;
 
 /// <summary>
-/// Reads a request, lets the handler of its path answer it, and sends the answer. Status 200 means done and 500 means refused or failed,
-/// with a readable reason. After any other status clients try again.
+/// Reads a request, calls the handler for its path, and sends the answer. Status 200 means that the request was done. Status 500 means that it was
+/// refused or has failed, and the answer contains a readable reason. After any other status, clients try again.
 /// </summary>
 internal sealed class RequestHandler(WorbixServerOptions options, Database database, Keys keys)
 {

@@ -79,8 +79,8 @@ internal sealed record SolvedBoard(Board Board, HashSet<string> Words, List<Game
     };
 
     /// <summary>
-    /// The same board with the bonus marks that a player's boosters have placed on plain tiles. At most one of each
-    /// kind counts, because no booster gives more.
+    /// Creates the same board with the bonus marks that a player's boosters have placed on plain tiles. At most one mark of each kind counts, because
+    /// no booster gives more.
     /// </summary>
     public SolvedBoard WithMarks(List<string>? bonus)
     {

@@ -56,7 +56,8 @@ internal sealed class Bots(Database database)
     });
 
     /// <summary>
-    /// Picks a bot about as good as the player, with another avatar if possible. Bots that the player has blocked or already plays against come last.
+    /// Picks a bot that plays about as well as the player, with a different avatar if possible. Bots that the player has blocked or already plays
+    /// against come last.
     /// </summary>
     /// <param name="player">The player.</param>
     /// <param name="rating">Null for a new player.</param>
@@ -109,7 +110,7 @@ internal sealed class Bots(Database database)
 
             found.Add(new GameRoundMove { Sequence = move.Sequence, TimeOffset = time });
 
-            // Most words come quickly, some only after a long look.
+            // The bot finds most words quickly, and some only after a long time.
             time += (int)(-Math.Log(1 - Random.Shared.NextDouble()) * Math.Max(0, pace - tracing));
         }
 

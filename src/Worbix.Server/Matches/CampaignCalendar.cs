@@ -40,7 +40,9 @@ internal static class CampaignCalendar
 
     private static int GetNumber(DateTime start) => Clocks.CountTurns(FirstMonday, start, 7);
 
-    /// <summary>A run ends on the Monday after its last day. Clocks around the world are up to a day apart, so it stays a day longer.</summary>
+    /// <summary>
+    /// A run ends on the Monday after its last day. Time zones are up to a day apart, so the run stays in the plan for one day longer.
+    /// </summary>
     private static IEnumerable<DateTime> FindStarts(JToken campaign, DateTime now) => Enumerable.Range(now.Year - 1, 4)
         .Select(year => DateTime.ParseExact($"{year}-{campaign["lastDay"]}", "yyyy-MM-dd", CultureInfo.InvariantCulture))
         .Select(last => last.AddDays(7 - (((int)last.DayOfWeek + 6) % 7)))

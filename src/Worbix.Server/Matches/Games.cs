@@ -27,7 +27,7 @@ internal sealed class Games(
             // Players below this level can only decline an invitation to a team. It appears as soon as they can join.
             open.RemoveAll(game => game.Type == GameType.Invitation && game.Player2 == player);
         }
-        // Blocked players can send invitations, but nobody sees them.
+        // Blocked players can send invitations, but the other player never sees them.
         open.RemoveAll(game => game.Player2 == player && players.HasBlocked(player, game.Player1));
         var known = (request.requests ?? []).SelectMany(list => list.cacheEntries ?? []).ToLookup(copy => copy.id, copy => copy.cacheTimestamp);
         return new CacheableGameLists
@@ -84,8 +84,8 @@ internal sealed class Games(
             {
                 database.Execute($"INSERT INTO messages (game, sender, time, message) VALUES ({game.Id}, {player}, {clock.GetTimeOf(request)}, {message})");
 
-                // A message is no move, and gives no more time to the player whose round is due. A player who has
-                // blocked the sender notices nothing at all.
+                // A message isn't a move, so it doesn't give the player whose turn it is more time. If the receiver has blocked the sender, the game
+                // doesn't change at all.
                 var updated = game.State == GameState.RUNNING || players.HasBlocked(game.Player1 == player ? game.Player2 : game.Player1, player)
                     ? game.Updated
                     : clock.EpochTimestamp;

@@ -16,7 +16,7 @@ internal sealed class Matchmaking(
             : FindOpponent(player, language)), player);
     }
 
-    /// <summary>Invites those whose invitations in a social network have brought the player here.</summary>
+    /// <summary>Invites the players who have invited this player through a social network.</summary>
     public Game InviteFriends(long player, RequestAutoCreateGame request) => games.Read(doneRequests.Once(player, request, () =>
     {
         var friends = database.All<long>(

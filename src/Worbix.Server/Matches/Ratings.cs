@@ -1,6 +1,6 @@
 namespace Worbix.Server.Matches;
 
-/// <summary>How well players play in a language, by the Elo system.</summary>
+/// <summary>How well players play in each language. The numbers are computed by the Elo system.</summary>
 internal sealed class Ratings(Database database)
 {
     public const int Start = 1500;
@@ -30,7 +30,7 @@ internal sealed class Ratings(Database database)
     public int GetLatestLanguage(IEnumerable<long> players) => database.First<int>(
         $"SELECT language FROM ratings WHERE account IN (SELECT value FROM json_each({Json.Write(players)})) ORDER BY time DESC LIMIT 1");
 
-    /// <summary>Null for a player who has finished no game yet.</summary>
+    /// <summary>The player's rating. Null if they haven't finished a game yet.</summary>
     public int? Find(long player, int language) => database.First<int?>(
         $"""
         SELECT coalesce(
@@ -55,7 +55,7 @@ internal sealed class Ratings(Database database)
         var gain = (int)Math.Round(Stake * (result - expected));
         foreach (var (player, rating) in new[] { (game.Player1, rating1 + gain), (game.Player2, rating2 - gain) })
         {
-            // Several games may end in the same millisecond. The later time keeps their ratings in order.
+            // Several games may end in the same millisecond. Then a later time is stored, so that the ratings stay in order.
             database.Execute(
                 $"""
                 INSERT INTO ratings (account, language, game, time, rating)
@@ -73,7 +73,8 @@ internal sealed class Ratings(Database database)
     /// </summary>
     private int? FindFirstRating(StoredGame game, long player)
     {
-        // A player with any other rating already has it. The stored rounds can't tell: one may have arrived after its game was given up.
+        // If the player has a higher rating than this, they already have their first one. The stored rounds don't show this, because a round may have arrived
+        // after its game was given up.
         if (database.Any($"SELECT 1 FROM ratings WHERE account = {player} AND language = {game.Language} AND rating <> {Lowest}"))
         {
             return null;

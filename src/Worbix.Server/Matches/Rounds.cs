@@ -74,7 +74,7 @@ internal sealed class Rounds(
 
     /// <summary>
     /// Plays the current round for the bot, if there is one in the game. Its first round waits for a while, because a person may still take the bot's
-    /// place. In team games and against rivals, it plays at once.
+    /// place. In team games and campaigns, the bot plays at once.
     /// </summary>
     public void LetBotPlay(long gameId)
     {
@@ -98,12 +98,12 @@ internal sealed class Rounds(
             var way = words.Sum(static word => word.Sequence.Zip(word.Sequence.Skip(1), BoardConstants.GetStepLength).Sum());
             Play(game, bot, game.Round, words, way);
 
-            // The bot stays a round ahead, so that players can race its score, and compare their words at once.
+            // The bot is always one round ahead. So players see its score during their own round, and can compare the words at once.
             LetBotPlay(gameId);
         }
     }
 
-    /// <summary>Ends a game between people in which nothing has happened for too long. A player who keeps the other one waiting loses.</summary>
+    /// <summary>Ends a game between people in which nothing has happened for too long. If only one of them has played the current round, the other one loses.</summary>
     /// <returns>Whether it has ended.</returns>
     public bool EndAbandoned(StoredGame game)
     {
@@ -126,8 +126,8 @@ internal sealed class Rounds(
     }
 
     /// <summary>
-    /// Resumes a game that was ended as abandoned, although the player had played in time. Their round only arrived late: the server may have been
-    /// off whenever the player's computer was on.
+    /// Resumes a game that was ended as abandoned, although the player had played in time. Their round only arrived late, because the server may have
+    /// been off while the player's computer was on.
     /// </summary>
     /// <param name="game">The game as it was before the round came.</param>
     /// <param name="time">When the player played the round.</param>

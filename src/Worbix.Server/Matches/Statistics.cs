@@ -8,14 +8,16 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
 {
     private const int TopPlayers = 50;
 
-    /// <summary>How long a list of the best players is kept, in milliseconds. To make it, the server has to look at all players.</summary>
+    /// <summary>
+    /// How long a list of the best players is stored, in milliseconds. To create the list, the server must read the data of all players.
+    /// </summary>
     private const long TopLife = 60_000;
     private const int MostLanguages = 50;
 
-    /// <summary>The number of words a round that counts as full speed.</summary>
+    /// <summary>The number of words in a round that counts as 100 percent speed.</summary>
     private const double FastestPace = 50;
 
-    /// <summary>The length of the longest words that counts as full creativity.</summary>
+    /// <summary>The length of the longest words that counts as 100 percent creativity.</summary>
     private const double LongestWords = 10;
 
     private readonly Dictionary<int, (RankingWrapper Best, long Time)> _top = [];
@@ -209,13 +211,16 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         return statistic;
     }
 
-    /// <summary>Leaves out a running game between the player and the reader, who may still have to play its rounds.</summary>
+    /// <summary>
+    /// The games that the reader may see. A running game between the player and the reader is left out, because the reader may still have to play its
+    /// rounds.
+    /// </summary>
     private List<PlayedGame> FindGames(long player, long reader) =>
         FindGames(player).FindAll(game => game.IsFinished || game.Opponent != reader);
 
     /// <summary>
-    /// The games in which the player has played a round, or which somebody has won, in the order in which they ended. A message after the end doesn't
-    /// change that order. Games for teams and in campaigns are not ordinary ones.
+    /// The games in which the player has played a round, or which have a winner, in the order in which they ended. A message after the end doesn't
+    /// change this order. Games for teams and in campaigns don't count as ordinary.
     /// </summary>
     private List<PlayedGame> FindGames(long player) => database.All<PlayedGame>(
         $"""

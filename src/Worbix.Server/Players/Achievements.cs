@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server.Players;
 
-/// <summary>The game's achievements, and how far each player has come. The client counts the steps.</summary>
+/// <summary>The game's achievements, and the progress of each player. The client counts the steps.</summary>
 internal sealed class Achievements(string path, Database database)
 {
     private const int PointsPerLevel = 10;
@@ -21,7 +21,7 @@ internal sealed class Achievements(string path, Database database)
         };
     }
 
-    /// <summary>Progress is never taken back: reports may come late and twice.</summary>
+    /// <summary>Stores a player's progress. It never decreases, because reports may arrive late or twice.</summary>
     public Achievement Report(long player, RequestReportAchievement request)
     {
         var (id, reported) = (request.achievement?.achievementId ?? 0, request.achievement?.userAchievement);

@@ -6,14 +6,16 @@ using Newtonsoft.Json;
 
 namespace Worbix.Server.Players;
 
-/// <summary>Archives of all that is kept about a player, with a password: one JSON file for each table.</summary>
+/// <summary>
+/// Creates archives with all data that is stored about a player. An archive has a password, and contains one JSON file for each table.
+/// </summary>
 internal sealed class DataCopies(Database database)
 {
     private const int KeyBits = 256;
     private const int PasswordLength = 16;
 
     /// <summary>
-    /// A row belongs to the players in these columns. Other columns don't count: that somebody has blocked the player is that person's secret.
+    /// The columns that say to which players a row belongs. Other columns don't count. For example, players must not find out who has blocked them.
     /// </summary>
     private const string Owners = """["account", "player", "player1", "player2", "sender", "inviter"]""";
 

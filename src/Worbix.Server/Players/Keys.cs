@@ -63,7 +63,7 @@ internal sealed class Keys(Database database, TimeProvider clock)
         }
     }
 
-    /// <summary>Ends all other sessions of the account, and every way into it without the password.</summary>
+    /// <summary>Ends all other sessions of the account. After this, other devices can only log in with the password.</summary>
     public void EndOthers(long player, string session, string? device)
     {
         database.Execute($"DELETE FROM keys WHERE account = {player} AND digest <> {Digest(session)}");

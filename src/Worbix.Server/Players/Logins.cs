@@ -13,7 +13,7 @@ internal sealed class Logins(
     private static readonly TimeSpan AccountTokenLife = TimeSpan.FromHours(1);
 
     /// <summary>
-    /// Limits wrong passwords, so that nobody can try them all. Each address has its own count, so that nobody can lock out the owner.
+    /// Limits wrong passwords, so that nobody can try them all. They are counted for each address separately, so that nobody can lock out the owner.
     /// </summary>
     private readonly RateLimit<(IPAddress, long)> _wrongPasswords = new(clock, 10, TimeSpan.FromMinutes(10));
 
@@ -137,9 +137,7 @@ internal sealed class Logins(
         return user;
     }
 
-    /// <summary>
-    /// Finds the account that the same request has already made, when its answer was lost. That account is the newest on the device.
-    /// </summary>
+    /// <summary>Finds the account that was created by the same request, if its answer was lost. It is the newest account on the device.</summary>
     private long? FindRegistered(SessionUser user, string? device)
     {
         var (player, username, password) = database.Transaction(() => database.First<(long, string, string?)>(

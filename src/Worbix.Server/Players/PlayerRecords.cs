@@ -17,7 +17,7 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
     /// <summary>The name of players whose accounts were deleted.</summary>
     private const string NoName = "—";
 
-    /// <summary>The player's own record. It is always complete, because the client replaces its whole copy with it.</summary>
+    /// <summary>The player's own record. It is always complete, because the client replaces its whole copy.</summary>
     public WorbixSessionUser ReadOwn(long player)
     {
         var record = Read<WorbixSessionUser>([player]).Single();
@@ -55,7 +55,7 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
         : database.First<long>($"SELECT id FROM accounts WHERE lower(username) = lower({name})") is not 0 and var other ? other
         : database.All<long>($"SELECT id FROM accounts WHERE plain(username) = plain({name}) LIMIT 2") is [var only] ? only : 0;
 
-    /// <summary>A player whom others can meet. Players whose accounts were deleted are refused.</summary>
+    /// <summary>The public data of a player. If the account was deleted, the request is refused.</summary>
     public WorbixUser Read(long player) =>
         (player > 0 ? Read<WorbixUser>([player]).SingleOrDefault() : null) ?? throw new RefusedException(ServerError.USER_NOT_FOUND);
 

@@ -203,7 +203,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         return names;
     }
 
-    /// <summary>Whether somebody else has the name. Capitals don't matter.</summary>
+    /// <summary>Whether another player has the name. Capitals don't matter.</summary>
     private bool IsTaken(string username, long player = 0) =>
         database.Any($"SELECT 1 FROM accounts WHERE lower(username) = lower({username}) AND id <> {player}");
 }

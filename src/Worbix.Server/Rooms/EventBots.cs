@@ -45,7 +45,7 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
 
         var (isTotaliser, length) = GetRules(room);
 
-        // Boards are worth more points in some languages than in others, so bots play in the language of the people in the room.
+        // Boards give more points in some languages than in others. So bots play in the language of the people in the room.
         var language = ratings.GetLatestLanguage(database.All<long>($"SELECT account FROM room_players WHERE room = {room.Id}"));
         foreach (var (bot, rating, played) in late)
         {

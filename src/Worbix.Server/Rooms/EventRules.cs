@@ -100,7 +100,7 @@ internal sealed class EventRules(EventBots bots) : GameRules
         {
             now.Claimed |= before.Claimed;
             now.BotProgresses = Join(before.BotProgresses, now.BotProgresses, static (before, now) =>
-                // A player who has paid for the next try keeps it.
+                // A player who has paid for the next try doesn't lose it.
                 (before.IsBeat, before.TryCount, before.Unlocked).CompareTo((now.IsBeat, now.TryCount, now.Unlocked)) > 0 ? before : now)!;
             return now;
         });
@@ -109,7 +109,7 @@ internal sealed class EventRules(EventBots bots) : GameRules
 
     private static long SumOf(Dictionary<string, int>? gained) => gained?.Values.Sum(static points => (long)points) ?? 0;
 
-    /// <summary>Joins the two lists entry by entry. The end of the longer one stays as it is.</summary>
+    /// <summary>Merges two lists entry by entry. If one list is longer, its last entries are added unchanged.</summary>
     private static List<T>? Join<T>(List<T>? before, List<T>? now, Func<T, T, T> join) => before is null || now is null
         ? now ?? before
         : [.. before.Zip(now, join), .. before.Skip(now.Count), .. now.Skip(before.Count)];

@@ -22,7 +22,9 @@ internal sealed class Room(StoredRoom stored, RoomTemplate template, long now)
 
     public IMultiplayerGameState State => _state;
 
-    /// <summary>Grows with every request that changes the room, so that clients can tell what they have missed.</summary>
+    /// <summary>
+    /// A number that increases with every request that changes the room. Clients use it to find out which changes they haven't received.
+    /// </summary>
     public long Changed { get; private set; } = stored.Changed;
 
     /// <summary>The time of the latest command. Each new command gets a later time.</summary>

@@ -8,7 +8,7 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
     /// <summary>How long a room is still listed after its game has ended.</summary>
     private const long Remembered = Clocks.Week;
 
-    /// <summary>All rooms and invitations of the player. For rooms that the client knows, the answer only contains changes.</summary>
+    /// <summary>All rooms and invitations of the player. For rooms of which the client has a copy, the answer only contains changes.</summary>
     public MultiplayerRefreshResponse Refresh(long player, RequestMultiplayerRefresh request)
     {
         var known = request.roomCacheEntries.ToLookup(entry => entry.roomId);
@@ -101,7 +101,7 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
     {
         foreach (var command in commands ?? [])
         {
-            // Of the states that a player sends, the one that was made last counts, even if it arrives first. Events join all of them instead.
+            // If a player sends several states, the newest one counts, even if it arrives first. In events, all states are merged instead.
             if (command.command != CommandName.UpdateParticipantState || room.Template.GameType == EventBots.GameType
                 || doneRequests.IsLatest(player, request, $"room {room.Id}"))
             {
@@ -124,7 +124,7 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
     private MultiplayerRoomResponse Answer(long id, RoomCacheEntryMultiplayerRequest? known = null) =>
         new() { room = records.Read(records.Find(id)!, known) };
 
-    /// <summary>Finds a room of the player, even one that they have left: a request may come again.</summary>
+    /// <summary>Finds a room of the player, even if they have left it, because a request may come again.</summary>
     private long FindOwn(long player, string? id) =>
         long.TryParse(id, out var room) && database.Any($"SELECT 1 FROM room_players WHERE room = {room} AND account = {player}")
             ? room

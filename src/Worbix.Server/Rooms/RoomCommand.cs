@@ -22,7 +22,7 @@ internal sealed record RoomCommand(string Name, long Player)
         var bytes = command.payload is null ? new ByteArrayPayload() : new ByteArrayPayload(Convert.FromBase64String(command.payload));
         if (!bytes.Empty)
         {
-            // Other clients will read this as JSON, so anything else is refused.
+            // Other clients read this as JSON, so all other data is refused.
             BytePayloadUtil.FromJson<object>(bytes);
         }
 

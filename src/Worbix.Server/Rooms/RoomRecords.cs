@@ -39,7 +39,7 @@ internal sealed class RoomRecords(
         return Find(id)!;
     }
 
-    /// <summary>Finds a room, and brings it up to date by its rules. Null when there is none.</summary>
+    /// <summary>Finds a room, and updates it by its rules. Null when there is no such room.</summary>
     public Room? Find(long id)
     {
         var stored = database.First<StoredRoom>(
@@ -178,7 +178,7 @@ internal sealed class RoomRecords(
             metadata = [new("userLevel", $"{user.userProgress?.userExperienceLevel ?? 0}"), new("avatarId", $"{user.avatarId}")],
         };
 
-        // A digest in place of a time: equal records have equal timestamps.
+        // The timestamp is a digest instead of a time. So equal records have equal timestamps.
         participant.timestamp = Convert.ToInt64(GetDigest(Json.Write(participant))[..15], 16);
         return participant;
     }

@@ -38,7 +38,7 @@ internal sealed class Purchases(
         };
     }
 
-    /// <summary>Every player counts as organic, which means that no advert has brought them here.</summary>
+    /// <summary>All players are reported as "organic", which means that no advert has brought them to the game.</summary>
     public PurchaseHistory ReadHistory(long player, RequestPurchaseHistory request) => new()
     {
         IsOrganicUser = true,

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Server.Shop;
 
-/// <summary>How much players own of each currency.</summary>
+/// <summary>Stores how much players own of each currency.</summary>
 internal sealed class Wallets(Database database, DailyLimits dailyLimits, PlayMoney playMoney)
 {
     public CommerceWallet Read(long player, RequestGetBalance request) =>

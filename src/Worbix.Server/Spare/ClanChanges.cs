@@ -4,12 +4,12 @@ using static Worbix.Wire.ClanRequests;
 namespace Worbix.Server.Spare;
 
 /// <summary>
-/// Carries out what players do with clans. A request lists actions, of which all are done or none. Members talk and keep the clan's notes, moderators
-/// decide who is in it, and the leader alone decides who moderates and leads.
+/// Carries out what players do with clans. A request contains a list of actions. Either all of them are done, or none. Members can write messages and
+/// the clan's notes. Moderators decide who is a member. Only the leader can choose moderators and the next leader.
 /// </summary>
 internal sealed partial class ClanChanges
 {
-    /// <summary>The most letters of a dictionary. Everybody who looks for a clan loads the public ones.</summary>
+    /// <summary>The most letters of a dictionary. All clients that search for clans load the public dictionaries.</summary>
     private const int LongestDictionary = 16_384;
 
     private readonly Database _database;
@@ -95,7 +95,7 @@ internal sealed partial class ClanChanges
             : new ClanResult(new Clan(new ClanId(clan)) { Name = name, Members = [] });
     }
 
-    /// <summary>Only a leader who is alone may end a clan.</summary>
+    /// <summary>Deletes a clan. Only its leader can do this, and only if there are no other members.</summary>
     public Response Delete(long player, ClanDeleteRequest request)
     {
         var clan = request.ClanId;

@@ -9,7 +9,7 @@ internal sealed class Recordings(Database database, RoomRecords records)
 {
     private const int MostSearched = 200;
 
-    /// <summary>Opens a room for a game against the recording that is nearest to the quality the player wants.</summary>
+    /// <summary>Opens a room for a game against a recorded game. Its quality is as close as possible to the wanted quality.</summary>
     /// <returns>The room's id. 0 when there is no recording of that quality.</returns>
     public long Open(long player, RoomTemplate template, Dictionary<string, string?> parameters)
     {

@@ -3,7 +3,7 @@ using Worbix.Server.Players;
 
 namespace Worbix.Server.Spare;
 
-/// <summary>Maps the requests that no screen makes today to the methods that answer them.</summary>
+/// <summary>Maps requests to the methods that answer them. No screen of the game sends these requests today.</summary>
 internal static class SpareEndpoints
 {
     /// <param name="handler">The endpoints are added to this handler.</param>

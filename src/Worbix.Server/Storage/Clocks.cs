@@ -30,9 +30,9 @@ internal static class Clocks
         }
 
         /// <summary>
-        /// When the player did what the request reports. The request may have waited for a connection, and the device's clock may be wrong. So only
-        /// the length of the wait counts. If it seems to be more than a year, the device's clock was changed meanwhile, and the result is the current
-        /// time.
+        /// The time at which the player did what the request reports. The request may have waited for a connection, and the device's clock may be
+        /// wrong. So the length of the wait is subtracted from the server's time. If the wait seems longer than a year, the device's clock was
+        /// changed meanwhile, and the result is the current time.
         /// </summary>
         public long GetTimeOf(Request request) => clock.EpochTimestamp - (
             long.TryParse(request.timestamp, out var sent) && sent - request.requestTime is >= 0 and <= Year and var waited ? waited : 0);

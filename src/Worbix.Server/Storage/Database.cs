@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 namespace Worbix.Server.Storage;
 
 /// <summary>
-/// The server's only file. Statements are written as interpolated texts, but their values never become part of the SQL: each is passed as its own
+/// The server's only file. SQL statements are written as interpolated texts, but their values never become part of the SQL. Each value is passed as a
 /// parameter.
 /// </summary>
 internal sealed partial class Database : IDisposable
@@ -16,7 +16,7 @@ internal sealed partial class Database : IDisposable
 
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
-    /// <summary>Opens the file for one server alone. Only the user who runs the server can read it.</summary>
+    /// <summary>Opens the file. No other server can use it at the same time. Only the user who runs the server can read it.</summary>
     /// <exception cref="SqliteException">Another server has the file open.</exception>
     public Database(string path)
     {
@@ -41,7 +41,7 @@ internal sealed partial class Database : IDisposable
         try
         {
             _connection.Open();
-            // SQLite's own lower() knows only English capitals.
+            // SQLite's own lower() only works with English letters.
             _connection.CreateFunction("lower", static (string? text) => text is null ? null : Capitals.Ignore(text), isDeterministic: true);
             _connection.CreateFunction("plain", static (string? text) => text is null ? null : Capitals.IgnoreAccents(text), isDeterministic: true);
             Prepare($"PRAGMA locking_mode = EXCLUSIVE").ExecuteNonQuery();
@@ -66,7 +66,7 @@ internal sealed partial class Database : IDisposable
         }
     }
 
-    /// <summary>By how many pages of 4 kB this transaction makes the file larger. Less than 0 where it has deleted more than it has written.</summary>
+    /// <summary>How many pages of 4 kB this transaction adds to the file. Below 0 if it has deleted more than it has written.</summary>
     public long Growth => IsWriting ? CountPages() - _pagesBefore : 0;
 
     private bool IsWriting => SQLitePCL.raw.sqlite3_get_autocommit(_connection.Handle) == 0;

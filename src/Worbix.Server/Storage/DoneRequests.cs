@@ -1,8 +1,8 @@
 namespace Worbix.Server.Storage;
 
 /// <summary>
-/// Makes sure that each request is done only once, though clients send it again when its answer was lost. Requests from a time without a connection
-/// arrive late and in any order. This class also decides which of them still count.
+/// Makes sure that each request is done only once, because clients send a request again when its answer was lost. Requests that were made without a
+/// connection arrive late and in any order. This class also decides which of them still count.
 /// </summary>
 internal sealed class DoneRequests(Database database, TimeProvider clock)
 {
@@ -44,8 +44,8 @@ internal sealed class DoneRequests(Database database, TimeProvider clock)
     public void Forget() => database.Execute($"DELETE FROM done_requests WHERE time < {clock.EpochTimestamp - Memory}");
 
     /// <summary>
-    /// False when the player has already made a later change to the same thing. A stored time that is later than this request comes from
-    /// a clock that was fast, and doesn't count.
+    /// False if the player has already made a later change to the same subject. A stored time that is later than this request comes from a clock that
+    /// was fast, and doesn't count.
     /// </summary>
     public bool IsLatest(long player, Request request, string subject)
     {

@@ -4,7 +4,9 @@ namespace Worbix.Server.Storage;
 /// Repairs times that the server has stored while its clock was wrong. A time in the future comes from a clock that was fast. A time from before the
 /// game existed comes from a clock that an empty battery has reset. Both are replaced by the current time.
 /// </summary>
-/// <param name="made">When this program was made. While the clock shows an earlier time, it is wrong itself, and nothing is repaired.</param>
+/// <param name="made">
+/// The time at which this program was built. If the clock shows an earlier time, the clock is wrong, and nothing is repaired.
+/// </param>
 internal sealed class FastClock(Database database, TimeProvider clock, DateTime made)
 {
     /// <summary>The columns that contain times. Only the table of changes contains times of the players' clocks.</summary>

@@ -7,14 +7,14 @@ internal static class Schema
     private const int LastUnreleased = 22;
 
     /// <summary>
-    /// Each step leads to the next version, the first one from an empty file. Players have files of every released version: add a step to change their
-    /// tables, and never change a released one.
+    /// Each step changes the tables to the next version. The first step begins with an empty file. Players have files of every released version. So
+    /// to change the tables, add a step, and never change a released step.
     /// </summary>
     private static readonly string[] Steps = [ReadTables()];
 
     /// <param name="database">The open file, which may be new.</param>
-    /// <param name="path">Where the file lies.</param>
-    /// <exception cref="OtherVersionException">This version can't read the file, which stays as it is.</exception>
+    /// <param name="path">The file's path.</param>
+    /// <exception cref="OtherVersionException">This version can't read the file. The file isn't changed.</exception>
     public static void Upgrade(Database database, string path)
     {
         var (version, latest) = (database.First<int>($"PRAGMA user_version"), LastUnreleased + Steps.Length);

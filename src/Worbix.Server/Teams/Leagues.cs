@@ -20,7 +20,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
     private const int Rivals = 6;
 
     /// <summary>
-    /// The reward of the first place in the first division, in coins. It grows with the number of the division. Clients show the same.
+    /// The reward for the first place in the first division, in coins. Higher divisions have higher rewards. Clients show the same numbers.
     /// </summary>
     private const int TopReward = 1000;
 
@@ -209,7 +209,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         {
             shares.Remove(member, out var share);
 
-            // A player who has been away for weeks is shown the league that has brought them most.
+            // A player who has been away for several weeks only sees the league with their highest reward.
             database.Execute(
                 $"""
                 INSERT INTO league_rewards (account, league, team, amount) VALUES ({member}, {league}, {team.teamId}, {share})

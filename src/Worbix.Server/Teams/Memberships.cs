@@ -149,7 +149,7 @@ internal sealed class Memberships(
 
             Remove(player);
 
-            // The first person in a team of bots decides its language: the one in which they have looked for a team.
+            // The first person in a team of bots determines its language. It is the language in which they have looked for a team.
             if (!HasPeople(team) && _languages.TryGetValue(player, out var language))
             {
                 database.Execute($"UPDATE teams SET language = {language} WHERE id = {team}");
@@ -188,7 +188,7 @@ internal sealed class Memberships(
 
     public TeamResult ChangeCaptain(long player, RequestResignCaptain request)
     {
-        // When the request comes again, the player is no longer captain.
+        // If the request comes again, the player is no longer the captain.
         if (teams.FindCaptain(request.teamId) != request.memberId || teams.FindTeamOf(player) != request.teamId)
         {
             RequireCaptain(player, request.teamId);

@@ -140,7 +140,7 @@ internal sealed class TeamGames(
         // The team may play in a language that is new to the player.
         var rating = ratings.Find(player, language) ?? ratings.GetLatest(player);
 
-        // Opponents from the player's last games are offered last. Otherwise, very weak and very strong players would always get the same ones.
+        // Opponents from the player's last games are offered last. Otherwise, very weak and very strong players would always get the same opponents.
         var opponents = database.All<(long Id, int Rating)>(
             $"""
             SELECT accounts.id, bot_rating FROM accounts JOIN team_members ON account = accounts.id JOIN teams ON teams.id = team
@@ -154,7 +154,7 @@ internal sealed class TeamGames(
             LIMIT {Offers}
             """);
 
-        // On the screen, the last game lies on top of the others. So the easiest opponent comes last.
+        // On the screen, the last game is on top of the others. So the easiest opponent is the last one.
         foreach (var opponent in opponents.OrderByDescending(opponent => opponent.Rating))
         {
             var chance = 1 / (1 + Math.Pow(10, (opponent.Rating - (rating * ShortRoundLead)) / 400));

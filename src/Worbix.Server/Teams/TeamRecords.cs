@@ -15,7 +15,7 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
     public long FindOwnTeam(long player) =>
         FindTeamOf(player) is > 0 and var team ? team : throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
 
-    /// <summary>The league that the team plays in; 0 for one that has none yet.</summary>
+    /// <summary>The league that the team plays in. 0 if it isn't in a league yet.</summary>
     public long FindLeagueOf(long team) =>
         database.First<long>($"SELECT coalesce(max(league), 0) FROM league_teams WHERE team = {team}");
 
@@ -68,7 +68,7 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
             });
     }
 
-    /// <summary>0 for a team that is gone.</summary>
+    /// <summary>The id of the team's captain. 0 if the team was deleted.</summary>
     public long FindCaptain(long team) => ReadMembers(Json.Write(new[] { team }))[team].FirstOrDefault().Id;
 
     private static LeagueStats Sum(IEnumerable<LeagueStats> parts)
@@ -86,7 +86,7 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
         return sum;
     }
 
-    /// <summary>The members of each team, the captain first. Bots come after all people, because a bot can't lead people.</summary>
+    /// <summary>The members of each team, the captain first. Bots come after all people, because a bot can't be the captain of people.</summary>
     private ILookup<long, (long Id, int? BotRating)> ReadMembers(string teams) => database.All<(long Team, long Player, int? BotRating)>(
         $"""
         SELECT team, account, bot_rating FROM team_members JOIN accounts ON accounts.id = account

@@ -273,7 +273,9 @@ internal sealed class TournamentRecords(
         };
     }
 
-    /// <summary>In the order in which the players joined. Of players with the same score, the first who joined gets the better place.</summary>
+    /// <summary>
+    /// The standings, in the order in which the players joined. If two players have the same score, the one who joined first gets the better place.
+    /// </summary>
     private List<Standing> ReadStandings(StoredTournament tournament)
     {
         var scores = database.All<(long Player, int Day, int Score)>(
@@ -344,7 +346,7 @@ internal sealed class TournamentRecords(
             {tournament.Id}, {player}, {day}, {score}, {round.wordsInRound}, {round.longestWord}, {round.bestWord}, {round.bestWordScore})
         """);
 
-    /// <summary>Plays the rounds that the bots should have played by now: one a day, each bot at its own hour.</summary>
+    /// <summary>Plays the rounds that the bots should have played by now. Each bot plays one round a day, at its own hour.</summary>
     private void LetBotsPlay(StoredTournament tournament)
     {
         if (tournament.DaysPassed > 0)
@@ -360,7 +362,7 @@ internal sealed class TournamentRecords(
             WHERE tournament = {tournament.Id} AND bot_rating IS NOT NULL
             """);
 
-        // Each day has its own board. If there were only one, a poor board would make the whole week easy.
+        // Each day has a different board. Otherwise, a board with few words would make the whole week easy.
         var drawn = new SolvedBoard?[7];
         int? language = null;
         foreach (var bot in bots)
@@ -382,9 +384,7 @@ internal sealed class TournamentRecords(
         }
     }
 
-    /// <summary>
-    /// Boards are worth more points in some languages than in others, so bots play in the language of the people in the tournament.
-    /// </summary>
+    /// <summary>Boards give more points in some languages than in others. So bots play in the language of the people in the tournament.</summary>
     private int FindLanguage(long tournament) =>
         ratings.GetLatestLanguage(database.All<long>($"SELECT account FROM tournament_players WHERE tournament = {tournament}"));
 

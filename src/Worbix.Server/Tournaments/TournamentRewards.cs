@@ -10,7 +10,9 @@ internal sealed class TournamentRewards
 
     private readonly Dictionary<int, List<TournamentReward>> _ladders;
 
-    /// <param name="path">A JSON file. Each entry names the first place that gets its reward. The places after it get the same.</param>
+    /// <param name="path">
+    /// A JSON file. Each entry contains a reward and the first place that gets it. The next places get the same reward, up to the next entry.
+    /// </param>
     public TournamentRewards(string path) =>
         _ladders = Json.Read<Dictionary<int, List<Band>>>(File.ReadAllText(path))!.ToDictionary(
             division => division.Key,

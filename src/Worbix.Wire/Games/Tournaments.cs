@@ -25,7 +25,7 @@ public sealed class Tournament : CachedResponse
     public bool open { get; set; }
     public List<TournamentParticipant>? participants { get; set; }
 
-    /// <summary>The reward for each place of the week, the first place first.</summary>
+    /// <summary>The rewards for the week's places, beginning with the first place.</summary>
     public List<TournamentReward>? rewardLadder { get; set; }
 
     public Tournament? tournament { get; set; }

@@ -48,7 +48,7 @@ public sealed class WorbixSessionUser : WorbixUser
     /// <summary>The tournament the player takes part in.</summary>
     public long tournamentId { get; set; }
 
-    /// <summary>Whether the player has asked for their data to be deleted.</summary>
+    /// <summary>Whether the player has requested the deletion of their data.</summary>
     public bool removalRequested { get; set; }
 
     public override object CacheIdentifier => "player";

@@ -33,7 +33,7 @@ public sealed class RequestCheckOnlineStatusForUsers : Request<OnlineStatusRespo
     public List<long>? FriendsToCheck { get; set; }
 }
 
-/// <summary>Finds a player by the user name alone.</summary>
+/// <summary>Finds a player by their user name.</summary>
 [API("user/findFriend", description = "finds a user from a string(username)")]
 public sealed class RequestFindFriend : SessionUserRequest;
 

@@ -5,10 +5,10 @@ public interface IParticipant
     long UserId { get; }
 }
 
-/// <summary>A participant of whom only the id is known.</summary>
+/// <summary>A participant without any data except the id.</summary>
 public sealed record CommonParticipant(long UserId) : IParticipant;
 
-/// <summary>A participant of whom only the id is known.</summary>
+/// <summary>A participant without any data except the id.</summary>
 public sealed record UserIdParticipant(long UserId) : IParticipant;
 
 /// <summary>The data that a room stores for one participant.</summary>

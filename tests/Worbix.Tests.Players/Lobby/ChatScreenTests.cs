@@ -117,7 +117,7 @@ public sealed class ChatScreenTests : GameTest
         Host.Advance(0.1f);
         Assert.Equal(2, Host.Scenes.FindAll<ChatCellController>().Count(cell => cell.cellKind == ChatController.CellKind.LeftCell));
 
-        // The messages on the screen have been read. Of many messages, the server sends only the last ones.
+        // The messages on the screen have been read. If there are many messages, the server only sends the latest ones.
         Assert.Equal("markChatRead", services.Server.TakeSent());
         services.Server.Answer(new Game { id = 77, status = "OK" });
         Host.Advance(60);

@@ -192,7 +192,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Host.Advance(1);
         Assert.False(stranger.Pending());
 
-        // As long as the server doesn't answer, Bert can still change his mind.
+        // Until the server has answered, Bert can still cancel.
         Visits.Open($"{strange}");
         Press("Play");
         Wait(stranger.Pending);

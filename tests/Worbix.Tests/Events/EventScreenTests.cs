@@ -17,7 +17,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
             [BotCellState.Completed, BotCellState.Completed, BotCellState.Unlockable, BotCellState.Locked],
             cells[2..6].Select(cell => cell.CellState));
 
-        // The rival can be played after the wait, even without a server.
+        // After the wait, the player can play against the rival, even without a server.
         Host.Advance(180);
         Assert.Equal(BotCellState.Playable, cells[4].CellState);
 

@@ -175,7 +175,7 @@ public sealed class TournamentRoadTests : RealServer
         Assert.False(new NewTournamentPopUp().IsAvailable());
     }
 
-    /// <summary>Reads the money from the server, because new levels bring some, too.</summary>
+    /// <summary>Reads the player's money from the server, because new levels also change it.</summary>
     private (long Chips, long Coins) ReadBalance()
     {
         Wait(Backend.Commerce.RequestGetAllBalancesBatch());

@@ -45,7 +45,7 @@ public sealed class CatalogueTests : TrackingTest
         var type => Convert.ChangeType(-parameter.Position, type),
     };
 
-    /// <summary>All methods that send an event, except those that get a record in place of single values.</summary>
+    /// <summary>All methods that send an event, except those with a record as their parameter.</summary>
     private static IEnumerable<MethodInfo> GetSenders() =>
         from method in typeof(Tracking).GetMethods()
         where method.Name.StartsWith("Track") && !method.Name.EndsWith("_complex") && method.ReturnType == typeof(void)
