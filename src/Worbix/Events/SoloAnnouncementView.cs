@@ -72,7 +72,7 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
 
     public void Close() => Navigation.Pop();
 
-    /// <summary>Every way to close the popup stores that the event was announced.</summary>
+    /// <summary>When the popup closes, the event is stored as announced.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Help;
 
-/// <summary>One of the game's own buttons. It has colours of its own, which only settings of the server replace.</summary>
+/// <summary>One of the game's own buttons. Its colours don't come from the theme. Only settings of the server can change them.</summary>
 public class ButtonElement : TitleElement
 {
     private readonly Button _button;

@@ -41,7 +41,7 @@ public sealed class ConsentApi : IConsentApi
 
     public void StartUsercentrics(bool abTesting) => Start(abTesting).LogFailure();
 
-    /// <summary>Analytics and crash reports are essential: they run even if the player refuses all others.</summary>
+    /// <summary>Analytics and crash reports are essential: they run even if the player refuses all other services.</summary>
     public void ApplyConsent(IReadOnlyList<ServiceConsent> consents)
     {
         EnableEssentialServices();

@@ -119,7 +119,7 @@ public sealed class ChatController : ScreenBase, ITableSource
     {
         if ((_teamChat, _id) != (isTeam, id))
         {
-            // A message that the player has begun in another chat is not for this one.
+            // The player may have begun a message in another chat. It isn't meant for this chat.
             _inputField.Text = "";
         }
         (_teamChat, _id) = (isTeam, id);

@@ -314,7 +314,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         });
     }
 
-    /// <summary>Restarts the game as the other player.</summary>
+    /// <summary>Restarts the game with the account of another player.</summary>
     private static async Task SwitchUser(SessionUser player)
     {
         await Skylance.Instance!.Logout(

@@ -21,7 +21,7 @@ public abstract class AbstractGameController : ScreenBase
 
     public static GameMode currentGameMode { get; set; }
 
-    /// <summary>True while the player looks at a round of the past.</summary>
+    /// <summary>True while the player looks at an earlier round.</summary>
     public static bool ViewingCompletedRound { get; set; }
 
     public static bool isNormalGameMode => currentGameMode == GameMode.NormalGame;

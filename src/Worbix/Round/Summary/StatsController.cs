@@ -57,8 +57,8 @@ public sealed partial class StatsController : ScreenBase
         this.FollowChanges(LookForOpponent);
         Controller.OnHidden += () =>
         {
-            // The next round may have begun, so this checks the mode that was shown. If the screen is only covered, for example by a profile, the
-            // player will come back to it.
+            // Checks the mode of the shown round, because the next round may have begun. If another screen only covers this one, the player will come
+            // back.
             if (_shownMode == GameMode.EventMode && !Navigation.ViewControllerStack.Contains(Controller))
             {
                 ActiveEventRoom.Flush();
