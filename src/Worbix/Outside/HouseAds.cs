@@ -115,7 +115,7 @@ public sealed class HouseAds : IAdNetwork
         }
     }
 
-    /// <summary>How many seconds an advert takes to load. The missed words are there at once.</summary>
+    /// <summary>How many seconds an advert takes to load. The missed words need no loading.</summary>
     private float WaitFor(AdFormat format) =>
         format == AdFormat.Rewarded ? 0 : (float)Math.Max(LoadTime, _quietUntil - Host.Current.Clock.Now);
 

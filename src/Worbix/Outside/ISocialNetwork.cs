@@ -24,7 +24,7 @@ public interface ISocialNetwork
 
     Task<SocialPicture> GetProfilePicture(string userId);
 
-    /// <summary>Reads, posts or deletes what the network keeps under a path.</summary>
+    /// <summary>Reads, posts or deletes the network's data under a path.</summary>
     /// <returns>JSON. When something went wrong, it says so under "error".</returns>
     Task<string> Send(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form = null);
 
@@ -42,6 +42,6 @@ public sealed record SocialAccount(string UserId, string AccessToken)
     public override string ToString() => $"[SocialAccount] {UserId}";
 }
 
-/// <param name="Picture">Null when the player has none, or when it can't be had.</param>
-/// <param name="Error">Why the picture can't be had.</param>
+/// <param name="Picture">Null if the player has no picture, or if it can't be loaded.</param>
+/// <param name="Error">Why the picture can't be loaded.</param>
 public sealed record SocialPicture(Sprite? Picture, string? Error = null);

@@ -89,7 +89,7 @@ public static class LocalNotificationWrapper
         }
     }
 
-    /// <param name="fireDate">Local time, unless it says that it is UTC. In the night it becomes the next morning.</param>
+    /// <param name="fireDate">Local time, unless it says that it is UTC. A time at night becomes the next morning.</param>
     public static void ScheduleLocalNotification(DateTime fireDate, string notificationTitle, string notificationBody)
     {
         if (LocalNotificationsApi.PermissionStatus == PermissionStatus.Authorized)

@@ -30,7 +30,7 @@ public sealed class Timers : BehaviourBase
     internal const string WelcomePackOn = "WelcomePack_On";
     internal const string WelcomePackOff = "WelcomePack_Off";
 
-    /// <summary>The most seconds for which the player is reminded of an offer, even if it lasts longer.</summary>
+    /// <summary>The longest time, in seconds, for which the player is reminded of an offer.</summary>
     private const double LongestReminder = 900;
 
     private Routine? _notification;

@@ -221,7 +221,7 @@ public sealed partial class BootManager : BehaviourBase
 
     private void ReceiveWallet(CurrencyId currency) => ReceiveShop();
 
-    /// <summary>Waits until all wallets are known. The shop would show an unknown wallet as empty.</summary>
+    /// <summary>Waits until all wallets are loaded. Otherwise, the shop would show a missing wallet as empty.</summary>
     private void ReceiveShop()
     {
         if (_hasProducts && Backend.Commerce.WalletDatas.TrueForAll(static wallet => wallet.IsSet()))

@@ -29,7 +29,7 @@ internal sealed class Entrance
     /// <summary>Lets the player use the title screen again. A login that is still running may open the game later.</summary>
     public void Leave() => Change(LoginState.Free);
 
-    /// <summary>Asks the server to let the player in. If the player has stopped waiting, a failure isn't shown.</summary>
+    /// <summary>Sends a login to the server. If the player has stopped waiting, a failure isn't shown.</summary>
     public async Task Enter(Func<Task<SessionUser>> login, Action<SessionUser?, SkylanceRequestException?> answered)
     {
         var attempt = Attempt;

@@ -11,7 +11,7 @@ public sealed record CrossPromotionTimerSettings(
 /// <summary>How often other games have interrupted the player.</summary>
 public sealed class CrossPromoUsageData
 {
-    /// <summary>Restarts at 0 after a whole day without a promotion.</summary>
+    /// <summary>The number of promotions that were shown. After a whole day without a promotion, the count restarts at 0.</summary>
     [JsonProperty("m_ViewedAds")]
     public int ViewedAds { get; set; }
 

@@ -102,7 +102,7 @@ public abstract class PlayerDetails : ScreenBase
         Controller.OnWillShow += Show;
     }
 
-    /// <summary>Name, avatar and level, as far as they are known by now.</summary>
+    /// <summary>Shows the player's name, avatar and level, as soon as they are loaded.</summary>
     protected abstract void ShowInfo();
 
     /// <param name="statistics">Null while nothing is known.</param>
@@ -169,7 +169,7 @@ public abstract class PlayerDetails : ScreenBase
         }
     }
 
-    /// <summary>Loads the player's full record. A player who was opened from a ranking comes without level, team and badges.</summary>
+    /// <summary>Loads the player's full record. Rankings contain players without their level, team and badges.</summary>
     private async Task LoadRecord(IWxUser user)
     {
         var record = await Backend.Friends.FindWxFriend(user.GetUserNameStripped());

@@ -3,7 +3,7 @@ namespace Worbix.Ads;
 /// <summary>Starts the measurement of installs and sessions, in the first scene of a run.</summary>
 public sealed class AdjustInitializer : BehaviourBase
 {
-    /// <summary>The token for all platforms but phones, which have tokens of their own.</summary>
+    /// <summary>The token for all platforms except phones, which have their own tokens.</summary>
     private const string AppToken = "editor";
     private const float StartDelay = 5;
 

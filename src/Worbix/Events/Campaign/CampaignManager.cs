@@ -33,7 +33,7 @@ public sealed partial class CampaignManager : BehaviourBase
     /// <summary>The campaign with the latest settings and progress. A screen may still use an older copy.</summary>
     public CampaignData GetLatest(CampaignData campaign) => Campaigns.Find(other => other.Id == campaign.Id) ?? campaign;
 
-    /// <summary>Settings that cannot be read leave everything as it was.</summary>
+    /// <summary>If the settings can't be read, the campaigns stay as they are.</summary>
     public void OnSettingsUpdated(RemoteSettingsData settings)
     {
         if (settings.GetSetting("BotCampaignSettings_V3")?.GetValue<CampaignSettings>() is not { } campaigns)

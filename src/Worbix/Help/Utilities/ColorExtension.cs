@@ -4,7 +4,7 @@ namespace Worbix.Help;
 
 public static class ColorExtension
 {
-    /// <summary>The colour made lighter by a part of itself, or darker if the part is negative. The result is opaque.</summary>
+    /// <summary>Makes a colour lighter: 0.1 adds 10 % to each channel. Negative numbers make the colour darker. The result is opaque.</summary>
     public static SKColor Luminance(this SKColor color, float lum)
     {
         return new(Shade(color.Red), Shade(color.Green), Shade(color.Blue));

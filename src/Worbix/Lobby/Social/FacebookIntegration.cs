@@ -385,7 +385,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
         catch (JsonException)
         {
-            // The request is no invitation from this game.
+            // The request isn't an invitation from this game.
         }
         if (invitation is { teamplay: true, teamId: > 0 })
         {

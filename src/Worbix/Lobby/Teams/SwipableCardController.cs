@@ -35,7 +35,7 @@ public sealed class SwipableCardController : BehaviourBase, IDragged, IPointerCl
         {
             return;
         }
-        // A card that is still on its way back keeps the place where it lay.
+        // If the card is still moving back, its old place is kept.
         if (_returning is not { IsRunning: true })
         {
             (_dragStartPosition, _dragStartRotation) = (Box.Anchored, Box.Rotation);

@@ -156,7 +156,7 @@ public sealed class TeamGameWonPopup : ScreenBase
 
     private void ShowClaim(string key, bool isReady) => (_claimButton.Face.Text, _claimButton.IsInteractable) = (Localize(key), isReady);
 
-    /// <summary>The player has had the chips since the end of the game. So this only closes the popup.</summary>
+    /// <summary>The player already received the chips at the end of the game. So this only closes the popup.</summary>
     private void ClaimFinished()
     {
         var (commerce, won) = (Backend.Commerce, _winnings!.Value.ForPlayer);

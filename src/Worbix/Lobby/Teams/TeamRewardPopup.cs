@@ -83,7 +83,7 @@ public sealed partial class TeamRewardPopup : ScreenBase
 
     private static Tween Turn(Component page, float x) => page.Object.MoveAnchored(new(x, 0), Transition).With(Motion.Both);
 
-    /// <summary>Collects the reward, then asks the server what the player owns. A player who leaves a team gets the reward at once.</summary>
+    /// <summary>Collects the reward, then loads the number of the player's coins. A player who has left the team already has the reward.</summary>
     private static async Task Claim(CommercePrice reward)
     {
         try

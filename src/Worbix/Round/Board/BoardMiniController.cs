@@ -9,7 +9,7 @@ public sealed class BoardMiniController : BehaviourBase
 
     public required GameResultData gameResultData { get; set; }
 
-    /// <summary>Takes the letters of the round result's board.</summary>
+    /// <summary>Shows the letters of the board from the round's result.</summary>
     public void SetTinyBoardButtonData()
     {
         var board = gameResultData.board!;

@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>The chips earned so far. Practice earns none.</summary>
+/// <summary>Shows the chips earned so far. Practice rounds earn none.</summary>
 public sealed class InkGainedController : BehaviourBase
 {
     private readonly PlainLabel _inkCount = Score();

@@ -32,7 +32,7 @@ public sealed class TeamPlaySectionController : BehaviourBase
             _player2Avatar.AtRight(0, 0, 72, 72);
             _player2Username.AtRight(92, 0, 340, 72);
         }
-        // The helper grows upwards: below are the window's edge or the players.
+        // The helper's picture grows upwards, because below it are the players or the window's edge.
         _boosterTeamMember.Centred(72, 72);
         (_boosterTeamMember.Box.Pivot, _boosterTeamMember.Box.Anchored) = (new Vector2(0.5f, 0), new Vector2(0, isBeside ? 108 : -36));
     }

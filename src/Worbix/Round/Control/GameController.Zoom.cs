@@ -18,7 +18,7 @@ public sealed partial class GameController
         _boardContainer.Object.ScaleTo(GetBoardScale(), 0.25f);
     }
 
-    /// <summary>How much of its place the board fills.</summary>
+    /// <summary>The size of the board, as a part of its largest size.</summary>
     public float GetBoardScale() => GetReadableBoardScale() switch { Big => 1, Medium => 0.75f, _ => 0.5f };
 
     /// <summary>The player's choice: 1, 1.5 or 2.</summary>

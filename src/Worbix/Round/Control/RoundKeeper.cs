@@ -34,7 +34,7 @@ public sealed class RoundKeeper : BehaviourBase
             (round.Result, round.Chips) = (result, chips);
             if (result is not { HelpersWords: > 0, Time: not null })
             {
-                // The time of the player's last word. A helper finds words after the end, which don't change it.
+                // Stores the time of the player's last word. Words that a helper finds after the end don't change it.
                 result.Time = CommonHelper.GetCurrentUnixTimeInMilliSeconds();
             }
             _rounds.UpdateData(static _ => { });

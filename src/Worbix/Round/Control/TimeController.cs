@@ -105,7 +105,7 @@ public sealed class TimeController : BehaviourBase
             return;
         }
         UpdateTimer();
-        // The computer may have slept for longer than the round had left.
+        // The computer may have slept for longer than the round had left, so the time that has passed is limited.
         var passed = Math.Min(Now - _prevTime, Timer);
         Timer -= (float)passed;
         for (_timeAccum += passed; _timeAccum > tickLength; _timeAccum -= tickLength)

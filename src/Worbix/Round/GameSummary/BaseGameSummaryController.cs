@@ -59,7 +59,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         }
         var opponentScore = CalculateOpponentScore();
         var isOpen = game.CurrentRound.MeDone && !game.rounds!.Exists(static round => round.BothDone);
-        // A player who has played one round more doesn't lead because of that.
+        // While the opponent still has to play the same round, nobody leads.
         var lead = game.IsGameResigned || game.CurrentRound.WaitingForOpponent ? 0 : game.MyScore.CompareTo(opponentScore);
         (mySide.Lead, opponentSide.Lead) = (lead, -lead);
         mySide.SetPlayerData(WxCoreUserWrapper.Default);

@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>How many words two minutes would bring at this speed, and how fast the player is right now.</summary>
+/// <summary>Shows how many words the player would find in two minutes at their average speed, and how fast they are right now.</summary>
 public sealed class SpeedometerWidgetController : BaseWidgetController
 {
     private const int TwoMinutes = 3600;

@@ -1,6 +1,6 @@
 namespace Worbix.Shop;
 
-/// <summary>Writes on buttons what a press costs.</summary>
+/// <summary>Writes prices on buttons.</summary>
 internal static class PriceLabels
 {
     extension(ButtonFace face)

@@ -37,7 +37,7 @@ public class InviteFriendsCellScript : CellScript
     }
 }
 
-/// <summary>Asks anybody to play, and to join the player's team.</summary>
+/// <summary>Invites anybody to the game, and to the player's team.</summary>
 public sealed class InviteFriendToWorbixCellScript : InviteFriendsCellScript
 {
     public static void Share() => GameInvitation.Share(static () =>
