@@ -71,7 +71,7 @@ public sealed class ScrollTests : EngineTest
         Host.Frame();
         Assert.Equal((-120, 120), (strip.Content.Box.Anchored.X, list.Content.Box.Anchored.Y));
 
-        // The arrow keys scroll the same contents, wherever the pointer is.
+        // The arrow keys scroll the strip and the list, even if the pointer is elsewhere.
         Host.Pointer.Move(new Vector2(-1000, -1000));
         Host.Keyboard.Press(Key.Up);
         Host.Frame();

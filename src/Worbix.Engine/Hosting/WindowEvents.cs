@@ -163,7 +163,7 @@ internal sealed unsafe class WindowEvents
         }
     }
 
-    /// <returns>Whether the window has another size.</returns>
+    /// <returns>Whether the window's size has changed.</returns>
     public bool Resize()
     {
         int width, height;

@@ -46,7 +46,7 @@ internal sealed class HookLists
         Guard.Run(component, static c => c.OnDisabled());
     }
 
-    /// <summary>Runs outstanding start hooks, also those of components that a start hook switched on.</summary>
+    /// <summary>Runs the start hooks that haven't run yet, also those of components that another start hook has enabled.</summary>
     public void Start()
     {
         while (_new.TryDequeue(out var component))

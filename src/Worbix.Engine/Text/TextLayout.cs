@@ -64,7 +64,7 @@ internal sealed class TextLayout
 
     // ---- fitting
 
-    /// <summary>The first whole size, from the style's own downwards, at which everything fits without split words.</summary>
+    /// <summary>The largest size at which everything fits without split words. The search begins with the style's own size.</summary>
     private float FindScale(SKSize area, bool wraps, float smallestSize)
     {
         if (smallestSize <= 0)

@@ -153,7 +153,7 @@ internal sealed class TextFieldLine
 
     private static string OneLine(string text) => text.TrimEnd('\r', '\n').ReplaceLineEndings(" ").Replace('\t', ' ');
 
-    /// <summary>The next place for the caret, never inside a letter of several parts.</summary>
+    /// <summary>The next place for the caret. It is never inside a letter that consists of several characters.</summary>
     private int Neighbour(int from, bool forward)
     {
         if (forward)

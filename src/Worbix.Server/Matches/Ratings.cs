@@ -73,7 +73,7 @@ internal sealed class Ratings(Database database)
     /// </summary>
     private int? FindFirstRating(StoredGame game, long player)
     {
-        // If the player has a higher rating than this, they already have their first one. The stored rounds don't show this, because a round may have arrived
+        // If the player's rating is higher, they already have their first rating. The stored rounds don't show this, because a round may have arrived
         // after its game was given up.
         if (database.Any($"SELECT 1 FROM ratings WHERE account = {player} AND language = {game.Language} AND rating <> {Lowest}"))
         {

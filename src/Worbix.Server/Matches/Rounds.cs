@@ -103,7 +103,9 @@ internal sealed class Rounds(
         }
     }
 
-    /// <summary>Ends a game between people in which nothing has happened for too long. If only one of them has played the current round, the other one loses.</summary>
+    /// <summary>
+    /// Ends a game between people in which nothing has happened for too long. If only one of them has played the current round, the other one loses.
+    /// </summary>
     /// <returns>Whether it has ended.</returns>
     public bool EndAbandoned(StoredGame game)
     {
@@ -187,7 +189,7 @@ internal sealed class Rounds(
 
     private void MoveOn(long game)
     {
-        // Rounds that were played without a connection arrive in any order.
+        // Rounds that were played without a connection arrive in any order. So this looks for all complete rounds.
         var complete = database.All<int>($"SELECT round FROM turns WHERE game = {game} GROUP BY round HAVING count(*) = 2 ORDER BY round");
         var next = complete.Index().TakeWhile(round => round.Index == round.Item).Count();
         if (next == Count)

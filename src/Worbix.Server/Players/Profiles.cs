@@ -69,7 +69,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         }
     }
 
-    /// <summary>Changes only what the request names.</summary>
+    /// <summary>Changes only the values that the request contains.</summary>
     public SessionUser Update(long player, RequestUpdateUserDict request)
     {
         foreach (var (key, value) in request.user ?? [])

@@ -11,7 +11,7 @@ internal static class Clocks
     /// <summary>How often a period of this many days has passed since a date. Below 0 if the clock shows an earlier date.</summary>
     public static int CountTurns(DateTime since, DateTime now, int days) => (int)Math.Floor((now - since).TotalDays / days);
 
-    /// <summary>The index of the current one of <paramref name="count"/> things that follow each other again and again.</summary>
+    /// <summary>Chooses one of <paramref name="count"/> things that take turns. The result is the index of the thing whose turn this is.</summary>
     public static int GetTurn(int number, int count) => ((number % count) + count) % count;
 
     extension(TimeProvider clock)

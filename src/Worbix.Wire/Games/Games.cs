@@ -115,7 +115,7 @@ public sealed class GameRound
 
     public List<string>? player2Bonus { get; set; }
 
-    // From here to the ink, all numbers are about the player who sends the round.
+    // The numbers up to "inkGained" are about the player who sends the round.
     public int wordsInRound { get; set; }
     public string? longestWord { get; set; }
     public string? bestWord { get; set; }
