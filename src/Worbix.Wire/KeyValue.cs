@@ -1,6 +1,5 @@
 namespace Worbix.Wire;
 
-/// <summary>A text with a name.</summary>
 public sealed class KeyValue
 {
     public KeyValue()

@@ -220,7 +220,7 @@ public class GameTests
     public async Task APlayerWhoLeavesAGameLoses()
     {
         await using var server = await TestServer.StartAsync();
-        // A player was here while the clock was fast.
+        // A player visits the server while its clock is fast.
         server.Clock.Ahead = TimeSpan.FromDays(60);
         await TestClient.RegisterAsync(server);
 

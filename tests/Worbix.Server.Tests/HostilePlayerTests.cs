@@ -215,7 +215,7 @@ public class HostilePlayerTests
         Assert.Equal((200, "1", "200"), (messages.Count, messages[0].message, messages[^1].message));
         Assert.Single(await SayAsync(anna, quiet.id, ""));
 
-        // Anna no longer sees Ben's messages, but he doesn't learn that.
+        // Anna no longer sees Ben's messages, but he must not notice that.
         await anna.SendAsync(new RequestBlockUser { user = new User { userId = ben.User.userId } });
         Assert.Equal("Still there?", (await SayAsync(ben, game.id, "Still there?"))[^1].message);
         Assert.Equal("Bye", Assert.Single(await SayAsync(anna, game.id, "Bye")).message);

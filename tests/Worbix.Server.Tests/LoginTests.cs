@@ -51,7 +51,7 @@ public class LoginTests
     [InlineData("Özlem", "özlem")]
     [InlineData("Иван", "иван")]
     [InlineData("Νίκος", "ΝΙΚΟΣ")]
-    // A bot had this name before.
+    // A bot had this name before the player chose it.
     [InlineData("felix", "FELIX")]
     public async Task NamesAreKnownWithoutTheirCapitals(string name, string typed)
     {

@@ -119,7 +119,7 @@ public class TeamTests
 
         for (var round = 0; round < 3; round++)
         {
-            // The opponent's words are there, but the game is not over before the player has played.
+            // The opponent has already found words, but the game isn't over before the player has played.
             Assert.Equal((false, true), (game.rounds![round].player2Done, game.rounds[round].player2Score > 0));
             var play = new RequestPlayTeamplayRound { round = PlayAllWords(game, round), xpGained = 10 };
             await anna.SendAsync(play);

@@ -36,7 +36,6 @@ public abstract class Hands : RealServer
     /// <summary>The clock of the player's machine, which may be wrong.</summary>
     protected MovedClock DeviceClock { get; }
 
-    /// <summary>The player's name.</summary>
     protected string Name { get; set; } = "Zebedee";
 
     /// <summary>All rounds whose result the player has seen, except practice.</summary>

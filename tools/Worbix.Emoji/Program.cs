@@ -37,7 +37,7 @@ using (var index = new StreamWriter(archive.CreateEntry("emojis.tsv").Open()))
 Console.WriteLine($"{rows.Count} emoji");
 return 0;
 
-// Null when the font has no single picture for the sequence.
+// Draws an emoji. Null when the font has no single picture for these characters.
 SKData? Draw(string sequence)
 {
     var shaped = shaper.Shape(sequence, font);

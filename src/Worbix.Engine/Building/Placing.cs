@@ -38,7 +38,7 @@ public static class Placing
         public T DownTheMiddle(float width = 1080) =>
             Hang(component, new(0.5f, 0), new(0.5f, 1), new(0.5f), new(width, 0), Vector2.Zero);
 
-        /// <summary>Filling the parent, except for the given margins.</summary>
+        /// <summary>Fills the parent, except for the given margins.</summary>
         public T Fill(float left = 0, float top = 0, float right = 0, float bottom = 0)
         {
             component.Box.Fill(left, top, right, bottom);

@@ -24,7 +24,10 @@ public sealed class Screen
     /// <summary>How much the desktop enlarges all programs, for example on monitors with small pixels.</summary>
     public float DesktopScale { get; internal set; } = 1;
 
-    /// <summary>The density of a phone of 5.5 inches, on every monitor. Otherwise, large windows would get the layouts of tablets.</summary>
+    /// <summary>
+    /// The number of pixels per inch, as if the window were a phone of 5.5 inches. With the monitor's real number, large windows would get the
+    /// layouts of tablets.
+    /// </summary>
     public float Dpi => MathF.Sqrt(PixelWidth * PixelWidth + PixelHeight * PixelHeight) / 5.5f;
 
     /// <summary>Whether layers may be upright, wide, or both. With both, the shape of the window decides.</summary>

@@ -137,7 +137,7 @@ internal sealed unsafe class WindowEvents
         }
     }
 
-    /// <summary>A window in the background may have missed that the mouse button was released.</summary>
+    /// <summary>Releases the mouse button in the game if it was released while the window was in the background.</summary>
     private void CatchUpOnRelease()
     {
         float x, y;
@@ -182,10 +182,7 @@ internal sealed unsafe class WindowEvents
         return true;
     }
 
-    /// <summary>
-    /// The desktop sends text only while a text field has the focus. Its aids for typing, such as a panel of emoji, appear beside the
-    /// field.
-    /// </summary>
+    /// <summary>The desktop sends text only while a text field has the focus. It also shows panels beside the field, for example for emoji.</summary>
     private void FollowKeyboardFocus()
     {
         var field = _host.Keyboard.Focus as TextField;

@@ -39,7 +39,7 @@ public sealed unsafe class WindowHost : Host
         _events = new WindowEvents(this, _surface.Window);
     }
 
-    /// <summary>The first picture is on the screen.</summary>
+    /// <summary>Called when the first picture is on the screen.</summary>
     public event Action? Shown;
 
     /// <summary>
@@ -184,7 +184,7 @@ public sealed unsafe class WindowHost : Host
             SDL_SyncWindow(_surface.Window);
             if (_events.Resize())
             {
-                // The desktop has maximised the window only now. The next frame draws the first picture, in this size.
+                // The desktop maximises the window late. The next frame draws the first picture in the new size.
                 return;
             }
         }

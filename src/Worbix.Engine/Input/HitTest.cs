@@ -20,7 +20,7 @@ internal static class HitTest
         return null;
     }
 
-    /// <param name="point">Seen from the parent's pivot.</param>
+    /// <param name="point">The position relative to the parent's pivot.</param>
     private static SceneObject? Find(SceneObject node, Vector2 point, Vector2 parentSize, Vector2 parentPivot)
     {
         var takesPointer = false;

@@ -113,7 +113,7 @@ public sealed class Keyboard
         _ => Vector2.Zero,
     };
 
-    /// <summary>Moves the focus on, in the order of the scene tree, among widgets that nothing covers.</summary>
+    /// <summary>Moves the focus to another widget, in the order of the scene tree. Covered widgets are left out.</summary>
     private void Walk(int step)
     {
         var stops = Host.Current.Renderer.FindLayers().ToArray()

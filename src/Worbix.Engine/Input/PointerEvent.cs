@@ -23,7 +23,7 @@ public sealed class PointerEvent
 /// <summary>A component that listens to the pointer. The pointer can hit its object's box, even if nothing is drawn there.</summary>
 public interface IPointerListener
 {
-    /// <summary>False leaves the pointer to the object's parents, and to what lies beneath.</summary>
+    /// <summary>False if the events go to the object's parents instead, or to the objects behind it.</summary>
     bool IsListening => true;
 }
 
@@ -58,7 +58,7 @@ public interface IPointerClick : IPointerListener
 
 public interface IDragged : IPointerListener
 {
-    /// <summary>False leaves a drag in this direction to a parent.</summary>
+    /// <summary>False if a parent gets drags in this direction instead.</summary>
     bool WantsDrag(Vector2 way) => true;
 
     /// <summary>Whether the component still moves after a drag has ended. A press then only stops the movement, and clicks nothing.</summary>
@@ -73,7 +73,7 @@ public interface IDragged : IPointerListener
 
 public interface IScrolled : IPointerListener
 {
-    /// <summary>False leaves the wheel to a parent.</summary>
+    /// <summary>False if a parent gets this turn of the wheel instead.</summary>
     bool WantsScroll(Vector2 notches) => true;
 
     void Scrolled(PointerEvent pointer);

@@ -98,7 +98,7 @@ public sealed partial class Box
         }
     }
 
-    /// <summary>Turns positions seen from this box's pivot into positions seen from the parent's pivot.</summary>
+    /// <summary>Converts positions relative to this box's pivot to positions relative to the parent's pivot.</summary>
     public Matrix3x2 ToParent
     {
         get
@@ -115,10 +115,10 @@ public sealed partial class Box
 
     public Matrix3x2 ToWorld => Object.Parent is { } parent ? ToParent * parent.Box.ToWorld : ToParent;
 
-    /// <summary>The rectangle's lower left corner, seen from the pivot.</summary>
+    /// <summary>The rectangle's lower left corner, relative to the pivot.</summary>
     public Vector2 Min => -Size * Pivot;
 
-    /// <summary>The rectangle's upper right corner, seen from the pivot.</summary>
+    /// <summary>The rectangle's upper right corner, relative to the pivot.</summary>
     public Vector2 Max => Size * (Vector2.One - Pivot);
 
     public Vector2 WorldCentre => Vector2.Transform((Min + Max) / 2, ToWorld);

@@ -108,7 +108,7 @@ public sealed class Stack : LayoutGroup
 
     private Extent Along(Box child, float width) => IsHorizontal ? WidthOf(child) : HeightOf(child, Across(WidthOf(child), width));
 
-    /// <summary>How the room along the stack is shared out.</summary>
+    /// <summary>How the space along the stack is divided among the children.</summary>
     private readonly record struct Shares(float Used, float Limit, float PerGrowth)
     {
         public float Of(Extent extent) => MathF.Max(extent.Min, MathF.Min(extent.Preferred, Limit)) + extent.Grow * PerGrowth;

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>Keeps a fault in one hook, handler or routine from reaching the next one.</summary>
+/// <summary>Catches exceptions, so that a fault in one hook, handler or routine doesn't stop the next one.</summary>
 public static class Guard
 {
     /// <summary>Every exception that was caught on behalf of the game, for a crash-report service.</summary>

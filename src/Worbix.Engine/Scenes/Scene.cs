@@ -28,7 +28,7 @@ public sealed class Scene(string name)
 
     internal void Forget(SceneObject root) => _roots.Remove(root);
 
-    /// <summary>Runs the creation hooks of all objects. All of them exist by now, so they can look each other up in circles.</summary>
+    /// <summary>Runs the creation hooks of all objects. All objects exist by now, so they can find each other.</summary>
     internal void GoLive()
     {
         IsLive = true;

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <param name="End">Behind the last visible character.</param>
+/// <param name="End">The position after the last visible character.</param>
 /// <param name="Size">The size of the line's largest letters, which decides its height.</param>
 internal readonly record struct TextLine(int Start, int End, float Width, float Size);
 

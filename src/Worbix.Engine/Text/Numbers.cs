@@ -9,7 +9,7 @@ public static class Numbers
 
     static Numbers() => Host.Resetting += static () => Format = NumberFormatInfo.InvariantInfo;
 
-    /// <summary>Set along with the language.</summary>
+    /// <summary>The format of numbers in the player's language. It is set when the language changes.</summary>
     public static NumberFormatInfo Format { get; set; } = NumberFormatInfo.InvariantInfo;
 
     public static string Text(long number) => number is >= 0 and < 1000 ? Small[number] : number.ToString("N0", Format);

@@ -9,10 +9,10 @@ public abstract partial class Component
 
     public void StopRoutines() => Host.Current.Routines.StopAll(this);
 
-    /// <summary>Calls back once after a delay; unlike a routine it survives deactivation.</summary>
+    /// <summary>Calls an action once after a delay. Unlike a routine, the call isn't cancelled when the component is deactivated.</summary>
     public void Invoke(Action action, float delay) => Host.Current.Invocations.Add(this, action, delay, interval: 0);
 
-    /// <summary>Calls back after a delay and then again and again.</summary>
+    /// <summary>Calls an action after a delay, and then again after each interval.</summary>
     public void InvokeRepeating(Action action, float delay, float interval) => Host.Current.Invocations.Add(this, action, delay, interval);
 
     public void CancelInvoke(Action action) => Host.Current.Invocations.Cancel(this, action);

@@ -1,7 +1,8 @@
 namespace Worbix.Engine;
 
 /// <summary>
-/// The course of a tween. Takes the part of the time that has passed, and returns the part of the movement that is done. Both go from 0 to 1.
+/// How a tween speeds up and slows down. Takes the part of the time that has passed, and returns the part of the movement that is done. Both go from
+/// 0 to 1.
 /// </summary>
 public delegate float Ease(float t);
 

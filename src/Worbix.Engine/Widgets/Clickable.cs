@@ -3,7 +3,7 @@ namespace Worbix.Engine;
 /// <summary>A widget that can be clicked. Enter and Space click it while it has the keyboard's focus.</summary>
 public abstract class Clickable : Widget, IPointerClick, IKeyReceiver
 {
-    /// <summary>Does what a click does, when the widget is usable.</summary>
+    /// <summary>Has the same effect as a click, if the widget is usable.</summary>
     public abstract void Click();
 
     void IPointerClick.PointerClick(PointerEvent pointer) => Click();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Engine;
 
-/// <summary>A value between 0 and 1, dragged by the player or, when not interactable, only shown.</summary>
+/// <summary>A value between 0 and 1 that the player can drag. If the slider isn't interactable, it only shows the value.</summary>
 public sealed class Slider : Widget, IPointerDown, IDragged, IKeyReceiver
 {
     private const float KeyStep = 0.05f;

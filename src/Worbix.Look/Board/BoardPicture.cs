@@ -71,7 +71,6 @@ public sealed partial class BoardPicture : Graphic
     /// <summary>For how many more seconds the board shows whether the last word was right.</summary>
     public float AnswerLeft => (float)Math.Max(0, _answerEnd - Now);
 
-    /// <summary>The side of a tile.</summary>
     public float TileSide => SideOf(Box.Width);
 
     private static double Now => Host.Current.Clock.Now;

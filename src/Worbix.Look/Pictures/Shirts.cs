@@ -43,7 +43,7 @@ public static class Shirts
         switch (pattern)
         {
             case Print.Plain:
-                // A collar and cuffs.
+                // Draws a collar and cuffs.
                 canvas.Line(new SKPoint(38, 8), new SKPoint(50, 17), colour, 6);
                 canvas.Line(new SKPoint(62, 8), new SKPoint(50, 17), colour, 6);
                 canvas.Line(new SKPoint(4, 33), new SKPoint(22, 52), colour, 8);

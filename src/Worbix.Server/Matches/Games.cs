@@ -24,7 +24,7 @@ internal sealed class Games(
         var open = games.FindAll(player, GameState.REQUEST);
         if (!progress.HasReached(player, "TeamPlay"))
         {
-            // Players below this level can only decline an invitation to a team. It appears as soon as they can join.
+            // Players below this level can't join a team yet. So the invitation only appears when they have reached the level.
             open.RemoveAll(game => game.Type == GameType.Invitation && game.Player2 == player);
         }
         // Blocked players can send invitations, but the other player never sees them.

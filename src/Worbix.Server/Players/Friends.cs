@@ -31,7 +31,7 @@ internal sealed class Friends(Database database, PlayerRecords records, Ratings 
         ],
     };
 
-    /// <summary>Adds a friend, who need not agree.</summary>
+    /// <summary>Adds a friend. The other player needn't agree.</summary>
     public WorbixUser Add(long player, User? user)
     {
         var friend = records.Read(user?.userId ?? 0);

@@ -124,7 +124,7 @@ internal sealed class Logins(
     private List<long> FindAccounts(string? device) =>
         database.All<long>($"SELECT account FROM devices WHERE device_id = {device} ORDER BY account").FindAll(player => !IsToBeDeleted(player));
 
-    /// <summary>Whether the account is about to be deleted, as the player wished.</summary>
+    /// <summary>Whether the account will be deleted soon, because the player has requested it.</summary>
     private bool IsToBeDeleted(long player) =>
         database.Any($"SELECT 1 FROM accounts WHERE id = {player} AND removal_requested < {Removals.GetLimit(clock)}");
 

@@ -42,7 +42,7 @@ public sealed class RequestDeclineGame : GameRequest<Game>;
 [API("game/worbix/autocreateGame", description = "Autocreates a game for a persion that was invited via facebook", persisted = true)]
 public sealed class RequestAutoCreateGame : GameRequest<Game>
 {
-    /// <summary>The players whose invitations the player has received.</summary>
+    /// <summary>The ids of the players who have invited this player through a social network.</summary>
     public List<string>? facebookIds { get; set; }
 }
 

@@ -23,7 +23,7 @@ public sealed class WholeGameTests : RealServer
                 Host.Advance(1);
                 Press("Play");
             }
-            // Until the time is over, and the score has been counted.
+            // Waits until the time is over and the score has been counted.
             Host.Advance(130);
             Wait(() =>
             {
@@ -128,7 +128,7 @@ public sealed class WholeGameTests : RealServer
         Press("Invite");
         Wait(() => GameInvitation.IsSentTo(FacebookIntegration.Instance!.GetUserNameFromFacebookId("hazel")!.userId));
 
-        // The next player at this machine has other friends.
+        // Another player at this machine has different friends.
         FacebookIntegration.Instance!.FacebookLogOut();
         Assert.Empty(FacebookIntegration.Instance!.WorbixUsers);
         Assert.True(Shows("Log in with Facebook"));

@@ -2,7 +2,6 @@ using Worbix.Events;
 
 namespace Worbix.Gallery;
 
-/// <summary>The screens of the tournament.</summary>
 internal static class TournamentGallery
 {
     [Gallery("Tournament, invitation")]

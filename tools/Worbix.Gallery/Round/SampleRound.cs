@@ -9,7 +9,7 @@ internal static class SampleRound
     private const string Letters = "PLOSUNAREITDHTGE";
     private static readonly string[] Bonuses = ["", "D", "", "", "", "", "", "T", "", "W", "", "", "", "", "", ""];
 
-    /// <summary>Fills the round's result: every sixth word of the board was found.</summary>
+    /// <summary>Fills the round's result as if every sixth word of the board was found.</summary>
     public static GameResultData Play()
     {
         var words = new FileReader(Path.Combine(AppContext.BaseDirectory, "assets"));
