@@ -155,7 +155,8 @@ public sealed partial class SettingsAccountController : ScreenBase
 
     private async Task Send(string name)
     {
-        // By the time of the answer, the player may have left this screen, and come back to change something else.
+        // Before the answer arrives, the player may leave this screen, and come back to change something else. So this stores what belongs to this
+        // request.
         var (isHere, changes) = (Stay(), GetChanges());
         Loading(true);
         try

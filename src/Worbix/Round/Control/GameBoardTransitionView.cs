@@ -43,7 +43,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         Controller.OnBackPressed += Leave;
     }
 
-    /// <summary>Requests an opponent. After that, other screens no longer show that the player is waiting for one.</summary>
+    /// <summary>Requests an opponent. When the search ends, other screens stop showing it.</summary>
     private static async Task<Game> FindOpponent()
     {
         try

@@ -85,7 +85,10 @@ public sealed class TournamentExtraTimePopup : ScreenBase
         }
     }
 
-    /// <summary>Each further offer in a round is the next product of the list, which may cost more. The last one is offered repeatedly.</summary>
+    /// <summary>
+    /// The first offer in a round is the first product of the list, the second offer the next one, which may cost more. After the end of the list,
+    /// the last product is offered again.
+    /// </summary>
     public ProductData? GetExtraTimeProduct()
     {
         var products = Settings.ProductList;

@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>The pictures of the boosters. Those of bonus tiles are named by the marks that they put on the board.</summary>
+/// <summary>The pictures of the boosters. Each picture of the bonus tile booster has the name of its marks on the board.</summary>
 public sealed class TieredBoosterVisualMapping
 {
     public static TieredBoosterVisualMapping Default { get; } = new()
