@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>The pictures of the boosters. Each picture of the bonus tile booster has the name of its marks on the board.</summary>
+/// <summary>The pictures of the boosters. The pictures for bonus tiles have the names of their marks, such as "D".</summary>
 public sealed class TieredBoosterVisualMapping
 {
     public static TieredBoosterVisualMapping Default { get; } = new()
