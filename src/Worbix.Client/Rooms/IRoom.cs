@@ -2,19 +2,19 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>A room on the server, as the client knows it.</summary>
+/// <summary>The client's copy of a room on the server.</summary>
 public interface IRoom
 {
     string? Id { get; }
 
     string? Type { get; }
 
-    /// <summary>"finished" when the game is over.</summary>
+    /// <summary>The status of the room. It is "finished" when the game has ended.</summary>
     string? Status { get; }
 
     string? Visibility { get; }
 
-    /// <summary>By the device's clock.</summary>
+    /// <summary>The time of the last change, in the device's time zone.</summary>
     DateTime LastUpdated { get; }
 
     DateTime Created { get; }
@@ -24,19 +24,19 @@ public interface IRoom
     /// <summary>The players who have left.</summary>
     List<RoomParticipant> ParticipantHistory { get; }
 
-    /// <summary>All players, each once. Those who have left come last.</summary>
+    /// <summary>All players. Players who have left the room are at the end.</summary>
     List<RoomParticipant> AllParticipants { get; }
 
     string? GameId { get; }
 
-    /// <summary>Decides which rules apply in the room.</summary>
+    /// <summary>The type of the game. It decides which rules the room has.</summary>
     string? GameType { get; }
 
     long? ChatThreadId { get; }
 
     IMultiplayerGameState? GameState { get; }
 
-    /// <summary>In milliseconds since 1970 (UTC).</summary>
+    /// <summary>The time of the last change of the game state, in milliseconds since 1970 (UTC).</summary>
     long GameStateUpdatedTimestamp { get; }
 
     long LatestCommandInvocationTimestamp { get; }

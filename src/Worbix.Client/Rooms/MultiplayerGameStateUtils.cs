@@ -2,7 +2,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Keeps the game states that were read. Reading a state takes long, and several rooms and screens may show the same one.</summary>
+/// <summary>Caches game states that have been read from JSON, because reading a state is slow, and several rooms can have the same state.</summary>
 public static class MultiplayerGameStateUtils
 {
     private static readonly Dictionary<string, IMultiplayerGameState> States = [];
@@ -17,7 +17,7 @@ public static class MultiplayerGameStateUtils
 
     public static IMultiplayerGameState ParseGameState(string json) => JsonMultiplayerGameState.FromJson(json);
 
-    /// <summary>The server sends only the changes of a room. This adds them to the state that the client knew before.</summary>
+    /// <summary>Adds the changes that the server has sent to the client's last copy of the room.</summary>
     public static void MergeRoomStates(MultiplayerRoom cached, MultiplayerRoom refreshed)
     {
         if (refreshed.gameState?.json is not { } json || Read(cached.gameState) is not { } known)
@@ -31,7 +31,7 @@ public static class MultiplayerGameStateUtils
         MergeStates(target, changes);
         MergeParticipantStates(target, changes);
 
-        // Copies everything to simple lists. Otherwise each refresh would wrap the state in another layer.
+        // Copies everything to simple lists. Otherwise, each refresh would add another wrapper object around the state.
         var merged = new JsonMultiplayerGameState(target)
         {
             CommandInvocationStack = new ListCommandInvocationStack(

@@ -1,6 +1,6 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>To refresh its rooms, the client tells the server what it knows of each room. The server answers with the changes.</summary>
+/// <summary>To refresh its rooms, the client sends the server the version of its copy of each room. The server answers with the changes.</summary>
 public sealed partial class MultiplayerMethods
 {
     public void Refresh(Action<TessaryResult<RefreshResult>>? callback = null)

@@ -1,12 +1,12 @@
 namespace Worbix.Client.Rooms;
 
 /// <summary>
-/// Sends all requests about rooms. When the player does something, <see cref="CurrentRefreshResult"/> changes at once, as far as the client can
-/// predict the result. The next refresh brings the real result from the server.
+/// Sends all requests for rooms. After an action of the player, the client predicts the result, and changes <see cref="CurrentRefreshResult"/> at
+/// once. The next refresh replaces the prediction with the server's result.
 /// </summary>
 public sealed partial class MultiplayerMethods
 {
-    /// <summary>The status of a room whose game is over.</summary>
+    /// <summary>The status of a room whose game has ended.</summary>
     public const string FinishedGame = "finished";
 
     static MultiplayerMethods() => Host.Resetting += static () => OnNewRefreshResult = null;
@@ -21,7 +21,7 @@ public sealed partial class MultiplayerMethods
     /// <summary>Raised after every refresh.</summary>
     public static event Action<RefreshResult>? OnNewRefreshResult;
 
-    /// <summary>Every change replaces this object. So a caller can keep one, and it never changes.</summary>
+    /// <summary>The present rooms and invitations. Each change creates a new object, so an object that a caller has stored never changes.</summary>
     public RefreshResult CurrentRefreshResult { get; private set; }
 
     public QueueExecutor QueueExecutor { get; }
@@ -41,7 +41,7 @@ public sealed partial class MultiplayerMethods
             CurrentRefreshResult = result;
         });
 
-    /// <summary>Asks which room the player would join, without joining it.</summary>
+    /// <summary>Requests the room that the player would join, but doesn't join it.</summary>
     public void PeekMatchmaking(StartMatchmakingParameters parameters, Action<TessaryResult<MatchmakingResult>>? callback = null) =>
         Match(new RequestPeekMatchmaking(), parameters, callback, static _ => { });
 
@@ -70,7 +70,7 @@ public sealed partial class MultiplayerMethods
         });
     }
 
-    /// <summary>Forgets all rooms, because they belong to the player who has logged out.</summary>
+    /// <summary>Removes all rooms, because they belong to the player who has logged out.</summary>
     public void OnLogout()
     {
         MultiplayerGameStateUtils.ClearCache();
@@ -108,7 +108,7 @@ public sealed partial class MultiplayerMethods
         }
     }
 
-    /// <summary>Shows the predicted result. If the prediction fails, the request must still be sent.</summary>
+    /// <summary>Stores the predicted result. An error in the prediction is only logged, so that the request is still sent.</summary>
     private void Predict(Func<RefreshResult, RefreshResult> predict)
     {
         if (!CanDoPredictions())

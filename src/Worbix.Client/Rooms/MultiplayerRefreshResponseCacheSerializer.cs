@@ -1,6 +1,6 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>Stores only the keys of the rooms, because each room is stored by itself.</summary>
+/// <summary>Stores only the keys of the rooms, because the cache contains each room as a separate entry.</summary>
 public sealed class MultiplayerRefreshResponseCacheSerializer : ICacheSerializerV2<MultiplayerRefreshResponse, MultiplayerRefreshResponse>
 {
     public MultiplayerRefreshResponse Serialize(MultiplayerRefreshResponse value, TessaryCache cache) => Convert(value, static room =>
@@ -9,7 +9,7 @@ public sealed class MultiplayerRefreshResponseCacheSerializer : ICacheSerializer
     public MultiplayerRefreshResponse Deserialize(MultiplayerRefreshResponse? stored, TessaryCache cache) =>
         Convert(stored ?? new(), room => cache.GetCacheEntry<MultiplayerRoom>(room.id));
 
-    /// <summary>Leaves out entries whose room isn't found.</summary>
+    /// <summary>Converts all rooms. Rooms that aren't found are left out.</summary>
     private static MultiplayerRefreshResponse Convert(MultiplayerRefreshResponse response, Func<MultiplayerRoom, MultiplayerRoom?> convert)
     {
         return new MultiplayerRefreshResponse

@@ -2,7 +2,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>A copy of a room, in which the client predicts what the server will do.</summary>
+/// <summary>A copy of a room that the client changes to predict the server's result.</summary>
 public sealed class MutableRoom(IRoom room) : IRoom
 {
     public string? Id { get; set; } = room.Id;
@@ -33,7 +33,7 @@ public sealed class MutableRoom(IRoom room) : IRoom
 
     public IMultiplayerGameState GameState => MutableGameState;
 
-    /// <summary>Only the server knows this time, and the one below.</summary>
+    /// <summary>This time and the next one are 0, because they can't be predicted.</summary>
     public long GameStateUpdatedTimestamp => 0;
 
     public long LatestCommandInvocationTimestamp => 0;

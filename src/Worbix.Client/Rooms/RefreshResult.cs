@@ -5,7 +5,7 @@ public sealed class RefreshResult
 {
     public RefreshResult() => Default = true;
 
-    /// <summary>Makes new lists of the same rooms.</summary>
+    /// <summary>Creates a snapshot with new lists, which contain the same rooms.</summary>
     public RefreshResult(RefreshResult other) =>
         (Rooms, ReceivedInvites, SentInvites) = ([.. other.Rooms], [.. other.ReceivedInvites], [.. other.SentInvites]);
 
@@ -22,10 +22,10 @@ public sealed class RefreshResult
 
     public List<SentInvite> SentInvites { get; } = [];
 
-    /// <summary>Whether nothing is known yet.</summary>
+    /// <summary>True if no rooms have been loaded yet.</summary>
     public bool Default { get; }
 
-    /// <summary>Leaves out rooms without a game, because they have nothing to show.</summary>
+    /// <summary>Converts records to rooms. Rooms without a game are left out.</summary>
     private static List<TResult> Select<T, TResult>(List<T>? records, Func<T, MultiplayerRoom?> getRoom, Func<T, TResult> create)
     {
         var result = new List<TResult>();

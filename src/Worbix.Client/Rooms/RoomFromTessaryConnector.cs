@@ -2,7 +2,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>A room as the server has sent it. Its game state is read only when it is needed.</summary>
+/// <summary>A room from an answer of the server. Its game state is read only when it is needed.</summary>
 public sealed class RoomFromTessaryConnector : IRoom, IDisposable
 {
     private readonly MultiplayerGameState? _stored;
@@ -57,6 +57,6 @@ public sealed class RoomFromTessaryConnector : IRoom, IDisposable
 
     public long LatestCommandInvocationTimestamp { get; }
 
-    /// <summary>Frees the game state. It is read again when it is needed.</summary>
+    /// <summary>Removes the game state from memory. It is read again when it is needed.</summary>
     public void Dispose() => _gameState = null;
 }

@@ -3,8 +3,8 @@ using Worbix.Wire.Rooms;
 namespace Worbix.Client.Rooms;
 
 /// <summary>
-/// A room as a game sees it. The object shows the room as it was when the object was made. It changes only when the game does something through this
-/// object. First it shows the client's prediction, and then the server's answer.
+/// The base class of a game's rooms. The object contains the room's state from the time when the object was created. The state changes only after an
+/// action through this object: first to the client's prediction, and then to the server's answer.
 /// </summary>
 public abstract class RoomObject<TSelf>(MultiplayerMethods multiplayerMethods, IRoom room)
     where TSelf : RoomObject<TSelf>
@@ -17,7 +17,9 @@ public abstract class RoomObject<TSelf>(MultiplayerMethods multiplayerMethods, I
 
     public string? GetRoomId() => Room.Id;
 
-    /// <summary>Turns the server's answer into this object, or into an error.</summary>
+    /// <summary>
+    /// Returns a function that handles the server's answer. The function updates this room, and calls the callback with this object or an error.
+    /// </summary>
     protected Action<TessaryResult<IRoom>> Answer(Action<TessaryResult<TSelf>>? callback, bool updateRoomWithResult = true) => result =>
     {
         if (!result.HasError() && updateRoomWithResult)
@@ -37,6 +39,6 @@ public abstract class RoomObject<TSelf>(MultiplayerMethods multiplayerMethods, I
     protected static List<AsyncInvokedCommand> ToInvokedCommands(IEnumerable<IEngineCommandRequest> commands) =>
         [.. commands.Select(static command => new AsyncInvokedCommand(command))];
 
-    /// <summary>Replaces the room by its latest copy, if the list has one.</summary>
+    /// <summary>Replaces the room with its latest copy, if the list contains one.</summary>
     protected void Rebind(IEnumerable<IRoom> rooms) => Room = rooms.FirstOrDefault(room => room.Id == Room.Id) ?? Room;
 }

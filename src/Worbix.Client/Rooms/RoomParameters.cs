@@ -21,7 +21,7 @@ public static class MatchmakingStatus
     public const string Ongoing = "ongoing";
 }
 
-/// <summary>The name of the server's way to find a room for a player.</summary>
+/// <summary>The name of the method with which the server finds a room for a player.</summary>
 public sealed record MatchmakerTemplateName(string Identifier);
 
 public sealed class StartMatchmakingParameters
@@ -40,7 +40,7 @@ public sealed class StartMatchmakingMatchmakerParameters
 
 public sealed class MatchmakingResult
 {
-    /// <summary>One of <see cref="MatchmakingStatus"/>.</summary>
+    /// <summary>The status of the search. It is one of the texts in <see cref="MatchmakingStatus"/>.</summary>
     public string? Status { get; set; }
 
     public string? RoomId { get; set; }

@@ -2,10 +2,10 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>A player in a room. Two are equal when they show the same player in the same state. Their metadata doesn't matter.</summary>
+/// <summary>A player in a room. Two objects are equal if they have the same player and the same state. Their metadata isn't compared.</summary>
 public sealed class RoomParticipant : IParticipant, IEquatable<RoomParticipant>
 {
-    /// <summary>The avatar's id when <see cref="AvatarUrl"/> has the picture's address.</summary>
+    /// <summary>The avatar id which means that <see cref="AvatarUrl"/> contains the address of the picture.</summary>
     private const int PictureFromUrl = 1;
 
     public RoomParticipant()
@@ -49,7 +49,7 @@ public sealed class RoomParticipant : IParticipant, IEquatable<RoomParticipant>
 
     public string? AvatarUrl { get; init; }
 
-    /// <summary>JSON text.</summary>
+    /// <summary>The player's public state, as JSON text.</summary>
     public string? PublicReadState { get; init; }
 
     public string? PublicWriteState { get; init; }

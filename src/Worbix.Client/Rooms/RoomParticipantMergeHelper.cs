@@ -1,6 +1,6 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>The server sends only players who have changed. This adds the others from the copy on the device.</summary>
+/// <summary>Adds the missing players from the copy on the device, because the server sends only the players who have changed.</summary>
 public static class RoomParticipantMergeHelper
 {
     public static MultiplayerRefreshResponse MergeLocallyCachedPlayersIntoResult(

@@ -2,7 +2,7 @@ namespace Worbix.Client.Rooms;
 
 public static class RoomUtils
 {
-    /// <summary>True when both have the same players, and share the same game state object.</summary>
+    /// <summary>True if both rooms have the same players and the same game state object.</summary>
     public static bool IsDeepEqual(IRoom room1, IRoom room2) =>
         ReferenceEquals(room1, room2)
         || (GetFields(room1).Equals(GetFields(room2))
@@ -17,11 +17,11 @@ public static class RoomUtils
         (room.Id, room.Type, room.Status, room.Visibility, room.GameId, room.GameType);
 }
 
-/// <summary>The name of the template from which the server makes a room.</summary>
+/// <summary>The name of the template from which the server creates a room.</summary>
 public sealed record RoomTemplateName(string Identifier);
 
 public static class Utils
 {
-    /// <summary>The time in the device's time zone.</summary>
+    /// <summary>Converts a time to the device's time zone.</summary>
     public static DateTime ToDateTime(long epochMilliseconds) => DateTimeOffset.FromUnixTimeMilliseconds(epochMilliseconds).LocalDateTime;
 }

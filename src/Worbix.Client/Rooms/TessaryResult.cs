@@ -1,6 +1,6 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>The result of a request to a room: a value or an error. Callers must check for an error before they read the value.</summary>
+/// <summary>The result of a request for a room: a value or an error. Callers must check for an error before they read the value.</summary>
 public sealed class TessaryResult<T>(T? result, Error? error)
 {
     private bool _checked;
@@ -23,12 +23,12 @@ public sealed class TessaryResult<T>(T? result, Error? error)
         return Error != null;
     }
 
-    /// <summary>The error, or null if it is of another type.</summary>
+    /// <summary>Returns the error, or null if the error has another type.</summary>
     public TError? GetError<TError>()
         where TError : Error =>
         error as TError;
 
-    /// <param name="mark">A text for the exception, to find the call in the code.</param>
+    /// <param name="mark">A text for the exception's message. It helps to find the call in the code.</param>
     public TessaryResult<T> ThrowExceptionIfError(string mark) =>
         HasError() ? throw new InvalidOperationException($"mark={mark} failed with error {Error}") : this;
 

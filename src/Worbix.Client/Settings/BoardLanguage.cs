@@ -3,12 +3,12 @@ using Language = Worbix.Words.BoardConstants.Language;
 
 namespace Worbix.Client;
 
-/// <summary>The language that the player's boards are made in.</summary>
+/// <summary>The language of the player's boards.</summary>
 public static class BoardLanguage
 {
     extension(BoardConstants)
     {
-        /// <summary>The language's name as the player reads it.</summary>
+        /// <summary>Returns the translated name of the language.</summary>
         public static string GetLanguageStringForIndex(int index) => LocalizationManager.Localize(BoardConstants.GetLanguageKeyForIndex(index));
     }
 

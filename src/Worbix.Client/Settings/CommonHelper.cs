@@ -3,7 +3,7 @@ namespace Worbix.Client;
 /// <summary>The server's clock, and conversions between its times and local time.</summary>
 public static class CommonHelper
 {
-    /// <summary>In UTC. This is the device's time until the server has sent its own.</summary>
+    /// <summary>Returns the server's time in UTC. Until the server has sent its time, this is the device's time.</summary>
     public static DateTime GetCurrentServerTime()
     {
         if (SkylanceConfig.Instance.GetEnvironment() != SkylanceConfig.Environment.Production && Preferences.GetInt("forceLocalTime") > 0)
@@ -29,7 +29,7 @@ public static class CommonHelper
 
     public static DateTime GetEndDate(DateTime endDate) => endDate + GetLocalOffset(endDate);
 
-    /// <summary>The current day, 1 to 7, of a week that began at this time.</summary>
+    /// <summary>Returns the number of the present day, from 1 to 7, in a week that began at this time.</summary>
     public static int GetCurrentDay(long startDate) =>
         Math.Clamp((int)(GetCurrentServerTime() - TimestampToDateTime(startDate)).TotalDays + 1, 1, 7);
 }

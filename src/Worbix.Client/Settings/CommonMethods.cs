@@ -1,13 +1,15 @@
 namespace Worbix.Client;
 
-/// <summary>The remote settings: fetched at every login and again when they are too old. A game may keep more of them than this.</summary>
+/// <summary>
+/// Requests the remote settings at every login, and again when they are too old. A game can derive from this class to store more settings.
+/// </summary>
 public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
 {
     private readonly ISettingsStore _store;
     private Task _refresh = Task.CompletedTask;
     private TimeMark? _receivedAt;
 
-    /// <summary>The date has changed since the last answer. Until the next answer, the server's time is not known for certain.</summary>
+    /// <summary>True if the date has changed since the last answer. The server's time may then be wrong until the next answer.</summary>
     private bool _isOfAnotherDate;
 
     public CommonMethods()
@@ -25,10 +27,10 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
 
     public IClientPropertyGetter SettingsPersistedData => _store;
 
-    /// <summary>How long ago the last answer came; null before there was one.</summary>
+    /// <summary>The time since the last answer. Null if there was no answer yet.</summary>
     public TimeSpan? SettingsAge => _receivedAt?.Passed;
 
-    /// <summary>The server's clock at the last answer of any run, or the device's before there was one.</summary>
+    /// <summary>The server's time in the last answer, which may have come before a restart. The device's time if there was no answer yet.</summary>
     public long Timestamp => _store.Latest?.Timestamp ?? Worbix.Wire.Utils.GetEpochTimestamp();
 
     protected virtual TimeSpan RefreshInterval => TimeSpan.FromMinutes(30);
@@ -60,7 +62,7 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
         _receivedAt = null;
     }
 
-    /// <returns>Null, with an error in the log, when the server sent no settings. Then the last ones stay in use.</returns>
+    /// <returns>The new settings. If the request has failed, this is null, the error is logged, and the old settings stay.</returns>
     public async Task<Settings?> RequestGetSettings()
     {
         try
@@ -92,7 +94,7 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
 
 public class CommonRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
-    /// <param name="adConfigId">The advertising settings that the client wants; null for none.</param>
+    /// <param name="adConfigId">The id of the requested advertising settings. Null for none.</param>
     public Task<Settings> Settings(string? adConfigId) =>
         Send(new RequestSettings { adConfigId = adConfigId, user = new SessionUser { deviceId = Utils.GetDeviceId() } });
 }

@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>The server's settings for the game, published after every login and read by key.</summary>
+/// <summary>Gives access to the game's remote settings by their keys. They are published after every login.</summary>
 public sealed class CommonMethodsExtended : CommonMethods
 {
     private readonly Completable<RemoteSettingsData> _onSettingsReceived = new();
@@ -20,27 +20,26 @@ public sealed class CommonMethodsExtended : CommonMethods
 
     public static CommonMethodsExtended Instance { get; private set; } = new();
 
-    /// <summary>Passes on the last settings at once, and later each new answer. If the settings can't be read, passes on the error.</summary>
+    /// <summary>Publishes the last settings to each new subscriber, and later all new settings. If a request fails, publishes the error.</summary>
     public IObservable<RemoteSettingsData> OnSettingsReceived => _onSettingsReceived;
 
     public RemoteSettingsPersistedData SettingsData { get; }
 
-    /// <summary>The server's clock at the last answer of this run, in milliseconds since 1970 (UTC); 0 before there was one.</summary>
+    /// <summary>The server's time in the last answer, in milliseconds since 1970 (UTC). 0 if there was no answer since the program started.</summary>
     public long TimeStamp { get; private set; }
 
-    /// <summary>Seconds between refreshes of the main screen.</summary>
+    /// <summary>The time between refreshes of the main screen, in seconds.</summary>
     public double MainRefreshTime { get; private set; }
 
-    /// <summary>Seconds between refreshes of an open chat.</summary>
+    /// <summary>The time between refreshes of an open chat, in seconds.</summary>
     public double ChatRefreshTime { get; private set; }
 
     /// <summary>
-    /// How far the server's clock is ahead of the device's. (A stopwatch can't replace the device's clock, because it stops while the computer
-    /// sleeps.)
+    /// The server's time minus the device's time. (A stopwatch can't replace the device's clock, because it stops while the computer sleeps.)
     /// </summary>
     public TimeSpan ServerIsAhead { get; private set; }
 
-    /// <summary>Asks again every hour, because chapters and events begin and end while the game stays open.</summary>
+    /// <summary>The settings are requested every hour, because chapters and events can begin or end while the game is open.</summary>
     protected override TimeSpan RefreshInterval => TimeSpan.FromHours(1);
 
     public override void Init(SkylanceMethodsParams parameters)
@@ -75,7 +74,9 @@ public sealed class CommonMethodsExtended : CommonMethods
 
     public bool IsDoubleXPRewardedAdsEnabled() => GetSetting("doubleXPRewardedAdsEnabled", bool.Parse, false);
 
-    /// <summary>Fails, after saying so in the log, when there is no such setting or it is no <typeparamref name="T"/>.</summary>
+    /// <summary>
+    /// Returns a setting. If it is missing or can't be converted to <typeparamref name="T"/>, logs an error and throws an exception.
+    /// </summary>
     public T? GetSetting<T>(string key)
     {
         if (Find(key) is not { } property)
@@ -112,14 +113,14 @@ public sealed class CommonMethodsExtended : CommonMethods
 
     protected override async Task<Settings> Ask() => await _requests.RemoteSettings(SkylanceConfig.Instance.GetAdConfig()?.Id);
 
-    /// <summary>A setting without a value counts as missing.</summary>
+    /// <summary>Finds a setting. A setting without a value is treated as missing.</summary>
     private SettingsPropertyData? Find(string key) =>
         _onSettingsReceived.GetValue()?.GetSetting(key) is { Value: not (null or "null") } property ? property : null;
 }
 
 public sealed class CommonRequestsExtended(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
-    /// <param name="adConfigId">The advertising settings that the client wants; null for none.</param>
+    /// <param name="adConfigId">The id of the requested advertising settings. Null for none.</param>
     public Task<RemoteSettings> RemoteSettings(string? adConfigId) =>
         Send(new RemoteSettingsRequest { adConfigId = adConfigId, user = new SessionUser { deviceId = Utils.GetDeviceId() } });
 }

@@ -2,13 +2,13 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>The ladder that players climb with their experience, and what each level brings.</summary>
+/// <summary>The levels that players reach with their experience, and the features and rewards of each level.</summary>
 public sealed class GameConfiguration : CachedResponse
 {
-    /// <summary>The highest level in use.</summary>
+    /// <summary>The highest level that players can reach.</summary>
     public int maxLevel { get; set; }
 
-    /// <summary>The lowest level first.</summary>
+    /// <summary>All levels. The lowest comes first.</summary>
     public List<GameLevelConfiguration>? levels
     {
         get;
@@ -27,7 +27,7 @@ public sealed class GameConfiguration : CachedResponse
 
     public override object CacheIdentifier => "GameConfiguration";
 
-    /// <summary>Each level begins where the one before ends.</summary>
+    /// <summary>Calculates the experience at which each level begins and ends.</summary>
     private void BuildLadder()
     {
         var total = 0;
@@ -46,15 +46,15 @@ public sealed class GameConfiguration : CachedResponse
 
 public sealed class GameLevelConfiguration
 {
-    /// <summary>The features that players can use from this level on.</summary>
+    /// <summary>The features that this level unlocks.</summary>
     public List<GameFeatureDefinition>? features { get; set; }
 
     public List<GameRewardDefinition>? rewards { get; set; }
 
-    /// <summary>The experience with which the level begins.</summary>
+    /// <summary>The experience at which the level begins.</summary>
     public int minimumExperience { get; set; }
 
-    /// <summary>The experience with which the next level begins.</summary>
+    /// <summary>The experience at which the next level begins.</summary>
     public int maximumExperience { get; set; }
 
     public int deltaXP { get; set; }
@@ -66,14 +66,14 @@ public sealed class GameFeatureDefinition
 {
     public GameFeature feature { get; set; } = GameFeature.Unknown;
 
-    /// <summary>The name of the feature's product, which is that of the feature.</summary>
+    /// <summary>The name of the feature's product. It is the same as the feature's name.</summary>
     public string name
     {
         get;
         set => (field, feature) = (value, Enum.Parse<GameFeature>(value));
     } = nameof(GameFeature.Unknown);
 
-    /// <summary>An advertisement unlocks it too.</summary>
+    /// <summary>True if the player can also unlock the feature by watching an advertisement.</summary>
     public bool adViewEnabled { get; set; }
 
     public bool free { get; set; }

@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>Answers questions about levels and what they unlock. The ladder comes with the server's settings.</summary>
+/// <summary>Finds levels and the features that they unlock. The server's settings contain the list of levels.</summary>
 public sealed class GameConfigurationMethodsExtended : SkylanceMethods
 {
-    /// <summary>Everybody's level while no ladder is known.</summary>
+    /// <summary>The level of all players until the list of levels has been loaded.</summary>
     private static readonly GameLevelConfiguration FirstLevel = new() { level = 1, maximumExperience = 1000 };
 
     private readonly CompositeDisposable _subscriptions = new();
@@ -39,20 +39,20 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
             ? levels[Math.Clamp(Math.Min(level, ladder.maxLevel), 1, levels.Count) - 1]
             : FirstLevel;
 
-    /// <summary>The most experience that a player can have.</summary>
+    /// <summary>Returns the highest experience that a player can reach.</summary>
     public int GetTopReachableExperience() =>
         GameConfiguration is null ? int.MaxValue : GetLevelConfiguration(GameConfiguration.maxLevel).minimumExperience + 1;
 
-    /// <summary>0 when no level has to be reached for the feature.</summary>
+    /// <summary>Returns the level that unlocks the feature, or 0 if the feature doesn't need a level.</summary>
     public int GetLevelForFeature(GameFeature feature) => GameConfiguration?.featureToLevelDict.GetValueOrDefault(feature)?.level ?? 0;
 
     public GameFeatureDefinition GetFeatureDefinitionForFeature(GameFeature feature) =>
         GameConfiguration?.featureToFeatureDefinitionDict.GetValueOrDefault(feature) ?? new GameFeatureDefinition();
 
-    /// <summary>Whether the player owns the feature.</summary>
+    /// <summary>True if the player owns the feature.</summary>
     public bool IsFeatureUnlocked(GameFeature feature) => Backend.Player.HasInventory(feature);
 
-    /// <summary>Whether the player's level is high enough for the feature, or the player owns it.</summary>
+    /// <summary>True if the player owns the feature, or has reached its level.</summary>
     public bool IsFeatureAvailable(GameFeature feature) =>
         IsFeatureAvailableAt(Backend.Player.corePlayerData.GetUserLevel(), feature)
         || IsFeatureUnlocked(feature);
@@ -61,7 +61,10 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
 
     public bool IsFeatureReleased(GameFeature feature) => GameConfiguration?.maxLevel >= GetLevelForFeature(feature);
 
-    /// <summary>One setting holds the name of another, which holds the ladder. If that can't be read, the ladder stays as it was.</summary>
+    /// <summary>
+    /// Reads the list of levels from the settings. One setting contains the name of another setting, which contains the list. If it can't be read,
+    /// the old list stays.
+    /// </summary>
     private void SettingsReceived(RemoteSettingsData settings)
     {
         if (settings.GetSetting("activeGameConfigurationName")?.Value?.Trim('"') is not { } name || settings.GetSetting(name) is not { } ladder)

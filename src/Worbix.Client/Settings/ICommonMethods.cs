@@ -1,9 +1,9 @@
 namespace Worbix.Client;
 
-/// <summary>The remote settings, for all other modules. A game may bring a module of its own for them.</summary>
+/// <summary>The methods of the remote settings that other modules use. A game can replace the module that implements them.</summary>
 public interface ICommonMethods
 {
-    /// <summary>Raised whenever the stored settings change.</summary>
+    /// <summary>Raised when the stored settings have changed.</summary>
     event Action<SettingsData>? OnSettingsUpdated;
 
     IClientPropertyGetter SettingsPersistedData { get; }

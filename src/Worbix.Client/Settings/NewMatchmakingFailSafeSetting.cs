@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>The remote setting "NewMatchmakingFailSafe": which way random opponents are found.</summary>
+/// <summary>The remote setting "NewMatchmakingFailSafe". It decides how random opponents are found.</summary>
 public sealed class NewMatchmakingFailSafeSetting
 {
     public static NewMatchmakingFailSafeSetting Current => Backend.Settings.GetSetting(

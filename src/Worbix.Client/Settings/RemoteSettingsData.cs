@@ -3,11 +3,11 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>The last remote settings, with what the game adds to them.</summary>
+/// <summary>The last remote settings, with the values that only this game has.</summary>
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
 public sealed class RemoteSettingsData : SettingsData
 {
-    /// <summary>Reminders to come back.</summary>
+    /// <summary>The notifications that remind players to come back to the game.</summary>
     public List<NotificationData> Notifications { get; set; } = [];
 
     public override void Set(Settings settings)
@@ -20,8 +20,8 @@ public sealed class RemoteSettingsData : SettingsData
     }
 }
 
-/// <param name="Time">Minutes after the player has left.</param>
+/// <param name="Time">In minutes after the player has left the game.</param>
 public sealed record NotificationData(int Time, string? Type);
 
-/// <summary>The remote settings as they were last received, in any run of the game.</summary>
+/// <summary>The stored remote settings from the last answer of the server.</summary>
 public sealed class RemoteSettingsPersistedData : SettingsPersistedData<RemoteSettingsData>;

@@ -2,19 +2,19 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>The last remote settings.</summary>
+/// <summary>The remote settings from the last answer of the server.</summary>
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
 public class SettingsData
 {
     public List<SettingsPropertyData> Properties { get; set; } = [];
 
-    /// <summary>The server's clock when it answered, in milliseconds since 1970 (UTC).</summary>
+    /// <summary>The server's time in the answer, in milliseconds since 1970 (UTC).</summary>
     public long Timestamp { get; set; }
 
-    /// <summary>Seconds between refreshes of the main screen.</summary>
+    /// <summary>The time between refreshes of the main screen, in seconds.</summary>
     public double MainRefreshTime { get; set; }
 
-    /// <summary>Seconds between refreshes of an open chat.</summary>
+    /// <summary>The time between refreshes of an open chat, in seconds.</summary>
     public double ChatRefreshTime { get; set; }
 
     public string? AdConfig { get; set; }
@@ -28,7 +28,7 @@ public class SettingsData
 
     public SettingsPropertyData? GetSetting(string key) => Properties.Find(property => property.Key == key);
 
-    /// <summary>Stores an answer. If the answer lacks a list, the known list stays.</summary>
+    /// <summary>Stores an answer of the server. If a list is missing in the answer, the old list stays.</summary>
     public virtual void Set(Settings settings)
     {
         Timestamp = settings.timestamp;
@@ -63,12 +63,14 @@ public sealed class SettingsPropertyData
 {
     public string? Key { get; set; }
 
-    /// <summary>JSON text.</summary>
+    /// <summary>The value, as JSON text.</summary>
     public string? Value { get; set; }
 
     public T? GetValue<T>() => Convert(Json.Read<T>);
 
-    /// <summary>Converts the value. If it has another form than the game expects, the log says so, and only this setting is missing.</summary>
+    /// <summary>
+    /// Converts the value. If that fails, logs an error and returns the type's default, so that the other settings can still be used.
+    /// </summary>
     internal T? Convert<T>(Func<string, T?> converter)
     {
         try
@@ -89,12 +91,12 @@ public interface IClientPropertyGetter
     T? GetClientProperty<T>(string key, T? def = default);
 }
 
-/// <summary>Stores the remote settings. A game can store more of them than <see cref="SettingsData"/> has.</summary>
+/// <summary>Stores the remote settings. A game can store more settings than those in <see cref="SettingsData"/>.</summary>
 public interface ISettingsStore : IClientPropertyGetter
 {
     SettingsData? Latest { get; }
 
-    /// <param name="listener">Called whenever the settings change.</param>
+    /// <param name="listener">Called when the settings have changed.</param>
     void Follow(Action<SettingsData> listener);
 
     void Set(Settings settings);
@@ -102,7 +104,7 @@ public interface ISettingsStore : IClientPropertyGetter
     void ClearMemoryAndFile();
 }
 
-/// <summary>The remote settings as they were last received, in any run of the game.</summary>
+/// <summary>The stored remote settings from the last answer of the server.</summary>
 public class SettingsPersistedData<TData>() : SkylancePersistedData<TData>("settings"), ISettingsStore
     where TData : SettingsData, new()
 {
@@ -114,7 +116,7 @@ public class SettingsPersistedData<TData>() : SkylancePersistedData<TData>("sett
 
     public bool HasClientProperty(string key) => GetOrCreateNew().GetSetting(key) != null;
 
-    /// <summary>The JSON text of a setting; null when there is none.</summary>
+    /// <summary>Returns the JSON text of a setting, or null if the setting is missing or empty.</summary>
     public string? TryGetClientPropertyRaw(string key) => GetOrCreateNew().GetSetting(key)?.Value is { Length: > 0 } value ? value : null;
 
     /// <summary>Returns the default if the setting is missing, unreadable, false or 0.</summary>
@@ -130,7 +132,7 @@ public class SettingsPersistedData<TData>() : SkylancePersistedData<TData>("sett
 
 public sealed class SettingsPersistedData : SettingsPersistedData<SettingsData>;
 
-/// <summary>One remote setting, read once.</summary>
+/// <summary>A remote setting whose value is read only once.</summary>
 public sealed class Setting<T>(string key, SettingsPersistedData settingsData)
 {
     private T? _setting;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>Since when a player without an e-mail address has been playing.</summary>
+/// <summary>Stores since when a player has been playing without an e-mail address.</summary>
 public sealed class AskForEmailUserState : IDated
 {
     [JsonProperty("m_CheckInDate")]

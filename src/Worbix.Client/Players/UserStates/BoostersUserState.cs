@@ -2,19 +2,19 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>The boosters that the player has bought and not used yet, for each way to play.</summary>
+/// <summary>The boosters that the player has bought, but hasn't used yet. Each type of game has its own boosters.</summary>
 public sealed class BoostersUserState
 {
     private static readonly BoosterPlacement[] Placements = Enum.GetValues<BoosterPlacement>();
 
-    /// <summary>In the order of the placements.</summary>
+    /// <summary>The player's boosters for each placement, in the order of <see cref="Placements"/>.</summary>
     [JsonProperty("m_PlayerBoosters", ObjectCreationHandling = ObjectCreationHandling.Replace)]
     private BoosterSubtype[] Stocks
     {
         get;
         set
         {
-            // Data that was stored by an older version lacks the newer placements.
+            // Data from an older version of the game doesn't contain the newer placements.
             field = value;
             Array.Resize(ref field, Placements.Length);
         }
@@ -33,7 +33,7 @@ public enum BoosterPlacement
     Campaign = 16,
 }
 
-/// <summary>Each type of booster at each of its levels. The names are also those of the products.</summary>
+/// <summary>The types of boosters, with a value for each level. The boosters' products have the same names.</summary>
 [Flags]
 public enum BoosterSubtype
 {

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>When the player has seen and bought a bundle of products. The times are stored as seconds since 1970, 0 for none.</summary>
+/// <summary>Stores when the player has seen and bought a bundle. The times are stored in seconds since 1970. 0 means that there is no time.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BundleUserState(int purchaseCount, string? bundleId) : IKeyed
 {
@@ -29,7 +29,7 @@ public sealed class BundleUserState(int purchaseCount, string? bundleId) : IKeye
     [JsonProperty("m_LastDisplayTimeInPopup")]
     private long LastDisplay { get => Write(LastDisplayedTimeInPopup); set => LastDisplayedTimeInPopup = Read(value); }
 
-    /// <summary>Other versions of the game know two of the times by these names.</summary>
+    /// <summary>Other versions of the game use this and the next name for two of the times.</summary>
     [JsonProperty("m_LastPurchasedDateOffsetDateTimeOffset")]
     private long OtherLastPurchase { get => LastPurchase; set => LastPurchase = value; }
 

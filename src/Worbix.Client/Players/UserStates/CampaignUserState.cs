@@ -28,21 +28,21 @@ public sealed class CampaignUserState : IKeyed
 
 public sealed class WeekUserState : IKeyed
 {
-    /// <summary>The chapter's place in the campaign, from 0 on.</summary>
+    /// <summary>The index of the chapter in the campaign.</summary>
     [JsonProperty("id")]
     public int Id { get; set; }
 
     [JsonProperty("completed")]
     public bool Completed { get; set; }
 
-    /// <summary>The player has paid to begin it early.</summary>
+    /// <summary>True if the player has paid to start the chapter early.</summary>
     [JsonProperty("purchased")]
     public bool Purchased { get; set; }
 
     [JsonProperty("chapterUnlockedPopupShown")]
     public bool ChapterUnlockedPopupShown { get; set; }
 
-    /// <summary>The running game against the week's current bot; 0: none.</summary>
+    /// <summary>The id of the running game against the week's current bot. 0 if there is none.</summary>
     [JsonProperty("botGameId")]
     public long BotGameId { get; set; }
 
@@ -57,7 +57,7 @@ public sealed class BotUserState : IKeyed
     [JsonProperty("id")]
     public int Id { get; set; }
 
-    /// <summary>Finished games against the bot.</summary>
+    /// <summary>The number of finished games against the bot.</summary>
     [JsonProperty("attempts")]
     public int Attempts { get; set; }
 

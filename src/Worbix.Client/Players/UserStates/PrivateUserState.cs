@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>The part of the player's state that only their own game reads and writes.</summary>
+/// <summary>The part of the player's state that other players can't see.</summary>
 public sealed class PrivateUserState
 {
     [JsonProperty("m_Campaigns")]
@@ -26,7 +26,7 @@ public sealed class PrivateUserState
     [JsonProperty("progress")]
     public ProgressUserState Progress { get => field ??= new ProgressUserState(); private set; } = new();
 
-    /// <summary>An older name, which is only read.</summary>
+    /// <summary>Reads data that was stored with an older name.</summary>
     [JsonProperty("campaigns")]
     private List<CampaignUserState> OldCampaigns
     {
@@ -48,19 +48,19 @@ public sealed class PrivateUserState
     }
 }
 
-/// <summary>Chips that the player gets for watching videos.</summary>
+/// <summary>The state of the chips that the player gets for watching videos.</summary>
 public sealed class ChipsRewardUserState
 {
     public int m_WatchedVideos { get; set; }
 
-    /// <summary>The time since which free chips have been piling up. Null while the player has plenty.</summary>
+    /// <summary>The time from which free chips are counted. Null while the player has enough chips.</summary>
     public DateTimeOffset? m_AutoRefillStartTime { get => field = WallClock.NotAfterNow(field); set; }
 }
 
-/// <summary>Coins that players who never paid get for watching videos.</summary>
+/// <summary>The state of the coins that players get for watching videos, if they have never paid.</summary>
 public sealed class NonPayersCoinRewardsUserState : IDated
 {
-    /// <summary>Videos watched in the current period.</summary>
+    /// <summary>The number of videos that the player has watched in the current period.</summary>
     public int m_AccumulatedVideos { get; set; }
 
     public int m_SkippedCounter { get; set; }
@@ -68,7 +68,7 @@ public sealed class NonPayersCoinRewardsUserState : IDated
     /// <summary>The start of the period.</summary>
     public DateTimeOffset? m_LastClaimTime { get => field = WallClock.NotAfterNow(field); set; }
 
-    /// <summary>When the player had skipped too many videos.</summary>
+    /// <summary>The time at which the player had skipped too many videos.</summary>
     public DateTimeOffset? m_SkippedReachedTime { get => field = WallClock.NotAfterNow(field); set; }
 
     public DateTimeOffset? m_LastDisplayTime { get => field = WallClock.NotAfterNow(field); set; }

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The player's private state on this device. Every change is kept at once; sending it is another step.</summary>
+/// <summary>The player's private state on this device. Changes are stored, but not sent to the server here.</summary>
 public sealed class PrivateUserStatePersistedData() : UserStatePersistedData<PrivateUserState>(UserStateType.PrivateClientOnlyReadWriteType)
 {
     static PrivateUserStatePersistedData() => Host.Resetting += static () => Instance = new PrivateUserStatePersistedData();
@@ -76,7 +76,7 @@ public sealed class PrivateUserStatePersistedData() : UserStatePersistedData<Pri
 
     public void RegistryDisplayBundleInPopup(string bundleId) => Update(bundleId, static bundle => bundle.DisplayedInPopup());
 
-    /// <summary>Later displays leave the first one as it is.</summary>
+    /// <summary>Stores when the player first saw the bundle. If a time is already stored, it stays.</summary>
     public void RegistryFirstTimeDisplay(string bundleId) => Update(bundleId, static bundle =>
     {
         if (bundle.FirstDisplayTime is null)

@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>The player's progress and personal bests, from all rounds on all devices. The values only grow.</summary>
+/// <summary>The player's progress and best results, from all rounds on all devices. The values never decrease.</summary>
 public sealed class ProgressUserState
 {
-    /// <summary>The best accuracy of a round, in per cent.</summary>
+    /// <summary>The highest accuracy in a round, in per cent.</summary>
     [JsonProperty("accuracy")]
     public float Accuracy { get; set; }
 
@@ -13,11 +13,11 @@ public sealed class ProgressUserState
     [JsonProperty("longestWord")]
     public int LongestWord { get; set; }
 
-    /// <summary>The furthest that the player has swiped in a round, in millimetres.</summary>
+    /// <summary>The longest distance that the player has swiped in a round, in millimetres.</summary>
     [JsonProperty("swipeDistance")]
     public float SwipeDistance { get; set; }
 
-    /// <summary>The points of the best word.</summary>
+    /// <summary>The score of the best word.</summary>
     [JsonProperty("wordScore")]
     public float WordScore { get; set; }
 
@@ -33,27 +33,25 @@ public sealed class ProgressUserState
     [JsonProperty("facelessGames")]
     public HashSet<long> FacelessGames { get; private set; } = [];
 
-    /// <summary>Marks of the last games that have ended. The player has already seen their results.</summary>
+    /// <summary>Identifies the latest finished games whose results the player has already seen.</summary>
     [JsonProperty("toldResults")]
     public HashSet<string> ToldResults { get; private set; } = [];
 
-    /// <summary>
-    /// The features that have been introduced to the player. Each is named by the key of the preference that the device keeps for it.
-    /// </summary>
+    /// <summary>The features whose introduction the player has already seen. Each text is also the key of a preference on the device.</summary>
     [JsonProperty("introduced")]
     public HashSet<string> Introduced { get; private set; } = [];
 
-    /// <summary>When the newest message was sent that the player has read in the team's chat, in milliseconds since 1970.</summary>
+    /// <summary>The time of the newest message that the player has read in the team's chat, in milliseconds since 1970 (UTC).</summary>
     [JsonProperty("teamChatRead")]
     public long TeamChatRead { get; set; }
 
-    /// <summary>When the player last removed the completed games from the list.</summary>
+    /// <summary>The time at which the player last cleared the list of finished games.</summary>
     [JsonProperty("gamesCleared", NullValueHandling = NullValueHandling.Ignore)]
     public DateTimeOffset? GamesCleared { get => field = WallClock.NotAfterNow(field); set; }
 
-    /// <summary>Adds a round that has ended.</summary>
+    /// <summary>Adds the results of a finished round.</summary>
     /// <param name="round">The round's result.</param>
-    /// <param name="isCounted">False for practice, which only counts for personal bests.</param>
+    /// <param name="isCounted">False for a practice round, which only counts for the best results.</param>
     public void Add(GameRoundResult round, bool isCounted)
     {
         Raise(round.Accuracy, round.LongestWord?.Length ?? 0, round.SwipeDistance, round.BestWordScore);

@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>The part of a player's state that everybody can see.</summary>
+/// <summary>The part of a player's state that other players can see.</summary>
 public sealed class PublicUserState : IDated
 {
-    /// <summary>The product of the badge the player wears; null or empty: none.</summary>
+    /// <summary>The product id of the badge that the player wears. Null or empty if the player wears no badge.</summary>
     [JsonProperty("m_BadgeProductId", NullValueHandling = NullValueHandling.Ignore)]
     public string? BadgeProductId { get; set; }
 
@@ -14,7 +14,7 @@ public sealed class PublicUserState : IDated
 
     DateTimeOffset? IDated.ChangedAt => BadgeTime;
 
-    /// <summary>An older name, which is only read.</summary>
+    /// <summary>Reads data that was stored with an older name.</summary>
     [JsonProperty("badgeProductId")]
     private string? OldBadgeProductId
     {
@@ -22,7 +22,7 @@ public sealed class PublicUserState : IDated
     }
 }
 
-/// <summary>The public state of the player at this machine.</summary>
+/// <summary>The public state of the logged-in player.</summary>
 public sealed class PublicUserStatePersistedData() : UserStatePersistedData<PublicUserState>(UserStateType.PublicClientReadWriteType)
 {
     static PublicUserStatePersistedData() => Host.Resetting += static () => Instance = new PublicUserStatePersistedData();

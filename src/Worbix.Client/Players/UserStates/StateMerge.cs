@@ -9,27 +9,23 @@ internal interface IKeyed
     object? Key { get; }
 }
 
-/// <summary>Fields that belong together, and the time of their last change.</summary>
+/// <summary>An object that stores the time of its last change, and is always merged as a whole.</summary>
 internal interface IDated
 {
     DateTimeOffset? ChangedAt { get; }
 }
 
 /// <summary>
-/// Merges the device's copy of a state with the server's, which another device may have changed. Every stored field is merged by the
-/// rule for its type:
-/// <list type="bullet">
-/// <item>If only one copy has changed since both were the same, its value is used.</item>
-/// <item>If both have changed, the higher number, the later time or "true" is used.</item>
-/// <item>Flags and lists keep what was added to either copy. Flags also lose what was removed from either copy.</item>
-/// <item>Of an <see cref="IDated"/> object, the newer copy is used as a whole.</item>
-/// </list>
+/// Merges the device's copy of a state with the server's copy, because another device may have changed the server's copy. Each field is merged by the
+/// rule for its type: <list type="bullet"> <item>If only one copy has changed since both were the same, its value is used.</item> <item>If both have
+/// changed, the higher number, the later time or "true" is used.</item> <item>Flags and lists keep what was added to either copy. Flags also lose
+/// what was removed from either copy.</item> <item>Of an <see cref="IDated"/> object, the newer copy is used as a whole.</item> </list>
 /// </summary>
 internal static class StateMerge
 {
-    /// <param name="known">The state when both copies were last the same. Null when that is unknown.</param>
-    /// <param name="device">Stays as it is.</param>
-    /// <param name="server">Becomes the result.</param>
+    /// <param name="known">The last state that was the same in both copies. Null if it isn't known.</param>
+    /// <param name="device">The device's copy. It isn't changed.</param>
+    /// <param name="server">The server's copy. It is changed and returned.</param>
     public static T Merge<T>(T? known, T device, T server)
         where T : class =>
         (T)MergeValue(known, device, server)!;

@@ -1,9 +1,9 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// Keeps the player's states the same on the device and on the server. The game changes the device's copy first, and then writes it to
-/// the server. A derived class sets the records of the kinds that it uses, and merges the device's copy with the server's. The server
-/// refuses a copy if another device has written since the last reading. Then the copies are merged, and the result is written.
+/// Synchronises the player's states between the device and the server. The game first changes the device's copy, and then sends it to the server. If
+/// another device has sent a newer copy, the server refuses this one. The two copies are then merged, and the result is sent. A derived class sets
+/// the types of states that it uses, and merges the copies.
 /// </summary>
 public abstract class UserStateMethods<
     TPrivateClientReadWritePersistedData, TPrivateClientReadWriteData,
@@ -48,7 +48,7 @@ public abstract class UserStateMethods<
         PublicClientReadWriteTypeData?.ClearMemoryAndFile();
     }
 
-    /// <summary>Reads each kind by itself, so that the others still arrive when one fails.</summary>
+    /// <summary>Requests each type of state separately. If a request fails, the others still succeed.</summary>
     public void RequestReadUserStates(bool writeBackToServer)
     {
         Read(UserStateType.PrivateClientReadWriteType, PrivateClientReadWriteTypeData, MergePrivateClientReadWriteData, writeBackToServer);
@@ -59,7 +59,9 @@ public abstract class UserStateMethods<
         Read(UserStateType.PublicClientReadWriteType, PublicClientReadWriteTypeData, MergePublicClientReadWriteData, writeBackToServer);
     }
 
-    /// <summary>Sends the device's copy. Only one copy is on its way at a time. All changes made meanwhile go with the next one.</summary>
+    /// <summary>
+    /// Sends the device's copy. If a copy is already being sent, the next one follows after the answer, with all changes made until then.
+    /// </summary>
     public Task<UserStateResponse> RequestWriteUserState(UserStateType userStateType)
     {
         if (_nextWrites.TryGetValue(userStateType, out var next))
@@ -78,7 +80,7 @@ public abstract class UserStateMethods<
         }
     }
 
-    /// <summary>A player of whom the server holds nothing yet begins with an empty state.</summary>
+    /// <summary>Returns the state from the server's answer, or an empty state if the server has none.</summary>
     public static T GetServerData<T>(UserStateResponse? serverResponse)
         where T : new() =>
         serverResponse is null ? new T() : serverResponse.GetUserState<T>();
@@ -97,7 +99,7 @@ public abstract class UserStateMethods<
         return merged;
     }
 
-    /// <summary>May keep the state from being written.</summary>
+    /// <summary>Called before a state is sent. Overrides can prevent that.</summary>
     protected virtual BeforeRequestWriteUserStateResult BeforeRequestWriteUserState(UserStateType userStateType, object localData) =>
         BeforeRequestWriteUserStateResult.Continue;
 
@@ -150,7 +152,7 @@ public abstract class UserStateMethods<
             }
             else
             {
-                // Another device has written first, or a reading has changed the known copy meanwhile. So the copies are merged.
+                // The server's copy has changed since this device last read it, so the copies must be merged.
                 Take(persistedData, merge, answer);
             }
             if (isWritten)
@@ -172,7 +174,7 @@ public abstract class UserStateMethods<
     }
 }
 
-/// <summary>For games that keep two records of each player: one that only the player sees, and one that everybody can see.</summary>
+/// <summary>The base class for games with two states for each player: a private state, and a public state that other players can see.</summary>
 public abstract class UserStateMethods<TPrivatePersistedData, TPrivateData, TPublicPersistedData, TPublicData> : UserStateMethods<
     TPrivatePersistedData, TPrivateData, TPrivatePersistedData, TPrivateData,
     TPublicPersistedData, TPublicData, TPublicPersistedData, TPublicData>

@@ -1,13 +1,12 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// The player's states on the server: campaigns, boosters and rewards, and the badge that others see. <see cref="StateMerge"/>
-/// says how the copies of several devices become one.
+/// Synchronises the player's campaigns, boosters, rewards and badge with the server. <see cref="StateMerge"/> merges the copies of several devices.
 /// </summary>
 public sealed class UserStateMethodsExtended
     : UserStateMethods<PrivateUserStatePersistedData, PrivateUserState, PublicUserStatePersistedData, PublicUserState>
 {
-    /// <summary>The beginning of the name of the device's copy. The kind and the player's id follow.</summary>
+    /// <summary>The beginning of the file names of the copies on the device. The type of the state and the player's id follow.</summary>
     internal const string CopyPrefix = "userState_";
 
     private readonly Completable<PrivateUserState> _privateUserStateCompletable = new();
@@ -24,10 +23,10 @@ public sealed class UserStateMethodsExtended
 
     public static UserStateMethodsExtended Instance { get; private set; } = new();
 
-    /// <summary>The id of the player who is logged in or remembered; 0 for nobody.</summary>
+    /// <summary>The id of the player whose data is on this device. 0 if there is none.</summary>
     internal long Player => _executor?.UserId ?? 0;
 
-    /// <summary>Passes on the player's state once it has been read after the login, and whenever it is read again.</summary>
+    /// <summary>Publishes the player's state each time that it has been read from the server.</summary>
     public IObservable<PrivateUserState> PrivateUserStateCompletable => _privateUserStateCompletable;
 
     /// <inheritdoc cref="PrivateUserStateCompletable"/>
@@ -45,10 +44,13 @@ public sealed class UserStateMethodsExtended
         RequestPublicUserState(writeBackToServer: false);
     }
 
-    /// <summary>Whether the file is a player's copy. <see cref="ForgetSent"/> removes those that nobody needs any more.</summary>
+    /// <summary>True if the file contains a copy of a player's state. <see cref="ForgetSent"/> removes copies that are no longer needed.</summary>
     public static bool IsKept(string name) => name.StartsWith(CopyPrefix, StringComparison.Ordinal);
 
-    /// <summary>Call it before the device forgets the player. Copies that the server doesn't know yet stay for the next login.</summary>
+    /// <summary>
+    /// Must be called before the player's data is deleted from the device. This removes the copies that the server has already received. The others
+    /// stay until the player's next login.
+    /// </summary>
     public void ForgetSent()
     {
         if (Player != 0)
@@ -79,10 +81,15 @@ public sealed class UserStateMethodsExtended
         Send(UserStateType.PrivateClientOnlyReadWriteType);
     }
 
-    /// <summary>Whether the player has seen something that is introduced once. A mark on this device counts for all its players.</summary>
+    /// <summary>
+    /// True if the player has already seen this introduction. If the introduction is marked in the device's preferences, this is true for all players
+    /// on the device.
+    /// </summary>
     public static bool IsIntroduced(string mark) => FilePersistantManager.IsKeyOnValue(mark) || AchievementHelper.Progress.Introduced.Contains(mark);
 
-    /// <summary>Whether something is still to be introduced to the player. If so, the caller shows it: no device shows it again.</summary>
+    /// <summary>
+    /// Returns true if the player hasn't seen this introduction yet, and marks it as seen on all devices. The caller must then show it.
+    /// </summary>
     public bool IntroduceOnce(string mark)
     {
         var isNew = !IsIntroduced(mark);
@@ -93,7 +100,7 @@ public sealed class UserStateMethodsExtended
         return isNew;
     }
 
-    /// <summary>Gives the player boosters. Also gives boosters back when their round didn't count.</summary>
+    /// <summary>Gives the player boosters. This is also used to return boosters if their round didn't count.</summary>
     public void AddBoosters(BoosterPlacement placement, BoosterSubtype boosters)
     {
         if (boosters != BoosterSubtype.None)
@@ -105,7 +112,7 @@ public sealed class UserStateMethodsExtended
         }
     }
 
-    /// <summary>Sends the player's state without waiting for the answer. What doesn't arrive is sent with the next login.</summary>
+    /// <summary>Sends the player's state without waiting for the answer. If this fails, the state is sent after the next login.</summary>
     public void Send(UserStateType userStateType) => RequestWriteUserState(userStateType).LogFailure();
 
     protected override PrivateUserState MergePrivateClientReadWriteData(PrivateUserState localData, PrivateUserState serverData) => serverData;

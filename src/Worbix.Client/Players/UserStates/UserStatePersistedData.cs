@@ -3,25 +3,25 @@ using Newtonsoft.Json;
 namespace Worbix.Client;
 
 /// <summary>
-/// The device's copy of one of the player's states. The file's name contains the player's id. So the copy never becomes another
-/// player's, and changes that were not sent wait for the player's next login. The file also contains the server's last known copy: the
-/// difference between the two is what the player has done since.
+/// The device's copy of a player's state. The name of the file contains the player's id, so each player on the device has their own copy. Changes
+/// that weren't sent stay in the file until the player's next login. The file also contains the last copy from the server. The difference between the
+/// two copies shows the player's changes since then.
 /// </summary>
 public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePersistedData<T>($"{UserStateMethodsExtended.CopyPrefix}{kind}")
     where T : class, new()
 {
     private string? _known;
 
-    /// <summary>Fingerprints of the copies that were sent without an answer. The server may hold one of them.</summary>
+    /// <summary>The hashes of the copies that were sent, but for which no answer has arrived. The server may have stored one of them.</summary>
     private HashSet<string> _sent = [];
 
     /// <summary>
-    /// The server's last known copy; null when there is none. Also null when the device's own copy is lost or damaged: otherwise it would
-    /// look as if the player had deleted everything.
+    /// The last copy from the server, or null if there is none. Also null if the device's own copy is lost or damaged. Otherwise, the merge would
+    /// treat everything as deleted by the player.
     /// </summary>
     internal string? Known => IsSet() ? _known : null;
 
-    /// <summary>Whether the device has changed something that the server doesn't know yet.</summary>
+    /// <summary>True if the device's copy contains changes that the server may not have received.</summary>
     internal bool IsUnsent => Get() is { } data && (_sent.Count > 0 || Json.Write(data) != Json.Write(GetKnown() ?? new T()));
 
     protected override long Player => UserStateMethodsExtended.Instance.Player;
@@ -45,7 +45,7 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
 
     internal T? GetKnown() => Read(Known);
 
-    /// <summary>Call it before sending a copy.</summary>
+    /// <summary>Must be called before a copy is sent.</summary>
     internal void NoteSent(string copy)
     {
         if (_sent.Add(RequestWriteUserState2.GetFingerprint(copy)!))
@@ -55,8 +55,8 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     }
 
     /// <summary>
-    /// Call it before merging, with the copy that the server holds. If this device has sent that copy and the answer was lost, it becomes
-    /// the known copy. Then everything that differs from it was changed by the player since.
+    /// Must be called before merging, with the server's copy. If this device has sent that copy, but the answer was lost, the copy is now stored as
+    /// the last known one. So only later changes count as the player's changes.
     /// </summary>
     internal void ConfirmSent(string held)
     {
@@ -66,7 +66,7 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
         }
     }
 
-    /// <summary>Stores the device's copy together with the server's, because only the difference says what the player has changed.</summary>
+    /// <summary>Stores the device's copy together with the server's copy, because the difference between them shows the player's changes.</summary>
     internal void Set(T data, string known)
     {
         if (known != _known || WasSent(known))

@@ -1,12 +1,12 @@
 namespace Worbix.Client;
 
-/// <summary>A kind of state that the server keeps for each player.</summary>
+/// <summary>A type of state that the server stores for each player.</summary>
 public sealed record UserStateType(string Type)
 {
     public static readonly UserStateType PrivateClientReadWriteType = new("private_client_read_write_type");
     public static readonly UserStateType PrivateClientOnlyReadWriteType = new("private_client_only_read_write_type");
 
-    /// <summary>Only the server writes it.</summary>
+    /// <summary>A state that only the server can change.</summary>
     public static readonly UserStateType PublicClientReadType = new("public_client_read_type");
 
     public static readonly UserStateType PublicClientReadWriteType = new("public_client_read_write_type");

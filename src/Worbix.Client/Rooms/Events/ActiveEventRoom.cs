@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>The event for which the player plays rounds. The event's screen sets it.</summary>
+/// <summary>The event in which the player is playing rounds. The event's screen sets it.</summary>
 public static class ActiveEventRoom
 {
     private static EventBackendBehaviour? _eventBackendBehaviour;
@@ -20,20 +20,20 @@ public static class ActiveEventRoom
     public static void Config(EventRoom room, EventData eventData, EventBackendBehaviour eventBackend) =>
         (Room, EventConfig, _eventBackendBehaviour) = (room, eventData, eventBackend);
 
-    /// <summary>Takes the latest copy of the room. Since the round began, the player may have won points on another device.</summary>
+    /// <summary>Replaces the room with its latest copy, because the player's score may have changed on another device.</summary>
     public static void CatchUp() => Room = _eventBackendBehaviour?.GetRoom(Room?.GetRoomId() ?? "") ?? Room;
 
     public static void Flush() => (Room, EventConfig) = (null, null);
 
-    /// <param name="score">Replaces the last score.</param>
-    /// <param name="onCompleted">Called once the server has the score.</param>
+    /// <param name="score">The new score. It replaces the old score.</param>
+    /// <param name="onCompleted">Called when the server has stored the score.</param>
     public static void SubmitScore(int score, long userId, Action onCompleted) =>
         _eventBackendBehaviour!.SubmitScore(Room!, score, userId, GoOn(onCompleted));
 
     public static void UpdatePlayerState(EventPlayerState playerState, Action onCompleted) =>
         _eventBackendBehaviour!.UpdatePlayerState(Room!, playerState, GoOn(onCompleted));
 
-    /// <summary>Keeps the room from the server's answer, unless the player has gone on to another event meanwhile.</summary>
+    /// <summary>Stores the room from the server's answer, unless the player has changed to another event since the request.</summary>
     private static Action<EventRoom> GoOn(Action onCompleted) => room =>
     {
         if (Room?.GetEventId() == room.GetEventId())

@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>The rooms in which the player takes part in events, for all screens of a scene.</summary>
+/// <summary>Gives screens access to the rooms in which the player takes part in events.</summary>
 public sealed class EventBackendBehaviour : BehaviourBase
 {
     public event Action<RefreshResult>? OnRefreshCompleted;
@@ -41,7 +41,7 @@ public sealed class EventBackendBehaviour : BehaviourBase
 
     public EventRoom ToEventRoom(IRoom room) => Events.ToEventRoom(room);
 
-    /// <summary>Asks the server for the rooms as they are now.</summary>
+    /// <summary>Requests the present state of the rooms from the server.</summary>
     public void Refresh(Action<TessaryResult<RefreshResult>>? callback = null) => Events.Refresh(result =>
     {
         if (!result.HasError())
@@ -51,7 +51,7 @@ public sealed class EventBackendBehaviour : BehaviourBase
         callback?.Invoke(result);
     });
 
-    /// <summary>Shows all events as the server has them now. Without an answer, shows the events that were known before.</summary>
+    /// <summary>Requests all events from the server, and shows them. If the request fails, shows the events that are stored on the device.</summary>
     /// <param name="screen">If this screen has closed, nothing is shown.</param>
     public void RefreshFor(BehaviourBase screen, Action<List<EventRoom>> show) => Refresh(result =>
     {

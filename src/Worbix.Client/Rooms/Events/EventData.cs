@@ -3,19 +3,19 @@ using Newtonsoft.Json.Serialization;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>An event that players can join for some days.</summary>
+/// <summary>An event that players can join for a limited time.</summary>
 [JsonObject(NamingStrategyType = typeof(MemberNames))]
 public sealed class EventData
 {
     private const string NotSet = "NOT SET";
 
-    /// <summary>Rooms name their event by this id.</summary>
+    /// <summary>The event's id. Rooms contain the id of their event.</summary>
     [JsonConverter(typeof(NumberAsText))]
     public ulong Id { get; init; }
 
     public string Name { get; init; } = "";
 
-    /// <summary>The key of a text, like the summary and the description.</summary>
+    /// <summary>The key of the title. The summary and the description are keys, too.</summary>
     public string Title { get; init; } = NotSet;
 
     public string Summary { get; init; } = "";
@@ -29,15 +29,15 @@ public sealed class EventData
     [JsonProperty("m_EndDt")]
     public DateTime EndDate { get; init; }
 
-    /// <summary>The event starts again with every period between its start and its end.</summary>
+    /// <summary>True if the event is repeated. A new period then starts when the last period ends.</summary>
     public bool IsRecurring { get; init; }
 
-    /// <summary>How many seconds a round of the event lasts.</summary>
+    /// <summary>The length of a round, in seconds.</summary>
     public int RoundDuration { get; init; }
 
     public EventPeriod EventPeriod { get; init; }
 
-    /// <summary>Whether players can enter the event again when it starts again.</summary>
+    /// <summary>True if players can join the event again in its next period.</summary>
     public bool MultipleEntry { get; init; }
 
     public Mode Mode { get; init; }
@@ -45,22 +45,22 @@ public sealed class EventData
     /// <summary>The board languages in which the event is offered.</summary>
     public EventLanguage Languages { get; init; }
 
-    /// <summary>What it costs to join, in each currency.</summary>
+    /// <summary>The price for joining, in each currency.</summary>
     public Wallet[] TicketCost { get; init; } = [];
 
-    /// <summary>The bots of a solo event, one stage after the other.</summary>
+    /// <summary>The stages of a solo event, with the bots to beat.</summary>
     public SoloStage[]? SoloStages { get; init; }
 
-    /// <summary>The rewards for the places, in events against other players.</summary>
+    /// <summary>The rewards for each place in an event against other players.</summary>
     public RangedReward[]? RewardRanges { get; init; }
 
-    /// <summary>How much weaker a bot gets with every try.</summary>
+    /// <summary>The amount by which a bot's win rate decreases with each attempt of the player.</summary>
     public int BotWinRateDecrementor { get; init; }
 
-    /// <summary>The name of the game's EventVisualConfig for this event.</summary>
+    /// <summary>The name of this event's EventVisualConfig.</summary>
     public string VisualConfigName { get; init; } = "";
 
-    /// <summary>The name of the list with the bots' pictures.</summary>
+    /// <summary>The name of the list of the bots' pictures.</summary>
     public string BotConfigName { get; init; } = NotSet;
 
     private sealed class NumberAsText : JsonConverter<ulong>
@@ -72,7 +72,7 @@ public sealed class EventData
     }
 }
 
-/// <summary>The records of events are stored and sent with "m_" before the names of their members.</summary>
+/// <summary>Adds "m_" before the names of properties in JSON, because event data is stored and sent in this format.</summary>
 public sealed class MemberNames : NamingStrategy
 {
     protected override string ResolvePropertyName(string name) => $"m_{name}";

@@ -4,7 +4,7 @@ namespace Worbix.Client.Rooms;
 
 public static class EventPlayerStateMethods
 {
-    /// <summary>The progress of a player who enters a solo event. They can play its first bot at once.</summary>
+    /// <summary>Returns the progress of a player who joins a solo event. They can play against the first bot immediately.</summary>
     public static List<StageProgress> InitializeSoloProgress(EventData data) =>
     [
         new StageProgress

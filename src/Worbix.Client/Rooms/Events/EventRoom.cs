@@ -6,7 +6,10 @@ namespace Worbix.Client.Rooms;
 public sealed class EventRoom(MultiplayerMethods multiplayerMethods, IRoom room)
     : MultiplayerEventRoom<EventPlayerState, EventRoom, Unused>(multiplayerMethods, room)
 {
-    /// <summary>Whether rounds still count. After the event's end, the rewards wait until the server has decided the places.</summary>
+    /// <summary>
+    /// True if rounds still count. After the end of the event, players can only collect their rewards when the server has calculated the final
+    /// places.
+    /// </summary>
     public bool IsRunning => GetStatus() == EventStatus.Ongoing && GetEndTime().ToUniversalTime() > CommonHelper.GetCurrentServerTime();
 
     public override string ToString() => string.Join(

@@ -3,7 +3,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Finds out who takes part in an event, and who leads.</summary>
+/// <summary>Finds the participants of an event and their places.</summary>
 public static partial class EventUtils
 {
     public static bool TryGetEventParticipant(
@@ -22,11 +22,13 @@ public static partial class EventUtils
 
     public static bool HasOwnUser(EventRoom? room, long userId) => HasUser(room, userId);
 
-    /// <summary>The place in the unsorted list, counted from 1. 0 for a player who isn't in the list.</summary>
+    /// <summary>Returns the player's position in the unsorted list, counted from 1. Returns 0 if the player isn't in the list.</summary>
     public static int GetUserPositionInLeaderboard(long userId, List<MultiplayerEventParticipant<EventPlayerState>> participants) =>
         participants.FindIndex(participant => participant.RoomParticipant.UserId == userId) + 1;
 
-    /// <summary>The place by score, counted from 1. Of players with the same score, the one listed first is ahead.</summary>
+    /// <summary>
+    /// Finds the player's place by score, counted from 1. If several players have the same score, the first one in the list has the best place.
+    /// </summary>
     public static bool TryGetPlayerPositionInLeaderboard(
         long userId, IEnumerable<MultiplayerEventParticipant<EventPlayerState>> participants, out int position)
     {
@@ -34,7 +36,9 @@ public static partial class EventUtils
         return position > 0;
     }
 
-    /// <summary>The player's level is known here. Other players send theirs when they enter a room.</summary>
+    /// <summary>
+    /// For the logged-in player, this uses the data on the device. For other players, it uses the data that they sent when they entered the room.
+    /// </summary>
     public static int GetUserLevel(MultiplayerEventParticipant<EventPlayerState> participant) =>
         IsPlayer(participant) ? (int)WxCoreUserWrapper.Default.GetLevel() : GetNumber(participant, "userLevel");
 
@@ -49,7 +53,7 @@ public static partial class EventUtils
         int.TryParse(participant.RoomParticipant.Metadata?.GetValueOrDefault(key), out var number) ? number : 0;
 }
 
-/// <summary>The highest score first.</summary>
+/// <summary>Sorts participants by score. The highest score comes first.</summary>
 public sealed class EventParticipantComparer : IComparer<MultiplayerEventParticipant<EventPlayerState>>
 {
     public static EventParticipantComparer Default { get; } = new();

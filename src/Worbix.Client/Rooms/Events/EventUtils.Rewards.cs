@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Finds out which rewards an event has, and who gets them.</summary>
+/// <summary>Finds the rewards of an event, and the players who get them.</summary>
 public static partial class EventUtils
 {
     public const string COINS_PRODUCT = "AddOneCoin";
@@ -24,7 +24,7 @@ public static partial class EventUtils
         _ => RewardType.Avatar,
     };
 
-    /// <summary>False for rewards that are no currency.</summary>
+    /// <summary>Finds the product name of a currency. Returns false if the reward isn't a currency.</summary>
     public static bool TryGetCurrencyProductName(RewardType rewardType, [NotNullWhen(true)] out string? name)
     {
         name = rewardType switch
@@ -45,7 +45,7 @@ public static partial class EventUtils
     public static bool TryGetRewardByProductName(Reward only, string productName, [NotNullWhen(true)] out Reward? reward) =>
         TryGetRewardByProductName([only], productName, out reward);
 
-    /// <summary>The last range also pays for all places behind it.</summary>
+    /// <summary>Finds the reward for a place. All places after the last range get the reward of the last range.</summary>
     public static bool TryGetPlayerRangeReward(
         int position, IReadOnlyList<RangedReward> rangedRewards, [NotNullWhen(true)] out RangedReward? reward)
     {
@@ -61,18 +61,18 @@ public static partial class EventUtils
             && TryGetPlayerRangeReward(position, rangedRewards, out reward);
     }
 
-    /// <summary>The rewards for the player's place in the room, or null.</summary>
+    /// <summary>Returns the rewards for the player's place in the room, or null.</summary>
     public static List<Reward>? GetLeaderboardPlayerReward(long userId, EventRoom room, EventData data) =>
         TryGetPlayerReward(userId, room, data.RewardRanges ?? [], out var reward) && reward.Rewards is [_, ..] rewards ? rewards : null;
 
-    /// <summary>Finds the rewards of the last range that reaches as far as this place.</summary>
+    /// <summary>Finds the rewards of the last range that doesn't end before this place.</summary>
     public static bool HasReward(int position, IEnumerable<RangedReward> rangedRewards, [NotNullWhen(true)] out List<Reward>? rewards)
     {
         rewards = rangedRewards.LastOrDefault(ranged => ranged.HasRewards && ranged.Range.End >= position)?.Rewards;
         return rewards is not null;
     }
 
-    /// <summary>Finds the rewards of the last stage that is complete after this many beaten bots.</summary>
+    /// <summary>Finds the rewards of the last completed stage. The position is the number of beaten bots.</summary>
     public static bool HasReward(int position, IEnumerable<SoloStage> stages, [NotNullWhen(true)] out List<Reward>? rewards)
     {
         var bots = 0;
@@ -88,7 +88,7 @@ public static partial class EventUtils
         return rewards is not null;
     }
 
-    /// <summary>The week of 1 January is the first one, and weeks begin on Sunday.</summary>
+    /// <summary>Returns the number of the week. Week 1 contains 1 January, and weeks begin on Sunday.</summary>
     public static int GetWeekNumber(DateTime date) =>
         CultureInfo.InvariantCulture.Calendar.GetWeekOfYear(date, CalendarWeekRule.FirstDay, DayOfWeek.Sunday);
 }

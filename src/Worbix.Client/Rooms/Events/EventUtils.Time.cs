@@ -3,13 +3,15 @@ using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>How long events last, and how much of that time is left.</summary>
+/// <summary>Calculates the length of events, and their remaining time.</summary>
 public static partial class EventUtils
 {
-    /// <summary>A round must begin this many seconds earlier than its length requires, or its result could come too late.</summary>
+    /// <summary>
+    /// In seconds. The time between the end of the last possible round and the end of the event. The result of the round is sent in this time.
+    /// </summary>
     private const int SpareSeconds = 20;
 
-    /// <summary>The kind of room that events of this length are played in.</summary>
+    /// <summary>The name of the room template for events of this length.</summary>
     public static string GetEventPeriodKey(EventPeriod period) => $"{period.ToString().ToLowerInvariant()}_event";
 
     public static int GetDurationInMinutes(EventPeriod eventPeriod) => eventPeriod switch
@@ -21,21 +23,21 @@ public static partial class EventUtils
         _ => throw new ArgumentOutOfRangeException(nameof(eventPeriod)),
     };
 
-    /// <summary>When the current period of a recurring event ends. Before the first period, this is the event's start.</summary>
+    /// <summary>Returns the end of the present period of a recurring event. Before the first period, returns the start of the event.</summary>
     public static DateTime GetEndDate(DateTime startDate, EventPeriod period)
     {
         var length = TimeSpan.FromMinutes(GetDurationInMinutes(period));
         return startDate + length * Math.Ceiling(Math.Max(0, (CommonHelper.GetCurrentServerTime() - startDate) / length));
     }
 
-    /// <summary>Below zero once the event is over.</summary>
+    /// <summary>Returns the remaining time. It is negative after the end of the event.</summary>
     public static TimeSpan CalculateRemainingTime(EventData data) =>
         (data.IsRecurring ? GetEndDate(data.StartDate, data.EventPeriod) : data.EndDate) - CommonHelper.GetCurrentServerTime();
 
-    /// <summary>Whether there is time for another round.</summary>
+    /// <summary>True if there is enough time for another round.</summary>
     public static bool IsOnTime(EventData data) => CalculateRemainingTime(data).TotalSeconds > data.RoundDuration + SpareSeconds;
 
-    /// <summary>The two largest units: "2d 3h", "3h 20m", "20m 5s".</summary>
+    /// <summary>Formats a time with its two largest units, for example "2d 3h" or "20m 5s".</summary>
     public static string GetFormattedTimeLeft(TimeSpan time) => time switch
     {
         { TotalDays: >= 1 } => string.Create(CultureInfo.InvariantCulture, $"{time.Days}{Localize("DAYS_ABV")} {time.Hours}{Localize("HOURS")}"),

@@ -3,10 +3,10 @@ using System.Globalization;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Answers questions that all screens of events have. This part finds out whether the player has rewards to collect.</summary>
+/// <summary>Methods that all screens of events use. This part checks whether the player has rewards to collect.</summary>
 public static partial class EventUtils
 {
-    /// <param name="includeAllStates">Whether to count rewards even while the event still runs.</param>
+    /// <param name="includeAllStates">True to include rewards while the event is still running.</param>
     public static bool HasReward(long userId, EventRoom room, EventData data, bool includeAllStates)
     {
         if (room.GetEventId() != GetEventId(data))
@@ -20,7 +20,7 @@ public static partial class EventUtils
                 : !participant.State.HasClaimedReward && GetLeaderboardPlayerReward(userId, room, data) is not null);
     }
 
-    /// <summary>Whether an event that has ended has a reward for the player.</summary>
+    /// <summary>True if an event has ended with a reward for the player.</summary>
     public static bool HasAnyReward(long userId, IEnumerable<EventRoom> rooms, IEnumerable<EventData> events)
     {
         foreach (var room in rooms)
@@ -45,7 +45,7 @@ public static partial class EventUtils
         return false;
     }
 
-    /// <summary>Finds the event of a room. If the settings don't contain the event any more, this is logged.</summary>
+    /// <summary>Finds the event of a room. If the settings no longer contain this event, writes that to the log.</summary>
     public static bool TryFindEvent(EventRoom room, IEnumerable<EventData> events, [NotNullWhen(true)] out EventData? data)
     {
         data = events.FirstOrDefault(data => GetEventId(data) == room.GetEventId());
@@ -72,5 +72,5 @@ public static partial class EventUtils
     });
 }
 
-/// <summary>The player is in the room of an event that the settings don't plan any more.</summary>
+/// <summary>Thrown if the player is in the room of an event that is no longer in the settings.</summary>
 public sealed class MissingEventIdException(string message) : Exception(message);

@@ -3,16 +3,16 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Brings the player into the rooms of events, and stores the player's progress there.</summary>
+/// <summary>Lets the player join the rooms of events, and stores the player's progress in these rooms.</summary>
 public sealed class GameEventBackend(MultiplayerMethods multiplayerMethods)
     : MultiplayerEventBackend<EventPlayerState, EventRoom, Unused>(multiplayerMethods)
 {
-    /// <param name="roomTemplate">The kind of room, which depends on the event's period.</param>
-    /// <param name="eventData">The event. Everybody plays a solo event in a room of their own.</param>
-    /// <param name="maxParticipants">How many players compete in a room.</param>
-    /// <param name="playerState">The player's state at the beginning.</param>
-    /// <param name="callback">Called with the room. Not called when there is none.</param>
-    /// <param name="failed">Called when there is no room.</param>
+    /// <param name="roomTemplate">The name of the room template, which depends on the event's period.</param>
+    /// <param name="eventData">The event. In a solo event, each player has their own room.</param>
+    /// <param name="maxParticipants">The highest number of players in the room.</param>
+    /// <param name="playerState">The player's first state.</param>
+    /// <param name="callback">Called with the room, if there is one.</param>
+    /// <param name="failed">Called if there is no room.</param>
     public void JoinOrCreateRoom(
         string roomTemplate, EventData eventData, long maxParticipants, EventPlayerState playerState, Action<EventRoom> callback, Action? failed = null)
     {
@@ -45,8 +45,8 @@ public sealed class GameEventBackend(MultiplayerMethods multiplayerMethods)
         }, failed);
 
     /// <param name="eventRoom">The room of the event.</param>
-    /// <param name="score">Replaces the last score.</param>
-    /// <param name="callback">Called with the room. Not called when the score didn't reach the server.</param>
+    /// <param name="score">The new score. It replaces the old score.</param>
+    /// <param name="callback">Called with the room, if the server has stored the score.</param>
     public void SubmitScore(EventRoom eventRoom, int score, long userId, Action<EventRoom>? callback = null)
     {
         var state = eventRoom.GetAllPlayerStates().GetValueOrDefault(userId) ?? new();
@@ -67,7 +67,7 @@ public sealed class GameEventBackend(MultiplayerMethods multiplayerMethods)
 
     public EventRoom ToEventRoom(IRoom room) => CreateRoom(room);
 
-    /// <summary>Asks the server for the rooms as they are now.</summary>
+    /// <summary>Requests the present state of the rooms from the server.</summary>
     public void Refresh(Action<TessaryResult<RefreshResult>>? callback = null) => MultiplayerMethods.Refresh(callback);
 
     private static void Send(EventRoom eventRoom, EventPlayerState playerState, string complaint, Action<EventRoom> done, Action? failed) =>

@@ -2,10 +2,12 @@ using System.Globalization;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>The rooms of events, each as an object of the game's own class.</summary>
-/// <typeparam name="TPlayerState">What the room holds for each player.</typeparam>
-/// <typeparam name="TRoomObject">The game's own class for a room. Its constructor takes <see cref="MultiplayerMethods"/> and a room.</typeparam>
-/// <typeparam name="TBytePayload">What the room holds for everybody.</typeparam>
+/// <summary>Gives access to the rooms of events. Each room is an object of a class that the game defines.</summary>
+/// <typeparam name="TPlayerState">The data that the room stores for each player.</typeparam>
+/// <typeparam name="TRoomObject">
+/// The game's class for a room. Its constructor has the parameters <see cref="MultiplayerMethods"/> and <see cref="IRoom"/>.
+/// </typeparam>
+/// <typeparam name="TBytePayload">The data that all players in the room share.</typeparam>
 public class MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(MultiplayerMethods multiplayerMethods)
     where TPlayerState : notnull
     where TRoomObject : MultiplayerEventRoom<TPlayerState, TRoomObject, TBytePayload>
@@ -19,15 +21,15 @@ public class MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(Mu
 
     protected MultiplayerMethods MultiplayerMethods { get; } = multiplayerMethods;
 
-    /// <summary>The events of the last refresh.</summary>
+    /// <summary>Returns the event rooms from the last refresh.</summary>
     public List<TRoomObject> GetAllEvents() => [.. MultiplayerMethods.CurrentRefreshResult.Rooms.Where(IsEventBased).Select(CreateRoom)];
 
     public TRoomObject? GetRoom(string roomId) =>
         MultiplayerMethods.CurrentRefreshResult.Rooms.Find(room => room.Id == roomId) is { } room ? CreateRoom(room) : null;
 
-    /// <param name="matchmakerName">The server's way to find a room.</param>
-    /// <param name="eventId">Players of the same event meet.</param>
-    /// <param name="maxParticipants">How many players the room can take.</param>
+    /// <param name="matchmakerName">The name of the method with which the server finds a room.</param>
+    /// <param name="eventId">The id of the event. Only players of the same event are in a room.</param>
+    /// <param name="maxParticipants">The highest number of players in the room.</param>
     /// <param name="callback">Called with the id of the room.</param>
     /// <param name="parameters">More parameters for the room.</param>
     public void CustomJoinMultiplayerEvent(
@@ -43,7 +45,7 @@ public class MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(Mu
             CreateMatchmaking(matchmakerName, clientParameters), answer => callback?.Invoke(answer.Select(static result => result.RoomId!)));
     }
 
-    /// <summary>Finds a room, which the player enters with this state.</summary>
+    /// <summary>Finds a room. The player joins it with this state.</summary>
     public void CustomJoinMultiplayerEventAndUpdateState(
         string matchmakerName, string eventId, long maxParticipants, TPlayerState playerState, Action<TessaryResult<TRoomObject>>? callback) =>
         MultiplayerMethods.StartMatchmaking(
@@ -54,7 +56,7 @@ public class MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(Mu
                     ? answer.Select(result => CreateRoom(result.FoundRoom!))
                     : TessaryResult<TRoomObject>.CreateWithError("The server told no room.")));
 
-    /// <summary>Gets the room that the player would join, without joining it. Null if there is none.</summary>
+    /// <summary>Finds the room that the player would join, but doesn't join it. The result is null if there is none.</summary>
     public void CustomPeekMultiplayerEvent(string matchmakerName, string eventId, Action<TessaryResult<TRoomObject?>>? callback) =>
         MultiplayerMethods.PeekMatchmaking(
             CreateMatchmaking(matchmakerName, new() { [EventIdParameterName] = eventId }),
@@ -62,7 +64,7 @@ public class MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(Mu
 
     protected TRoomObject CreateRoom(IRoom room) => (TRoomObject)Activator.CreateInstance(typeof(TRoomObject), MultiplayerMethods, room)!;
 
-    /// <summary>Whether one of the player's rooms belongs to an event.</summary>
+    /// <summary>True if the room belongs to an event.</summary>
     protected virtual bool IsEventBased(IRoom room) => room.GameType == GameType;
 
     private static Dictionary<string, string?> CreateParameters(string eventId, long maxParticipants) => new()

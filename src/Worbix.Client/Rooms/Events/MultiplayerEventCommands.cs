@@ -4,7 +4,7 @@ namespace Worbix.Client.Rooms;
 
 public class MultiplayerEventCommands
 {
-    /// <param name="playerState">Replaces all that the room holds for the player.</param>
+    /// <param name="playerState">The player's new state. It replaces the old state in the room.</param>
     public static IEngineCommandRequest CreatePlayerUpdateCommand(object playerState)
     {
         var command = new CommonEngineCommandRequest(CommandName.UpdateParticipantState);
@@ -13,5 +13,5 @@ public class MultiplayerEventCommands
     }
 }
 
-/// <summary>The type of a room's shared state, for games that don't store one.</summary>
+/// <summary>The type of the shared data for games without shared data.</summary>
 public sealed class Unused;

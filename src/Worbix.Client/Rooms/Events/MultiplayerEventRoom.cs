@@ -6,24 +6,24 @@ public enum EventStatus
 {
     Ongoing,
 
-    /// <summary>Rewards can be claimed.</summary>
+    /// <summary>The event has ended, and players can claim their rewards.</summary>
     Ended,
     Finished,
 }
 
-/// <summary>A room in which players take part in an event for some time, each with a state of their own.</summary>
+/// <summary>A room for an event. The room stores a state for each player.</summary>
 public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(MultiplayerMethods multiplayerMethods, IRoom room)
     : RoomObject<TSelf>(multiplayerMethods, room)
     where TPlayerState : notnull
     where TSelf : MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>
 {
-    /// <summary>The states by user id, in the room's order. A player who hasn't played yet has none.</summary>
+    /// <summary>Returns the players' states by user id, in the room's order. Players who haven't played yet have no state.</summary>
     public OrderedDictionary<long, TPlayerState> GetAllPlayerStates() => new(
         GameState.ParticipantStates.GetAllParticipantState()
             .Where(static state => !state.State.Empty)
             .Select(static state => KeyValuePair.Create(state.UserId, BytePayloadUtil.FromJson<TPlayerState>(state.State))));
 
-    /// <summary>The players who have a state. Those who have left come last.</summary>
+    /// <summary>Returns the players who have a state. Players who have left the room are at the end.</summary>
     public List<MultiplayerEventParticipant<TPlayerState>> GetAllParticipants()
     {
         var states = GetAllPlayerStates();
@@ -35,7 +35,7 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
     }
 
     /// <summary>
-    /// If the server's clock was fast for a while, the event may have ended too early. A player who is alone in the room can continue.
+    /// True if the event has ended too early, because the server's clock was wrong. In a room for only one player, the event then goes on.
     /// </summary>
     private bool IsToGoOn => GameState.GameMetadata.ClientParameters.Get("maxParticipants") == "1"
         && GetEndTime().ToUniversalTime() > CommonHelper.GetCurrentServerTime().AddMinutes(1);
@@ -45,9 +45,9 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
         : GameState.CommandInvocationStack.EnumeratorFromTheEnd().Any(static done => done.Command == CommandName.EndEvent) && !IsToGoOn ? EventStatus.Ended
         : EventStatus.Ongoing;
 
-    /// <param name="playerState">Replaces the state that the room holds for the player.</param>
+    /// <param name="playerState">The player's new state. It replaces the old state in the room.</param>
     /// <param name="callback">Called with this room.</param>
-    /// <param name="updateRoomWithResult">When false, the room keeps the state that the client has predicted.</param>
+    /// <param name="updateRoomWithResult">True to replace the predicted state of the room with the server's answer.</param>
     public void UpdateMyPlayerState(TPlayerState playerState, Action<TessaryResult<TSelf>>? callback, bool updateRoomWithResult) =>
         InvokeEngineCommands([MultiplayerEventCommands.CreatePlayerUpdateCommand(playerState)], Answer(callback, updateRoomWithResult));
 
@@ -57,20 +57,20 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
         Rebind(MultiplayerMethods.CurrentRefreshResult.Rooms);
     }
 
-    /// <summary>The room's data that all players share.</summary>
+    /// <summary>Returns the data that all players in the room share.</summary>
     public TBytePayload GetBytePayload() => BytePayloadUtil.FromJson<TBytePayload>(GameState.State);
 
     public string? GetEventId() => GameState.GameMetadata.ClientParameters.Get("eventId");
 
-    /// <summary>By the device's clock, like the other times.</summary>
+    /// <summary>The start of the event. This and the other times are in the device's time zone.</summary>
     public DateTime GetStartedAtTime() => Utils.ToDateTime(GetDictionaryState().StartedEventAtUtc);
 
     public DateTime GetEndTime() => Utils.ToDateTime(GetDictionaryState().WillEndEventAtUtc);
 
-    /// <summary>When the room closes. Rewards that weren't collected are lost then.</summary>
+    /// <summary>The time at which the room closes. After that, players can't collect their rewards.</summary>
     public DateTime GetFinishTime() => Utils.ToDateTime(GetDictionaryState().WillFinishAtUtc);
 
-    /// <summary>True for the same room of the same class, even if its state has changed.</summary>
+    /// <summary>True if both objects have the same class and the same room id. Their states may be different.</summary>
     public override bool Equals(object? obj) =>
         obj?.GetType() == GetType() && GetRoomId() is { } id && ((MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>)obj).GetRoomId() == id;
 
@@ -79,7 +79,7 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
     private EventDictionaryState GetDictionaryState() => GameState.GenericState.GetPayloadOrNull<EventDictionaryState>() ?? new();
 }
 
-/// <summary>A player who takes part in an event, or has taken part.</summary>
+/// <summary>A present or former participant of an event.</summary>
 public class MultiplayerEventParticipant<TPlayerState>
 {
     public required TPlayerState State { get; set; }

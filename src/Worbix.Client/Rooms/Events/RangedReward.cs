@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>The rewards for each place of a range.</summary>
+/// <summary>A range of places, and the rewards that each player in this range gets.</summary>
 public sealed record RangedReward(IntRange Range, List<Reward>? Rewards)
 {
     [JsonIgnore]
@@ -21,7 +21,7 @@ public sealed record Reward(string Id, int Amount, string Description = "")
 
     public static Reward Empty { get; } = new();
 
-    // Some settings write these names without "m_".
+    // In some settings, these names don't begin with "m_".
 
     [JsonProperty("Id")]
     private string PlainId { init => Id = value; }
@@ -33,7 +33,7 @@ public sealed record Reward(string Id, int Amount, string Description = "")
     private string PlainDescription { init => Description = value; }
 }
 
-/// <summary>A range of numbers. It always has at least one.</summary>
+/// <summary>A range of whole numbers. It contains at least one number.</summary>
 public readonly record struct IntRange(int Start, int Length = 1)
 {
     public int Length { get; init => field = Math.Max(1, value); } = Math.Max(1, Length);

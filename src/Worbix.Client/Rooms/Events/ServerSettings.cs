@@ -1,6 +1,6 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>The names of the remote settings that plan events and announce them.</summary>
+/// <summary>The names of the remote settings that contain the events and their announcements.</summary>
 public static class ServerSettings
 {
     public const string ScheduledRepeatingEvents = "ScheduledRepeatingEvents";

@@ -1,12 +1,12 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>A part of a solo event: the bots to beat, one after the other, and the rewards for it.</summary>
+/// <summary>A stage of a solo event: the bots that the player must beat, and the rewards for the stage.</summary>
 public sealed record SoloStage(List<Reward> Rewards, List<Bot> Bots);
 
-/// <param name="Level">The strength that the player sees.</param>
+/// <param name="Level">The difficulty that is shown to the player.</param>
 /// <param name="Name">The key of the bot's name.</param>
-/// <param name="Cooldown">How many minutes the player waits for the bot, when it comes next and after each defeat.</param>
-/// <param name="WinRate">How far the bot may be ahead of the player.</param>
+/// <param name="Cooldown">In minutes. The player must wait this time before their first game against the bot, and after each defeat.</param>
+/// <param name="WinRate">The number of points by which the bot may be ahead of the player.</param>
 public sealed record Bot(BotLevel Level, string Name, double Cooldown, int WinRate)
 {
     public TimeSpan CooldownToTimeSpan() => TimeSpan.FromMinutes(Cooldown);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Tells when data must be refreshed. The time counts from the start of the last refresh, even if that has failed.</summary>
+/// <summary>Decides when data must be refreshed. The time is counted from the start of the last refresh, even if this refresh has failed.</summary>
 public abstract class RefreshManager(float refreshIntervalSeconds) : IDisposable
 {
     private TimeMark? _lastRefreshTime;
@@ -18,7 +18,7 @@ public abstract class RefreshManager(float refreshIntervalSeconds) : IDisposable
     public abstract void Dispose();
 }
 
-/// <summary>Also keeps the running refresh, so that all callers can await the same one.</summary>
+/// <summary>Also stores the task of the running refresh, so that all callers can await the same task.</summary>
 public sealed class PromiseRefreshManager<T>(float refreshIntervalSeconds) : RefreshManager(refreshIntervalSeconds)
 {
     private Task<T>? _refreshPromise;
@@ -36,8 +36,8 @@ public sealed class PromiseRefreshManager<T>(float refreshIntervalSeconds) : Ref
     public override void Dispose() => _refreshPromise = null;
 }
 
-/// <summary>Returns the known data, or fetches it again when it is too old.</summary>
-/// <param name="refreshIntervalSeconds">After how many seconds data is too old.</param>
+/// <summary>Returns the cached data. If the data is too old, it is requested again.</summary>
+/// <param name="refreshIntervalSeconds">The number of seconds after which the data is too old.</param>
 /// <param name="tag">The name of the data in the log.</param>
 public class CacheManager<T>(float refreshIntervalSeconds, string tag) : IDisposable
     where T : class
@@ -59,10 +59,10 @@ public class CacheManager<T>(float refreshIntervalSeconds, string tag) : IDispos
 
     public bool IsTimeToRefresh => _promiseRefreshManager.IsTimeToRefresh();
 
-    /// <param name="refreshPromise">Fetches the data. Null to use only the known data.</param>
-    /// <param name="getCached">Returns the known data.</param>
-    /// <param name="updateCache">Stores the fetched data. Not called when there is none.</param>
-    /// <param name="forceRefresh">Whether to fetch the data even if it isn't too old.</param>
+    /// <param name="refreshPromise">Requests the data. If this is null, only the cached data is used.</param>
+    /// <param name="getCached">Returns the cached data.</param>
+    /// <param name="updateCache">Stores the new data. Called only if the data isn't empty.</param>
+    /// <param name="forceRefresh">True to request the data even if the cached data isn't too old.</param>
     public Task<T> Get(Func<Task<T>>? refreshPromise, Func<T?>? getCached, Action<T>? updateCache, bool forceRefresh = false)
     {
         if (_promiseRefreshManager.IsRefreshing())
@@ -80,7 +80,7 @@ public class CacheManager<T>(float refreshIntervalSeconds, string tag) : IDispos
             : Task.FromException<T>(new InvalidOperationException($"{tag} - The refreshPromise is null and there's no cached data"));
     }
 
-    /// <summary>False for null and for an empty list, which are not worth storing.</summary>
+    /// <summary>False if the data is null or an empty list. Such data isn't stored.</summary>
     public bool IsValidCache(T? cached) => cached is ICollection collection ? collection.Count > 0 : cached != null;
 
     public void Dispose()
@@ -107,7 +107,7 @@ public class CacheManager<T>(float refreshIntervalSeconds, string tag) : IDispos
     }
 }
 
-/// <summary>Stores the data on the device, for the next start.</summary>
+/// <summary>Stores the data in a file, so that it is also available after a restart.</summary>
 public sealed class PersistenceCacheManager<T>(float refreshIntervalSeconds, string tag) : CacheManager<T>(refreshIntervalSeconds, tag)
     where T : class, new()
 {

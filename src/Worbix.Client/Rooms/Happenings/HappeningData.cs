@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Something that the server offers for a limited time: a game event, a product, a message.</summary>
+/// <summary>Something that the server offers for a limited time, such as an event, a product or a message.</summary>
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
 public sealed class HappeningData
 {
@@ -52,13 +52,13 @@ public sealed class HappeningData
     public HappeningBaseType BaseType { get; set; }
     public int Priority { get; set; }
 
-    /// <summary>Changes each time that the same happening is repeated.</summary>
+    /// <summary>The id of this happening. If the same happening is repeated later, it gets a new id.</summary>
     public string? Id { get; set; }
 
     public long HappeningId { get; set; }
     public int ApplicationId { get; set; }
 
-    /// <summary>The game's name for this kind of happening.</summary>
+    /// <summary>The game's name for the type of the happening.</summary>
     public string? Type { get; set; }
 
     public string? RoomTemplateName { get; set; }
@@ -66,7 +66,7 @@ public sealed class HappeningData
     public string? CustomJson { get; set; }
     public DateTime StartTimeUtc { get; set; }
 
-    /// <summary>The server's time when it sent the record. All properties that begin with "Until" count from then.</summary>
+    /// <summary>The server's time when it sent the data. All properties that begin with "Until" are counted from this time.</summary>
     public DateTime CurrentServerTimeUtc { get; set; }
 
     public TimeSpan UntilAnnounce { get; set; }
@@ -108,7 +108,7 @@ public sealed class HappeningData
         $" EndTimeUtc: {EndTimeUtc}");
 }
 
-/// <summary>A file that belongs to a happening, found by its name.</summary>
+/// <summary>A file that belongs to a happening. The game finds the file by its name.</summary>
 public sealed record HappeningAsset(string? Name, string? Url);
 
 public enum HappeningBaseType

@@ -1,6 +1,6 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>The happenings of today and tomorrow. The list is stored on the device, and fetched again when it is too old.</summary>
+/// <summary>Gives access to the happenings of today and tomorrow. The list is stored on the device, and requested again when it is too old.</summary>
 public sealed class HappeningsMethods : SkylanceMethods<HappeningsRequests>
 {
     private const string Tag = "Happenings";
@@ -9,7 +9,7 @@ public sealed class HappeningsMethods : SkylanceMethods<HappeningsRequests>
 
     static HappeningsMethods() => Host.Resetting += static () => OnUpdated = null;
 
-    /// <summary>A newer list has arrived from the server.</summary>
+    /// <summary>Raised when a new list has arrived from the server.</summary>
     public static event Action<List<HappeningData>>? OnUpdated;
 
     public TimeSpan SearchDuration { get; init; } = TimeSpan.FromDays(2);
@@ -51,8 +51,8 @@ public sealed class HappeningsPersistedData() : SkylancePersistedData<List<Happe
 
 public sealed class HappeningsRequests(QueueExecutor queueExecutor, Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
-    /// <param name="searchStart">In the player's time zone.</param>
-    /// <param name="searchDuration">The length of the window.</param>
+    /// <param name="searchStart">The start of the search, in the player's time zone.</param>
+    /// <param name="searchDuration">The length of the time to search.</param>
     public Task<HappeningsResponses> ListHappenings(DateTime searchStart, TimeSpan searchDuration) =>
         Send(new Worbix.Wire.HappeningsRequests.ListHappeningsRequest
         {

@@ -1,8 +1,8 @@
 namespace Worbix.Client.Rooms;
 
 /// <summary>
-/// Predicts what a request will do to the player's rooms, so that screens can show it at once. Each method returns a new snapshot, and leaves
-/// the old one as it was. The server's next snapshot replaces the predicted one.
+/// Predicts how a request will change the player's rooms, so that screens can show the result at once. Each method returns a new snapshot of the
+/// rooms, and doesn't change the old one. The server's next snapshot replaces the predicted one.
 /// </summary>
 public static partial class AsyncPredictionHandler
 {
@@ -24,7 +24,7 @@ public static partial class AsyncPredictionHandler
         return RemoveFirst(result.Rooms, room => room.Id == parameter.RoomId) ? Report(result, nameof(LeaveRoom)) : result;
     }
 
-    /// <summary>Replaces the room in the whole snapshot by one copy that can be changed.</summary>
+    /// <summary>Replaces the room everywhere in the snapshot with the same new copy, which can be changed.</summary>
     private static MutableRoom? GetRoomAndMakeMutable(RefreshResult result, string? roomId)
     {
         var known = result.Rooms.Find(room => room.Id == roomId)

@@ -2,7 +2,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Something to be done in a room.</summary>
+/// <summary>A command to execute in a room.</summary>
 public interface IEngineCommandRequest
 {
     string Command { get; }
@@ -55,6 +55,6 @@ public sealed class AsyncInvokedCommand
 
     public IEngineCommandRequest? EngineCommandRequest { get; set; }
 
-    /// <summary>Null when nobody needs the result.</summary>
+    /// <summary>The object that receives the result. Null if the result isn't needed.</summary>
     public AsyncEngineCommandResponse? AsyncEngineCommandResponse { get; set; }
 }

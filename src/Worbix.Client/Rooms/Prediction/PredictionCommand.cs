@@ -3,7 +3,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Marks the method of an engine that predicts what a command does.</summary>
+/// <summary>Marks a method of an engine that predicts the result of a command.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class PredictionCommand(string key) : Attribute
 {
@@ -24,7 +24,7 @@ public sealed class PredictionCommandRequest
     public long InvokerUserId { get; set; }
 }
 
-/// <summary>A command that the game itself adds to those of the players.</summary>
+/// <summary>A command that the game adds, not a player.</summary>
 public sealed class PredictionSystemCommandInvocation
 {
     public string Command { get; set; } = "";
@@ -49,16 +49,16 @@ public sealed class PredictionCommandContext(ICommandInvocation commandInvocatio
 
     public long GetInvokerUserId() => commandInvocation.InvokerUserId;
 
-    /// <summary>Adds a command that the game itself will run after this one.</summary>
+    /// <summary>Adds a command that the game executes after this one.</summary>
     public void AddSystemCommandInvocation(PredictionSystemCommandInvocation systemCommandInvocation) =>
         _systemCommandInvocations.Add(systemCommandInvocation);
 
     public List<PredictionSystemCommandInvocation> GetSystemCommandInvocations() => _systemCommandInvocations;
 
-    /// <summary>All commands of the room so far, including this one.</summary>
+    /// <summary>Returns all commands in the room up to now, including this one.</summary>
     public ICommandInvocationStack GetPredictedInvocationStack() => predictedInvocationStack;
 
-    /// <summary>False when the room will store only the result of the command, not the command itself.</summary>
+    /// <summary>False if the room stores only the result of the command, not the command itself.</summary>
     public bool IsPersistingCommandInvocation() => _isPersisting;
 
     public void SetPersistingCommandInvocation(bool isPersisting) => _isPersisting = isPersisting;

@@ -4,8 +4,8 @@ using Worbix.Wire.Rooms;
 namespace Worbix.Client.Rooms;
 
 /// <summary>
-/// The rules of a type of game, as far as the client can predict what the server will do. A command without a rule is only added to the
-/// room's list of commands.
+/// The base class for the rules of a type of game. With these rules, the client predicts the server's result. A command without a rule is only added
+/// to the room's list of commands.
 /// </summary>
 public abstract class PredictionMultiplayerEngine
 {
@@ -25,7 +25,7 @@ public abstract class PredictionMultiplayerEngine
 
     public static PredictionMultiplayerEngine CreateEngine(string gameType) => RegisteredEngines[gameType]();
 
-    /// <summary>Null when the engine has no rule for the command.</summary>
+    /// <summary>Finds the method for a command. Returns null if the engine has no rule for the command.</summary>
     public static PredictionCommandMethodInfo? ResolveCommand(Type engine, string command)
     {
         if (!MethodInfoCache.TryGetValue(engine, out var methods))
@@ -81,7 +81,7 @@ public abstract class PredictionMultiplayerEngine
             InvokerUserId = CommonCommandInvocation.System,
         });
 
-    /// <summary>Called once the engine has its room.</summary>
+    /// <summary>Called when the engine has got its room.</summary>
     protected virtual void Init()
     {
     }
@@ -98,7 +98,10 @@ public abstract class PredictionMultiplayerEngine
 
     protected static long GetCurrentTimeInMilli() => Worbix.Wire.Utils.GetEpochTimestamp();
 
-    /// <summary>Other rooms may share this object. To change the state, change a copy and pass it to <see cref="PutGenericState"/>.</summary>
+    /// <summary>
+    /// Returns the state. Don't change this object, because other rooms may use it, too. Change a copy, and pass the copy to
+    /// <see cref="PutGenericState"/>.
+    /// </summary>
     protected T? GetGenericState<T>() => GetGameState().GenericState.GetPayloadOrNull<T>();
 
     protected void PutGenericState(object state) => GetGameState().MutableGenericState.SetPayload(state);
