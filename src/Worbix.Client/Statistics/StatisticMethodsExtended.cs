@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>The statistics of players. Only the player's own statistics are kept on the device.</summary>
+/// <summary>Requests the statistics of players. Only the logged-in player's statistics are stored on the device.</summary>
 public sealed class StatisticMethodsExtended : SkylanceMethods<StatisticMethodsRequests>
 {
     private const int UsualRanking = 1500;
@@ -26,7 +26,7 @@ public sealed class StatisticMethodsExtended : SkylanceMethods<StatisticMethodsR
 
     public UserStatistic? GetPlayerStatsFromCache(int language) => GetUserStatisticFromCache(Player, language);
 
-    /// <summary>How good the player's opponents should be. A player without a ranking counts as average.</summary>
+    /// <summary>Returns the rating that the player's opponents should have. For a player without a rating, returns the average rating.</summary>
     public int GetRanking(int language) => GetPlayerStatsFromCache(language) is { ranking: > 0 and var ranking } ? (int)ranking : UsualRanking;
 
     public Task<UserStatistic> GetUserStats(long userId, int language) => Requests.GetUserStats(userId, language);
@@ -37,19 +37,19 @@ public sealed class StatisticMethodsExtended : SkylanceMethods<StatisticMethodsR
         return Cache.DoCache(answer) ?? answer;
     }
 
-    /// <summary>One entry for each language that the player has played in.</summary>
+    /// <summary>Requests a player's statistics. They contain an entry for each language in which the player has played.</summary>
     public async Task<UserStatistics> GetAllUserStats(long userId)
     {
         var answer = RemoveTeamPlayStats(await Requests.GetAllUserStats(userId));
         return userId == Player ? Cache.DoCache(answer) ?? answer : answer;
     }
 
-    /// <summary>Fails while nobody is logged in.</summary>
+    /// <summary>Requests the logged-in player's statistics. Fails if nobody is logged in.</summary>
     public Task<UserStatistics> GetAllPlayerStats() => Player == 0
         ? Task.FromException<UserStatistics>(new InvalidOperationException("Nobody is logged in."))
         : GetAllUserStats(Player);
 
-    /// <summary>The player's statistics of all games. This includes team games and campaigns, which the profile leaves out.</summary>
+    /// <summary>Requests the player's statistics from all games, including team games and campaigns, which the profile doesn't show.</summary>
     public async Task<UserStatistics> GetStatsOfAllGames()
     {
         var answer = await Requests.GetAllUserStats(Player);
@@ -58,14 +58,14 @@ public sealed class StatisticMethodsExtended : SkylanceMethods<StatisticMethodsR
         return all;
     }
 
-    /// <summary>Null for everybody but the player.</summary>
+    /// <summary>Returns the stored statistics of the logged-in player. Returns null for other players.</summary>
     public UserStatistics? GetAllUserStatsFromCache(long userId) => userId == Player ? GetAllPlayerStatisticFromCache() : null;
 
     public UserStatistics? GetAllPlayerStatsFromCache() => Player == 0 ? null : GetAllPlayerStatisticFromCache();
 
     public UserStatistics? GetAllPlayerStatisticFromCache() => Cache.GetCacheEntry<UserStatistics>("statistics");
 
-    /// <summary>Removes all entries but those of ordinary games.</summary>
+    /// <summary>Removes the entries of team games and campaigns.</summary>
     public UserStatistics RemoveTeamPlayStats(UserStatistics userStats)
     {
         userStats.statistics?.RemoveAll(static statistic => statistic.type != 0);
@@ -86,7 +86,7 @@ public sealed class StatisticMethodsRequests(QueueExecutor queueExecutor, Worbix
 {
     public Task<UserStatistic> GetUserStats(long userId, int language) => GetPlayerStats(userId, language, cached: null);
 
-    /// <param name="cached">The copy on the device, which may still be good.</param>
+    /// <param name="cached">The copy on the device. The server sends the data only if this copy is out of date.</param>
     public Task<UserStatistic> GetPlayerStats(long id, int language, UserStatistic? cached) =>
         Send(new RequestReadPlayerStats { user = new User { userId = id }, game = new Game { language = language } }.CopyCacheKeys(cached));
 
@@ -98,7 +98,7 @@ public sealed class StatisticMethodsRequests(QueueExecutor queueExecutor, Worbix
         Send(new RequestOpponentStatsList { game = new Game { language = language } }.CopyCacheKeys(cached));
 }
 
-/// <summary>Stores the list as the names of its entries, which the cache holds one by one.</summary>
+/// <summary>Stores only the names of the entries in the list. The cache contains each entry separately.</summary>
 public sealed class UserStatisticsCacheSerializer : ICacheSerializerV2<UserStatisticsCacheSerializer.StoredList, UserStatistics>
 {
     public StoredList Serialize(UserStatistics value, TessaryCache cache) => new((value.statistics ?? []).ConvertAll(statistic =>

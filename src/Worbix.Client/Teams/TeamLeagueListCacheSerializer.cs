@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Stores a league as the ids of its teams, which the cache holds one by one.</summary>
+/// <summary>Stores only the ids of the teams in the league. The cache contains each team as a separate entry.</summary>
 public sealed class TeamLeagueListCacheSerializer : ICacheSerializerV2<TeamLeagueListCacheSerializer.StoredLeague, TeamLeague>
 {
     public StoredLeague Serialize(TeamLeague value, TessaryCache cache)

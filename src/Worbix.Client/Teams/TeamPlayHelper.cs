@@ -2,16 +2,16 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Questions about the player's team.</summary>
+/// <summary>Gives information about the player's team.</summary>
 public static class TeamPlayHelper
 {
     public const int MaxMemberCount = 6;
     public const int MinTeamNameLength = 3;
 
-    /// <summary>A game of this type is not played: it is an invitation to the first player's team.</summary>
+    /// <summary>The type of a game that can't be played. It is an invitation to the first player's team.</summary>
     public const int TeamInviteType = 3;
 
-    /// <summary>The privacy of a team that takes anybody, also without an invitation.</summary>
+    /// <summary>The privacy setting of a team that players can join without an invitation.</summary>
     public const int OpenToAll = 1;
 
     private const int MostHelpers = 4;
@@ -33,14 +33,14 @@ public static class TeamPlayHelper
 
     public static bool IsTeamPlayEnabledAndUnlocked() => IsTeamPlayUnlocked();
 
-    /// <summary>A league has ended with a reward for the player.</summary>
+    /// <summary>True if a league has ended with a reward for the player.</summary>
     public static bool CanClaimReward() => Backend.Teams.ArchivedLeague != null;
 
-    /// <summary>Whether the player's team game still runs. A game that was given up is over, though rounds are missing.</summary>
+    /// <summary>True if the player's team game is still running. After giving up, this is false, even if rounds are missing.</summary>
     public static bool HasActiveTeamGame() =>
         Backend.Teams.TeamGame is { ParsedState: not GameState.FINISHED } game && (game.round < LastRound || !game.CurrentRound.player2Done);
 
-    /// <summary>The message for a player whom somebody else has removed from the team.</summary>
+    /// <summary>Returns the message for a player who was removed from the team.</summary>
     /// <param name="team">The team's name.</param>
     /// <param name="bet">The chips that the player gets back.</param>
     public static string DescribeRemoval(string team, int bet)
@@ -49,10 +49,10 @@ public static class TeamPlayHelper
         return bet > 0 ? $"{text} {string.Format(LocalizationManager.Localize("TEAM_GAME_DRAW_DESCRIPTION_POPUP_VICTORY"), Numbers.Text(bet))}" : text;
     }
 
-    /// <summary>The chips that the player loses by giving up the team game.</summary>
+    /// <summary>Returns the number of chips that the player loses by giving up the team game.</summary>
     public static int GetBet() => HasActiveTeamGame() ? Backend.Teams.TeamGame!.betAmount : 0;
 
-    /// <summary>An empty member when the player is in no team.</summary>
+    /// <summary>Returns the player's data in the team, or an empty object if the player isn't in a team.</summary>
     public static TeamMember GetPlayerTeamMember() => FindPlayer(Members) ?? NewMember();
 
     public static TeamMember GetPlayerTeamMemberFromTeam(Team team) => FindPlayer(team.members) ?? NewMember();
@@ -63,7 +63,7 @@ public static class TeamPlayHelper
 
     public static List<TeamMember> GetAllOtherMembers() => Members.FindAll(IsOther);
 
-    /// <summary>Up to four other members, drawn at random; the one who came last is always among them.</summary>
+    /// <summary>Returns up to four other members. They are chosen at random, but the newest member is always included.</summary>
     public static List<TeamMember> GetMembersForBooster()
     {
         var members = GetAllOtherMembers();
@@ -100,7 +100,7 @@ public static class TeamPlayHelper
 
     public static bool IsTeamFull(Team team) => team.members?.Count >= MaxMemberCount;
 
-    /// <summary>The player's reward for the finished league.</summary>
+    /// <summary>Returns the player's reward for the finished league.</summary>
     public static int GetRewardAmount() =>
         Backend.Teams.ArchivedLeague?.teams is { } teams && GetMyTeamFromList(teams) is { } team
             ? (int)(FindPlayer(team.members)?.reward?.amount ?? 0)

@@ -2,14 +2,14 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>The requests about teams.</summary>
+/// <summary>Sends the requests for teams.</summary>
 public sealed class TeamPlayerRequests(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<TeamResult> ReadTeam(long teamId) => Send(new RequestReadTeam { teamId = teamId });
 
     public Task<TeamResult> ReadTeamGame(long id) => Send(new RequestReadTeamGame { game = new TeamGame { id = id } });
 
-    /// <summary>Opponents to choose from.</summary>
+    /// <summary>Requests opponents for a team game. The player chooses one of them.</summary>
     public Task<TeamResult> TeamGame(int language) => Send(new RequestRequestTeamGame { gameLanguage = language });
 
     public Task<TeamResult> AcceptTeamGame(TeamGame game, int betAmount) =>

@@ -3,20 +3,20 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>The player's team, its league, and the game that the player plays for it. All of it is kept on the device.</summary>
+/// <summary>The player's team, the team's league, and the player's game for the team. All of them are stored on the device.</summary>
 public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests>
 {
     private const string NotFetched = "Team has not been fetched";
     private const string TeamGameId = "teamgame";
 
-    /// <summary>The key of the preference that holds the name of the player's team.</summary>
+    /// <summary>The key of the preference with the name of the player's team.</summary>
     private const string TeamKey = "team";
 
     static TeamplayMethodsExtended() => Host.Resetting += static () => Instance = new TeamplayMethodsExtended();
 
     public event Action<Team?>? TeamRefreshedEvent;
 
-    /// <summary>Somebody else has ended the player's membership. The listener gets the team and the bet that was paid back.</summary>
+    /// <summary>Raised when somebody has removed the player from the team, with the team and the bet that was paid back.</summary>
     public event Action<Team, int>? Removed;
 
     public event Action<TeamLeague?>? TeamLeagueRefreshedEvent;
@@ -25,14 +25,14 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public static TeamplayMethodsExtended Instance { get; private set; } = new();
 
-    /// <summary>Null for a player without a team, and until the team has been read.</summary>
+    /// <summary>The player's team. Null if the player has no team, or if the team hasn't been loaded yet.</summary>
     public Team? Team { get; private set; }
 
     public TeamLeague? TeamLeague { get; private set; }
 
     public TeamGame? TeamGame { get; private set; }
 
-    /// <summary>A finished league whose reward waits to be claimed.</summary>
+    /// <summary>A finished league whose reward the player hasn't claimed yet.</summary>
     public TeamLeague? ArchivedLeague { get; set; }
 
     private static CoreSessionPlayerPersistedData Player => CoreSessionPlayerPersistedData.Instance;
@@ -59,12 +59,14 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         }
         else
         {
-            // The player may have left the team on another device. Then its game is no longer theirs.
+            // The player may have left the team on another device. Their game for the team must then be removed.
             Cache.ClearCacheEntry<TeamGame>(TeamGameId);
         }
     }
 
-    /// <summary>The name of a team that the player has lost while the game was closed. Null when there is none, and at the next call.</summary>
+    /// <summary>
+    /// If the player was removed from their team while the game was closed, returns the name of that team. Later calls return null.
+    /// </summary>
     public string? TakeFormerTeam()
     {
         if (TeamPlayHelper.IsInTeam() || Preferences.GetText(TeamKey) is not { Length: > 0 } former)
@@ -77,7 +79,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public override void OnLogout(bool clearPersistence) => (Team, TeamLeague, TeamGame, ArchivedLeague) = (null, null, null, null);
 
-    /// <summary>Also calls the listener at once, with what is known.</summary>
+    /// <summary>Adds a listener, and calls it at once with the present team.</summary>
     public void RegisterTeamListener(Action<Team?> action)
     {
         TeamRefreshedEvent += action;
@@ -103,7 +105,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
             throw new InvalidOperationException("Player is not in team");
         }
         var game = TeamGame;
-        // The answer also replaces the archived league, because its reward may have been claimed on another device.
+        // The answer also replaces the archived league, because the player may have claimed its reward on another device.
         var answer = await Apply(Requests.ReadTeam(Player.GetTeamId()), answer => (ArchivedLeague, TeamGame) = (answer.archivedLeague, answer.game ?? TeamGame));
         if (answer.game is null && game is { ParsedState: GameState.RUNNING } && game == TeamGame)
         {
@@ -124,7 +126,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public Task<TeamResult> CreateTeam(Team team) => Apply(Requests.CreateTeam(team), ChangeTeam);
 
-    /// <summary>Leaves the team. On this device that counts at once, before the server has answered.</summary>
+    /// <summary>Leaves the team. On this device, the change is visible at once, before the server has answered.</summary>
     public Task<TeamResult> LeaveTeam(long teamId)
     {
         Cache.ClearCacheEntry<Team>(Text(Player.GetTeamId()));
@@ -177,7 +179,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     // ---- the team game
 
-    /// <summary>The answer's games are opponents to choose from.</summary>
+    /// <summary>Requests opponents for a team game. Each game in the answer has a different opponent.</summary>
     public async Task<TeamResult> RequestTeamGame() => await Requests.TeamGame((await FetchTeam()).language);
 
     public async Task<TeamGame?> AcceptTeamGame(TeamGame game, int betAmount)
@@ -195,7 +197,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         }
         catch (SkylanceRequestException)
         {
-            // The server has refused the game, so it takes no rounds for it. It has kept no wager either: the balance is read again.
+            // The server has refused the game, and hasn't taken the bet. So the balance must be requested again.
             ClearTeamGame();
             Backend.Commerce.RequestGetBalance(CurrencyId.Chips).LogFailure();
             throw;
@@ -203,8 +205,8 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     }
 
     /// <summary>
-    /// Enters the player's round into the team game and sends it to the server. When that fails, the same result can be sent again:
-    /// it is entered only once.
+    /// Adds the player's round to the team game, and sends the round to the server. If this fails, it can be called again with the same result. The
+    /// round is added only once.
     /// </summary>
     public async Task<TeamGame?> PlayTeamplayRound(GameRoundResult result)
     {
@@ -212,15 +214,15 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         var answer = await Apply(UnansweredRounds.Await(TeamGame!, round, () => Requests.PlayTeamplayRound(round, result.Time)));
         if (answer.game is null && TeamPlayHelper.IsInTeam())
         {
-            // The server cancels a game when the player's membership has ended. Reading the team shows whether that has happened.
+            // The server may have ended the game because the player was removed from the team. Reading the team shows whether this is the reason.
             await ReadMyTeam();
         }
         return answer.game;
     }
 
     /// <summary>
-    /// Ends a game that the server no longer lists. It may have ended on another device, or the answer to its last round was lost. A game
-    /// that the server has yet to begin goes on.
+    /// Called when the server's answer doesn't contain the player's game. The game may have ended on another device, or the answer to the last round
+    /// was lost. A game that the server hasn't started yet isn't changed.
     /// </summary>
     private async Task FinishTeamGame(TeamGame game)
     {
@@ -257,7 +259,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>The player's team. If it hasn't been read since the login, it is read now.</summary>
+    /// <summary>Returns the player's team. If it hasn't been loaded since the login, it is requested now.</summary>
     private async Task<Team> FetchTeam()
     {
         if (TeamPlayHelper.IsInTeam() && Team is null)
@@ -282,7 +284,9 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         Part();
     }
 
-    /// <summary>Removes what belongs to the former team. The server has paid out its bet and reward, so the balances are read again.</summary>
+    /// <summary>
+    /// Removes the data of the former team. Then requests the balances, because the server has paid back the bet and paid out the reward.
+    /// </summary>
     private void Part()
     {
         ArchivedLeague = null;
@@ -344,7 +348,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     {
         if (team.teamId != Player.GetTeamId())
         {
-            // The player has changed teams while this answer was on its way.
+            // The player has changed teams since the request was sent.
             return;
         }
         if (!TeamPlayHelper.IsPlayerTeamMemberFromTeam(team))
@@ -360,7 +364,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
             return;
         }
 
-        // If the answer lacks the team's results, the known results stay.
+        // If the answer doesn't contain the team's results, the old results stay.
         if (team.stats is null && Team?.teamId == team.teamId)
         {
             TeamPlayHelper.ApplyStatsFromTeamToTeam(team, Team);
@@ -384,7 +388,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     {
         if (response is TeamResult { game: { ParsedState: GameState.FINISHED } ended })
         {
-            // The server has paid out the bet.
+            // The server has changed the balance, because the game has ended.
             Backend.Commerce.RequestGetBalance(CurrencyId.Chips).LogFailure();
             if (Backend.Achievements.ToldGames.Add(ended.id))
             {

@@ -4,7 +4,7 @@ namespace Worbix.Client;
 
 public static partial class TournamentHelper
 {
-    /// <summary>How a round has changed the player's place of the day.</summary>
+    /// <summary>The possible changes of the player's daily place after a round.</summary>
     public enum ClimbingState
     {
         Alone,
@@ -15,15 +15,17 @@ public static partial class TournamentHelper
         PassedMyselfLeader,
     }
 
-    /// <summary>The participants to show after a round: the leader, the nearest opponents, the player's old score and the new one.</summary>
-    /// <param name="state">How the round has changed the player's place.</param>
+    /// <summary>
+    /// Returns the participants to show after a round: the leader, the nearest opponents, and the player with their old and their new score.
+    /// </summary>
+    /// <param name="state">The change of the player's place.</param>
     /// <param name="newScore">The round's score.</param>
-    /// <param name="leaderboard">The day's leaderboard, as it was before the round.</param>
+    /// <param name="leaderboard">The daily leaderboard from before the round.</param>
     public static List<TournamentParticipant> GetPlacementWindow(
         out ClimbingState state, int newScore, List<TournamentParticipant> leaderboard)
     {
         var me = CreateParticipantFromScore(CoreSessionPlayerPersistedData.Instance, Backend.Player.FacebookData, newScore);
-        // A player without a point today has no old score to beat.
+        // If the player has no points today, their old score isn't shown.
         leaderboard = leaderboard.FindAll(static participant => participant.user?.userId != UserId || participant.stats?.dailyScore > 0);
         if (leaderboard.Count == 0)
         {

@@ -3,7 +3,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Questions about the player's tournament and their part in it. Places count from 0.</summary>
+/// <summary>Gives information about the player's tournament and their place in it. Places are counted from 0.</summary>
 public static partial class TournamentHelper
 {
     public const int TOURNAMENT_DIVISION_ID100 = 100;
@@ -28,7 +28,7 @@ public static partial class TournamentHelper
 
     internal static readonly TimeSpan Length = TimeSpan.FromDays(Days);
 
-    /// <summary>The player's current tournament. Null once its reward was claimed, because the next round begins a new tournament.</summary>
+    /// <summary>The player's current tournament. Null if the player has claimed its reward, because the next round starts a new tournament.</summary>
     public static Tournament? Held => Backend.Tournaments.Tournament is { } tournament && !IsClaimed(tournament) ? tournament : null;
 
     private static long Now => new DateTimeOffset(CommonHelper.GetCurrentServerTime()).ToUnixTimeMilliseconds();
@@ -37,7 +37,7 @@ public static partial class TournamentHelper
 
     // ---- places
 
-    /// <summary>The first place for a player who is not listed.</summary>
+    /// <summary>Returns the player's place. For a player who isn't in the list, returns the first place.</summary>
     public static int GetUserPlacement(long userId, List<TournamentParticipant> leaderboard) =>
         Math.Max(0, leaderboard.FindIndex(participant => participant.user?.userId == userId));
 
@@ -46,20 +46,23 @@ public static partial class TournamentHelper
 
     public static int GetDailyPlacement() => GetUserPlacement(UserId, Backend.Tournaments.DailyResults);
 
-    /// <summary>During the week, the place by points. Afterwards, the final place from the server, because the reward depends on it.</summary>
+    /// <summary>
+    /// Returns the player's place of the week. During the week, it depends on the points. After that, it is the final place from the server, which
+    /// also decides the reward.
+    /// </summary>
     public static int GetWeeklyPlacement() =>
         GetMyWeeklyTournamentParticipant()?.stats?.place ?? GetUserPlacement(UserId, Backend.Tournaments.WeeklyResults);
 
-    /// <summary>Null when nobody is listed.</summary>
+    /// <summary>Returns the player's entry in the list, or null if the list is empty.</summary>
     public static TournamentParticipant? GetMyDailyTournamentParticipant() => Backend.Tournaments.DailyResults.ElementAtOrDefault(GetDailyPlacement());
 
-    /// <summary>Null when nobody is listed.</summary>
+    /// <summary>Returns the player's entry in the list, or null if the list is empty.</summary>
     public static TournamentParticipant? GetMyWeeklyTournamentParticipant() => Backend.Tournaments.WeeklyResults.ElementAtOrDefault(
         GetUserPlacement(UserId, Backend.Tournaments.WeeklyResults));
 
     public static int GetNumberOfParticipants() => Held?.participants?.Count ?? 0;
 
-    /// <summary>The index of the first participant with a higher score today. Without one, the number of participants.</summary>
+    /// <summary>Returns the index of the first participant with a higher score today. If there is none, returns the number of participants.</summary>
     public static int GetDailyPlacementFromScore(int score, List<TournamentParticipant> leaderboard) =>
         leaderboard.FindIndex(participant => participant.stats?.dailyScore > score) is >= 0 and var index ? index : leaderboard.Count;
 
@@ -71,7 +74,7 @@ public static partial class TournamentHelper
 
     // ---- divisions and rewards
 
-    /// <summary>-1 without a tournament.</summary>
+    /// <summary>Returns the division of the player's tournament, or -1 if there is no tournament.</summary>
     public static int GetMyDivision() => Backend.Tournaments.Tournament?.division ?? -1;
 
     public static string GetDivisionName(int division) => LocalizationManager.Localize(division switch
@@ -84,13 +87,13 @@ public static partial class TournamentHelper
         _ => "BEGINNER",
     });
 
-    /// <summary>The ticket that a further round costs.</summary>
+    /// <summary>Returns the name of the ticket that the player must buy for each round after the first.</summary>
     public static string GetTicketTournamentNameByDivision(int divisionId) =>
         $"TicketTournamentTier{(divisionId is >= TOURNAMENT_DIVISION_ID101 and <= TOURNAMENT_DIVISION_ID105 ? divisionId - 99 : 1)}";
 
     public static int GetCoinValueForFirstPosition() => 100;
 
-    /// <summary>Each reward under the first place that gets it. The following places with the same reward are left out.</summary>
+    /// <summary>Returns the rewards by place. If several places have the same reward, only the first of them is included.</summary>
     public static Dictionary<int, TournamentReward> SortRewardData(List<TournamentReward> tournamentRewards)
     {
         var bands = new Dictionary<int, TournamentReward>();
@@ -112,7 +115,7 @@ public static partial class TournamentHelper
 
     // ---- time and state
 
-    /// <summary>The day of the tournament, 1 to 7. It is 0 at the very start.</summary>
+    /// <summary>Returns the day of the tournament, from 1 to 7. It is 0 only at the moment when the tournament starts.</summary>
     public static int GetCurrentDay()
     {
         if (Held is not { } tournament)
@@ -123,7 +126,7 @@ public static partial class TournamentHelper
         return (int)MathF.Ceiling(Days * Math.Clamp(passed, 0, 1));
     }
 
-    /// <summary>Below zero when the time is up.</summary>
+    /// <summary>Returns the remaining time. It is negative after the end of the tournament.</summary>
     public static TimeSpan GetRemainingTimeSpan() => Held is { } tournament
         ? TimeSpan.FromMilliseconds(tournament.startDate + tournament.duration - Now)
         : Length;
@@ -138,10 +141,10 @@ public static partial class TournamentHelper
 
     public static bool IsTournamentActive() => IsTournamentAvailable() && Held is { state: not Finished };
 
-    /// <summary>The tournament is over, and the player hasn't claimed the reward.</summary>
+    /// <summary>True if the tournament has ended, and the player hasn't claimed the reward yet.</summary>
     public static bool IsTournamentFinished() => IsTournamentAvailable() && Held is { state: Finished };
 
-    /// <summary>The tournament is over, but the server hasn't decided the final places yet.</summary>
+    /// <summary>True if the tournament has ended, but the server hasn't calculated the final places yet.</summary>
     public static bool IsTournamentProcessing() => IsTournamentAvailable() && Held is { state: Running } && GetRemainingTimeSpan() < TimeSpan.Zero;
 
     public static bool HasPlayedDailyTournament() => UserId != 0 && GetMyDailyTournamentParticipant()?.stats?.dailyScore > 0;
@@ -150,7 +153,7 @@ public static partial class TournamentHelper
 
     public static bool StartedTournamentButNotPlayed() => Held != null && !HasPlayedTournament();
 
-    /// <summary>Only the first round of a tournament is free.</summary>
+    /// <summary>True if the next round costs a ticket. Only the first round of a tournament is free.</summary>
     public static bool PlayerShouldPayForTournamentPlay() =>
         Held != null && IsTournamentAvailable() && GetMyDailyTournamentParticipant()?.stats?.score > 0;
 

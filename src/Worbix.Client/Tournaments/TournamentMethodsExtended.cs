@@ -4,14 +4,14 @@ using Worbix.Wire.Games;
 namespace Worbix.Client;
 
 /// <summary>
-/// The player's tournament and its two leaderboards. A finished round changes them at once. Later, the server's answer replaces them.
+/// The player's tournament and its two leaderboards. They change immediately after a round. Later, the server's answer replaces them.
 /// </summary>
 public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentRequests>
 {
-    /// <summary>The id of a tournament that the server doesn't know yet.</summary>
+    /// <summary>The id of a tournament that hasn't been created on the server yet.</summary>
     private const long LocalId = -1;
 
-    /// <summary>The pause between two questions to the server, while the week is over and the final places are missing.</summary>
+    /// <summary>The time between two requests for the final places after the end of the week.</summary>
     private static readonly TimeSpan SettlingTime = TimeSpan.FromSeconds(3);
 
     private TimeMark _lookedAt;
@@ -19,20 +19,20 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
 
     static TournamentMethodsExtended() => Host.Resetting += static () => Instance = new TournamentMethodsExtended();
 
-    /// <summary>The leaderboards were rebuilt.</summary>
+    /// <summary>Raised when the leaderboards have changed.</summary>
     public event Action? LeaderboardRefreshed;
 
-    /// <summary>Raised when a round was too late to count. The player has got back the price of the round.</summary>
+    /// <summary>Raised when a round reached the server too late and didn't count. The player has got back the price of the round.</summary>
     public event Action? RoundCameTooLate;
 
     public static TournamentMethodsExtended Instance { get; private set; } = new();
 
     public Tournament? Tournament { get; private set; }
 
-    /// <summary>All participants, the best of the day first.</summary>
+    /// <summary>All participants, sorted by their score of the day. The best comes first.</summary>
     public List<TournamentParticipant> DailyResults { get; private set; } = [];
 
-    /// <summary>All participants, the best of the week first.</summary>
+    /// <summary>All participants, sorted by their score of the week. The best comes first.</summary>
     public List<TournamentParticipant> WeeklyResults { get; private set; } = [];
 
     public TournamentAllRewards? TournamentAllRewards { get; set; }
@@ -43,7 +43,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
 
     public override void OnLogin(LoginResult loginResult)
     {
-        // The listener also gets the answers to requests from before a restart.
+        // A listener is used, because it also gets the answers to requests from before a restart.
         Type[] requests = [typeof(RequestPlayTournamentRound), typeof(RequestClaimTournamentPrice)];
         Services.QueueExecutor.UnsubscribeFromRequests(OnAnswer, requests);
         Services.QueueExecutor.ListenToRequests(OnAnswer, requests);
@@ -62,7 +62,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         (DailyResults, WeeklyResults) = ([], []);
     }
 
-    /// <summary>When the week is over, asks for the server's lists until they contain the final places.</summary>
+    /// <summary>After the end of the week, requests the server's lists again and again, until they contain the final places.</summary>
     public override void UpdateModule()
     {
         if (_lookedAt.Passed > SettlingTime && _settling.IsCompleted)
@@ -76,9 +76,11 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         }
     }
 
-    /// <param name="result">What the player did.</param>
-    /// <param name="tournament">The tournament of a round that was left earlier. The server decides whether the round still counts.</param>
-    /// <param name="boosters">The boosters that the round has used. The player gets them back if the round doesn't count.</param>
+    /// <param name="result">The player's result.</param>
+    /// <param name="tournament">
+    /// The id of the tournament, if the player left this round earlier and finishes it now. The server decides whether the round still counts.
+    /// </param>
+    /// <param name="boosters">The boosters that were used in the round. The player gets them back if the round doesn't count.</param>
     public async Task<TournamentGameResponse> PlayTournamentRound(GameRoundResult result, long tournament = 0, BoosterSubtype boosters = BoosterSubtype.None)
     {
         var round = new GameRound { languageId = FilePersistantManager.GetCurrentLanguage() };
@@ -102,7 +104,9 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
             Requests.PlayTournamentRound(round, tournament, result.Score, round.xpGained, round.inkGained, result.Time, boosters);
     }
 
-    /// <summary>The player gets chips and coins at once; badges come with the inventory.</summary>
+    /// <summary>
+    /// Claims the player's reward. Chips and coins are added to the balances at once. Badges are added when the server has answered.
+    /// </summary>
     public async Task<Tournament?> ClaimTournamentReward()
     {
         var currencies = GetWeeklyReward()?.currencyRewards;
@@ -128,7 +132,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         }
     }
 
-    /// <summary>The reward for the player's place of the week.</summary>
+    /// <summary>Returns the reward for the player's place of the week.</summary>
     public TournamentReward? GetWeeklyReward() => Tournament?.rewardLadder?.ElementAtOrDefault(TournamentHelper.GetWeeklyPlacement());
 
     public Task<TournamentAllRewards> GetTournamentRewards() => Requests.TournamentRewards();
@@ -166,8 +170,10 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         }
     }
 
-    /// <summary>Stores the server's copy, unless it lacks the player's last round. Such a copy would make the next round free again.</summary>
-    /// <param name="tournament">Null when there is none any more.</param>
+    /// <summary>
+    /// Stores the server's copy, unless it doesn't contain the player's last round yet. With such a copy, the next round would be free again.
+    /// </summary>
+    /// <param name="tournament">The server's copy. Null if the player has no tournament any more.</param>
     public void Take(Tournament? tournament)
     {
         var known = Tournament?.cacheTimestamp;
@@ -198,14 +204,17 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
 
     private async Task ReadRewards() => TournamentAllRewards = await Requests.TournamentRewards();
 
-    /// <summary>Shows at once what a round changes. A new best of the day raises both scores. The first round begins a tournament.</summary>
+    /// <summary>
+    /// Changes the tournament after a round, before the server has answered. The first round starts a new tournament. A new best score of the day
+    /// increases the scores of the day and the week.
+    /// </summary>
     private void Predict(int score)
     {
         if (TournamentHelper.Held is null)
         {
             var own = TournamentHelper.CreateParticipantFromScore(
                 CoreSessionPlayerPersistedData.Instance, Backend.Player.FacebookData, score);
-            // The week's score shows that the next round is no longer free.
+            // The score of the week must be set, because the next round is free if this score is 0.
             own.stats!.score = score;
             Keep(new Tournament
             {

@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>The requests about tournaments.</summary>
+/// <summary>Sends the requests for tournaments.</summary>
 public sealed class TournamentRequests(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<TournamentAllRewards> TournamentRewards() => Send(new RequestTournamentRewards());

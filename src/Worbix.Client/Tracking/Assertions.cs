@@ -40,7 +40,7 @@ public sealed class BoolAssertions(BoolAssertions.AvailableAssertions selectedAs
     }
 }
 
-/// <summary>Compares a number with each number of a list.</summary>
+/// <summary>Checks a number by comparing it with each number in a list.</summary>
 public abstract class NumberAssertions<T>(NumberAssertions<T>.AvailableAssertions selectedAssertion) : IAssertion<T>
     where T : INumber<T>
 {

@@ -1,18 +1,20 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// Collects all tracking events and sends them in batches. Until then, the events are in memory, and now and then written to a file. So
-/// the next run of the game can send events that this one couldn't.
+/// Collects all tracking events, and sends many of them together. The events are also written to a file regularly, so that they can be sent after a
+/// restart.
 /// </summary>
 public sealed class EventMethods : SkylanceMethods<EventRequests>
 {
     private const double SendIntervalSeconds = 30;
     private const double PersistIntervalSeconds = 15;
 
-    /// <summary>Keeps a request well below the server's limit, even after a long time without a server.</summary>
+    /// <summary>The highest number of events in a request. It prevents requests that are too large for the server.</summary>
     private const int MostEventsInRequest = 200;
 
-    /// <summary>About a week without a server brings this many events. Then the oldest ones are dropped.</summary>
+    /// <summary>
+    /// The highest number of stored events, which is reached after about a week without a server. After that, the oldest events are removed.
+    /// </summary>
     private const int MostEvents = 5000;
 
     private double _sentAt;
@@ -40,7 +42,7 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
         }
     }
 
-    /// <summary>The last events leave with the player's last requests, so that the next player doesn't send them.</summary>
+    /// <summary>Sends the last events before the logout. Otherwise, they would be sent with the next player's id.</summary>
     public override Task OnWillLogout()
     {
         foreach (var events in (GetCachedEvents() ?? []).Chunk(MostEventsInRequest))
@@ -57,7 +59,7 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
         ProcessLogEvent(eventName, trackVars);
     }
 
-    /// <summary>Adds the session's id and the event's own id. The variables must not contain them yet.</summary>
+    /// <summary>Adds the ids of the session and the event to the variables. The variables must not contain them yet.</summary>
     public void AddRequiredVariables(TrackVars trackVars) =>
         trackVars.Add(_sessionTracking.SessionKey, _sessionTracking.SessionId)
             .Add(Worbix.Client.EventTracking.CustomEventUniqueIdKey, Worbix.Client.EventTracking.GetCustomEventUUID());
@@ -69,7 +71,7 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
 
         batch.RemoveRange(0, Math.Max(0, batch.Count - MostEvents));
 
-        // Sends one request at a time, so that requests for the player's actions don't wait behind many of these.
+        // Only one request is sent at a time, so that the player's own requests don't have to wait for many of these.
         var now = Host.Current.Clock.Now;
         if (now - _sentAt > SendIntervalSeconds && !_isSending && !Services.QueueExecutor.IsLoggedOut)
         {
@@ -87,7 +89,7 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
         PutCachedEvents(batch, memoryOnly: !isTimeToPersist);
     }
 
-    /// <summary>The events that wait to be sent. Null when there has never been one.</summary>
+    /// <summary>Returns the events that haven't been sent yet. Returns null if there has never been an event.</summary>
     public List<BatchedEventData>? GetCachedEvents() => Services.Persistence.Get<List<BatchedEventData>>(GetBatchedEventsListKey());
 
     public void PutCachedEvents(List<BatchedEventData> batchedEvents, bool memoryOnly) =>

@@ -1,10 +1,10 @@
 namespace Worbix.Client;
 
-/// <summary>Requests that report events. They are kept until the server has them, so nobody waits for the answers.</summary>
+/// <summary>Sends the requests that report events. These requests are stored until the server has received them.</summary>
 public sealed class EventRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     /// <param name="batchedEvents">The events to report.</param>
-    /// <param name="done">Called when the next events can be sent.</param>
+    /// <param name="done">Called when the next events can be sent, because the request has ended.</param>
     public void LogCustomEvents(List<BatchedEventData> batchedEvents, Action done) =>
         QueueExecutor.QueueRequest(new RequestRegisterBatchedCustomEvent { batchedEvents = batchedEvents }, (_, _) => done());
 

@@ -1,7 +1,8 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// The variables that standard events report besides their arguments. They are read when an event is made. Variables without a value are left out.
+/// The values of the variables that standard events contain in addition to their arguments. They are read when an event is created. Variables without
+/// a value are left out.
 /// </summary>
 public interface ICustomTrackingParameters
 {

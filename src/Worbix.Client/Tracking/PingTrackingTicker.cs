@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>Reports at regular intervals that the game is being played.</summary>
+/// <summary>Regularly sends an event that shows that the game is being played.</summary>
 public sealed class PingTrackingTicker : Component
 {
     private int _serverPingInterval;

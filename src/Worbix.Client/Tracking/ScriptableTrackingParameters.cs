@@ -4,8 +4,8 @@ using Worbix.Client.Rooms;
 namespace Worbix.Client;
 
 /// <summary>
-/// The values that the game sets for the standard events: the current round, screen and happening. Other values are read from the player's
-/// data.
+/// The values for the variables of standard events. The game sets those of the current round, screen and happening. The others are read from the
+/// player's data.
 /// </summary>
 public sealed partial class ScriptableTrackingParameters : ICustomTrackingParameters
 {
@@ -86,7 +86,7 @@ public sealed partial class ScriptableTrackingParameters : ICustomTrackingParame
 
     public long? GetPing_interval() => _pingInterval;
 
-    /// <summary>Null before the backend client has started.</summary>
+    /// <summary>Returns a backend module, or null if the backend client hasn't started yet.</summary>
     public T? GetMethod<T>() where T : SkylanceMethods => Locator.FindReference<Skylance>()?.Get<T>();
 
     public CoreSessionPlayerPersistedData? GetCorePlayerData() => GetMethod<UserMethodsExtended>()?.CorePlayerData;

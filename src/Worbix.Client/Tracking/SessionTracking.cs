@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>A session lasts as long as the game's window has the focus. Every event contains the id of its session.</summary>
+/// <summary>Creates sessions. A session lasts as long as the game's window has the focus. Each event contains the id of its session.</summary>
 public sealed class SessionTracking(EventMethods eventMethods)
 {
     public const string SessionStartEventName = "AppSessionStart";
@@ -9,7 +9,7 @@ public sealed class SessionTracking(EventMethods eventMethods)
 
     public string SessionKey => SessionIdKey;
 
-    /// <summary>Null before the first session.</summary>
+    /// <summary>The id of the present session. Null before the first session.</summary>
     public string? SessionId { get; private set; }
 
     public void TrackSession(bool hasFocus)
@@ -35,7 +35,7 @@ public sealed class SessionTracking(EventMethods eventMethods)
     public void LogEvent(string eventName) => eventMethods.LogCustomEvent(eventName, []);
 }
 
-/// <summary>Gives each event an id of its own.</summary>
+/// <summary>Creates a unique id for each event.</summary>
 public static class EventTracking
 {
     public const string CustomEventUniqueIdKey = "messageUUID";

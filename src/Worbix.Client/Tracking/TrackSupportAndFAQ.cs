@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Reports presses of the button that leads to support, which is on the same object.</summary>
+/// <summary>Sends an event when the support button on the same object is pressed.</summary>
 public sealed class TrackSupportAndFAQ : Component
 {
     public void TrackEvent() => Tracking.TrackSupportAndAFQClicked();

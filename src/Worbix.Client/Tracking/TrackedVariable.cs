@@ -13,6 +13,6 @@ public sealed class TrackedVariable
 
     public string value { get; set; } = "";
 
-    /// <summary>False when the value breaks one of its rules. It is sent nevertheless.</summary>
+    /// <summary>False if the value doesn't follow one of its rules. The value is sent anyway.</summary>
     public bool dataValid { get; set; } = true;
 }

@@ -4,8 +4,8 @@ using TrackableGameData = Worbix.Client.FinishedGamesPersistenceTracker.Trackabl
 namespace Worbix.Client;
 
 /// <summary>
-/// Standard events with variables that only the caller knows. Each method sets them in the shared parameters, sends the event, and clears
-/// them again.
+/// Sends standard events with variables that the caller passes. Each method sets these variables in the shared parameters, sends the event, and
+/// removes the variables again.
 /// </summary>
 public static partial class Tracking
 {
@@ -72,7 +72,7 @@ public static partial class Tracking
         }
     }
 
-    /// <param name="amountsReceivedByUnit">When empty, nothing is sent.</param>
+    /// <param name="amountsReceivedByUnit">The received amounts. If this is empty, no event is sent.</param>
     public static void Trackeconomy_engagement_complex(
         string? spentUnit, long? spentAmount, string? reason, string? failReason, string? transactionId,
         IReadOnlyDictionary<string, long>? amountsReceivedByUnit)

@@ -3,7 +3,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Client;
 
-/// <summary>Reports what players do in the rooms of an event. The variables come from the records of the event and the room.</summary>
+/// <summary>Reports the player's actions in the rooms of events. The variables are read from the data of the event and the room.</summary>
 public static partial class Tracking
 {
     public static void TrackEventVisited(EventData data) => Guard.Run(data, static data =>
@@ -50,7 +50,10 @@ public static partial class Tracking
             eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime()));
     });
 
-    /// <summary>When the room was opened. The room doesn't store this, so it is calculated from the room's end and the event's period.</summary>
+    /// <summary>
+    /// Returns the time when the room was created. The room doesn't store this time, so it is calculated from the end of the room and the event's
+    /// period.
+    /// </summary>
     public static DateTime RoomCreationDate(EventData data, EventRoom eventRoom)
     {
         var end = eventRoom.GetEndTime().ToUniversalTime();
@@ -68,7 +71,7 @@ public static partial class Tracking
 
     private static long PackInUtc(DateTime time) => time.ToUniversalTime().ToBinary();
 
-    /// <summary>The facts about an event that all its reports contain.</summary>
+    /// <summary>The data of an event that all its reports contain.</summary>
     public class EventInfo(EventData data)
     {
         public string Id { get; } = data.Id.ToString(CultureInfo.InvariantCulture);

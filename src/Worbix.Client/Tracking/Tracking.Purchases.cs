@@ -2,12 +2,12 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Reports what players get and buy. The variables come from the records of rewards and products.</summary>
+/// <summary>Reports rewards and purchases. The variables are read from the data of rewards and products.</summary>
 public static partial class Tracking
 {
     private const int UnknownDivision = 100;
 
-    /// <summary>Reports each currency as earned, and then the reward as a whole.</summary>
+    /// <summary>Reports each currency that the player gets, and then the whole reward.</summary>
     public static void TrackClaimTournamentReward(int division, TournamentReward reward)
     {
         var variables = new List<TrackedVariable?> { GetDivision(division >= 0 ? division : UnknownDivision) };
@@ -22,11 +22,11 @@ public static partial class Tracking
         Submit("ClaimTournamentReward", variables);
     }
 
-    /// <summary>Makes a variable whose key is the name of a currency.</summary>
+    /// <summary>Creates a variable. Its key is the name of a currency.</summary>
     public static TrackedVariable? GetCurrencyAndValue(string currency, string? value) =>
         TrackingMethods.AssertVariable(currency, [new StringAssertions(StringAssertions.AvailableAssertions.IsNotEmpty, [])], value);
 
-    /// <summary>Reports what a product has cost, and what it has put into a wallet.</summary>
+    /// <summary>Reports the price of a product, and the amount of currency that the player has got.</summary>
     public static void TrackCurrencySpent(CommerceProduct product)
     {
         var context = $"Product {product.name}";
@@ -49,7 +49,7 @@ public static partial class Tracking
         int stepNumber, int subStepNumber, string? stepName, string? subStepName, string? tutorialName) =>
         TrackTutorialFunnel(stepNumber, subStepNumber, stepName, subStepName, tutorialName);
 
-    /// <summary>A currency without a name is reported by its number.</summary>
+    /// <summary>Returns the currency's name, or its number if it has no name.</summary>
     private static string GetCurrencyName(int currency) => CurrencyMethods.NameById.GetValueOrDefault(currency) ?? Text(currency);
 
     private static int GetBalance(int currency) => (int)(CurrencyMethods.NameById.GetValueOrDefault(currency) switch

@@ -2,7 +2,9 @@ using Worbix.Client.StandardEvents;
 
 namespace Worbix.Client;
 
-/// <summary>The standard events. Variables that are no arguments come from the <see cref="ICustomTrackingParameters"/>.</summary>
+/// <summary>
+/// The methods that send the standard events. Variables that aren't arguments are read from <see cref="ICustomTrackingParameters"/>.
+/// </summary>
 public static partial class Tracking
 {
     public static void Trackcore_level_complete(

@@ -5,9 +5,7 @@ using Worbix.Client.StandardEvents;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// A method for each event that the game reports. They can be called from anywhere at any time, because none ever throws.
-/// </summary>
+/// <summary>Contains a method for each event that the game reports. The methods never throw exceptions, so they can be called anywhere.</summary>
 public static partial class Tracking
 {
     private static ICustomTrackingParameters? _customTrackingParameters;
@@ -15,7 +13,8 @@ public static partial class Tracking
     static Tracking() => Host.Resetting += static () => _customTrackingParameters = null;
 
     /// <summary>
-    /// Sets where standard events find those variables that aren't passed as arguments. Without this call, they use the shared parameters.
+    /// Sets the object from which standard events read the variables that aren't arguments. Without this call, they are read from the shared
+    /// parameters.
     /// </summary>
     public static void SetTrackingParameters(ICustomTrackingParameters customTrackingParameters) =>
         _customTrackingParameters = customTrackingParameters;
@@ -23,7 +22,7 @@ public static partial class Tracking
     private static void Submit(string eventName, params IEnumerable<TrackedVariable?> variables) =>
         TrackingMethods.EvaluateAndSubmitEvent(eventName, variables.OfType<TrackedVariable>());
 
-    /// <summary>Sends a standard event. Its variables are sorted by their keys. The order of the arguments doesn't matter.</summary>
+    /// <summary>Sends a standard event. The order of the arguments doesn't matter, because the variables are sorted by their keys.</summary>
     private static void Submit<T>(
         string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
         string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance,
@@ -44,8 +43,8 @@ public static partial class Tracking
     }
 
     /// <summary>
-    /// Reads a variable from the parameters. They have a getter for each value, and this class has a method of the same name that makes the variable.
-    /// Returns null for variables without such a getter: they are arguments.
+    /// Reads a variable from the parameters, which have a getter for each value. A method of this class with the same name creates the variable.
+    /// Returns null if there is no getter, because the variable is then an argument.
     /// </summary>
     private static TrackedVariable? Read(string key, ICustomTrackingParameters parameters)
     {
@@ -76,7 +75,7 @@ public static partial class Tracking
         GetGame_difficulty_display_reason(game_difficulty_display_reason),
     ];
 
-    /// <summary>The name and the keys of an event, read from its class.</summary>
+    /// <summary>The name and the keys of an event. They are read from its class.</summary>
     private static class Schema<T>
     {
         public static string EventName { get; } = new SnakeCaseNamingStrategy().GetPropertyName(typeof(T).Name, hasSpecifiedName: false);

@@ -5,21 +5,21 @@ using System.Text;
 
 namespace Worbix.Client;
 
-/// <summary>Turns the variables of an event into the form in which they are sent. Exceptions in here never reach the game.</summary>
+/// <summary>Converts the variables of an event to the format in which they are sent. All exceptions are caught here.</summary>
 public static class TrackingMethods
 {
     public const string LogTag = "TrackingMethods";
 
     static TrackingMethods() => Host.Resetting += static () => Delivery = null;
 
-    /// <summary>Receives the finished events. Null until the connection to the server is set up.</summary>
+    /// <summary>Sends the prepared events. Null until the connection to the server has been created.</summary>
     public static Action<string, TrackVars>? Delivery { get; set; }
 
-    /// <summary>Returns null for an empty text, which is left out of the event.</summary>
+    /// <summary>Creates a variable and checks its rules. Returns null for an empty text, because empty texts aren't sent.</summary>
     public static TrackedVariable? AssertVariable(string key, IReadOnlyList<IAssertion<string>> assertions, string? value) =>
         string.IsNullOrEmpty(value) ? null : Evaluate(key, assertions, value);
 
-    /// <summary>Returns null when there is no value. False and 0 are values.</summary>
+    /// <summary>Creates a variable and checks its rules. Returns null if there is no value. False and 0 are values.</summary>
     public static TrackedVariable? AssertVariable<T>(string key, IReadOnlyList<IAssertion<T>> assertions, T? value)
         where T : struct =>
         value is { } present ? Evaluate(key, assertions, present) : null;
@@ -67,7 +67,7 @@ public static class TrackingMethods
     public static void LogErrorFormat(string message, params object?[] args) =>
         Log.Error($"[{LogTag}] {string.Format(CultureInfo.InvariantCulture, message, args)}");
 
-    /// <summary>Logs what is sent. Logs an error when a variable is invalid.</summary>
+    /// <summary>Writes the event to the log. If a variable is invalid, it is logged as an error.</summary>
     [Conditional("CORE_LOGS")]
     public static void DebugEvent(string eventName, TrackVars trackVars)
     {

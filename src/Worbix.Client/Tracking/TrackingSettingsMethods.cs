@@ -1,8 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>
-/// The server's settings can switch off single events. The first setting for an event is valid until the game ends.
-/// </summary>
+/// <summary>Reads from the server's settings which events are switched off. The first setting for an event is used until the game ends.</summary>
 public sealed class TrackingSettingsMethods : SkylanceMethods
 {
     private readonly Dictionary<string, bool> _eventStatusByName = [];
@@ -36,7 +34,7 @@ public sealed class TrackingSettingsMethods : SkylanceMethods
 
     public bool HasTrackingSetting(string eventName) => _eventStatusByName.ContainsKey(eventName);
 
-    /// <summary>Only for events that have a setting.</summary>
+    /// <summary>Returns true if the event is switched on. Throws an exception if the event has no setting.</summary>
     public bool GetTrackingActive(string eventName) => _eventStatusByName[eventName];
 
     public int GetPingIntervalInSeconds() => _pingIntervalInSeconds;
@@ -45,7 +43,7 @@ public sealed class TrackingSettingsMethods : SkylanceMethods
     {
         public List<TrackingEventStatus?>? TrackingEventStatus { get; set; }
 
-        /// <summary>0 changes nothing.</summary>
+        /// <summary>The new interval. If this is 0, the old interval stays.</summary>
         public int PingIntervalInSeconds { get; set; }
     }
 

@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Worbix.Client;
 
 /// <summary>
-/// The versions of the standard events' variables, sent along so that reports can tell old events from new ones. Feature events
-/// have none.
+/// The versions of the standard events' variables. They are sent with the events, because old and new events are evaluated differently. Feature
+/// events have no version.
 /// </summary>
 public static class TrackingVersion
 {

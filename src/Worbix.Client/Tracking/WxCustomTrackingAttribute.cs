@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Marks the standard variables that the game doesn't fill, or only in some situation.</summary>
+/// <summary>Marks standard variables that the game never sets, or sets only in some situations.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class WxCustomTrackingAttribute(Usage usage, string? description = null) : Attribute
 {

@@ -1,6 +1,6 @@
 namespace Worbix.Client.StandardEvents;
 
-/// <summary>The variables of all events about a game.</summary>
+/// <summary>The base class with the variables that all events of a game contain.</summary>
 public abstract class GameEvent : StandardEvent
 {
     public string? GameBoardId { get; set; }

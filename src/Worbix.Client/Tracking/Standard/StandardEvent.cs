@@ -5,8 +5,8 @@ using static Newtonsoft.Json.NullValueHandling;
 namespace Worbix.Client.StandardEvents;
 
 /// <summary>
-/// The variables of every standard event. Each event has a class. The class's name and properties, in snake case, are the event's name and the
-/// keys of its variables.
+/// The base class with the variables that all standard events contain. Each event has its own class. In snake case, the names of the class and its
+/// properties are the names of the event and its variables.
 /// </summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = Ignore)]
 public abstract class StandardEvent
