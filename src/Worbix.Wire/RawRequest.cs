@@ -127,7 +127,7 @@ public sealed class RawRequest
     }
 }
 
-/// <summary>An encrypted request, ready to be sent. Each request has its own salt.</summary>
+/// <summary>An encrypted request, ready to be sent. Each request has a different initialisation vector ("salt").</summary>
 public sealed class SerializedRequest
 {
     public required string URI { get; init; }

@@ -14,8 +14,8 @@ public sealed class Attention
     private double _noticedAt;
 
     /// <summary>
-    /// Whether the player has acted in this frame, or has received an answer that they were waiting for. If so, whatever appears in this frame was
-    /// asked for.
+    /// Whether the player has acted in this frame, or has received an answer that they were waiting for. If so, the player expects the screens that
+    /// appear in this frame.
     /// </summary>
     private bool IsActing => _actedAt == Host.Current.Clock.Now;
 

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>Decides how boxes are arranged. After a change to it, the boxes around it are arranged again.</summary>
+/// <summary>The base class of components that arrange boxes. When a property changes, the boxes around the object are arranged again.</summary>
 public abstract class LayoutRule : Component
 {
     protected internal override void OnEnabled() => Box.InvalidateLayout();

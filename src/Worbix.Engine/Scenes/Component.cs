@@ -71,7 +71,7 @@ public abstract partial class Component
 
     protected internal virtual void OnQuit() { }
 
-    /// <summary>Called after layout, when the object's box has another size than at the last call.</summary>
+    /// <summary>Called after layout, if the size of the object's box has changed since the last call.</summary>
     protected internal virtual void OnResized() { }
 
     /// <summary>Call this when the component looks different. It is then drawn again.</summary>

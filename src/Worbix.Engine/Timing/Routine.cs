@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Worbix.Engine;
 
-/// <summary>A running stepwise routine. Yield null for the next frame, a <see cref="Wait"/>, another routine or a nested enumerator.</summary>
+/// <summary>
+/// A running routine, which does its work in steps. A step ends with a yield. Null continues in the next frame. A <see cref="Wait"/>, another routine
+/// or an enumerator continues after its end.
+/// </summary>
 public sealed class Routine
 {
     private readonly Stack<IEnumerator> _nested = new();

@@ -30,7 +30,7 @@ public sealed partial class BoardPicture : Graphic
     private double _busyUntil;
     private double _answerEnd;
 
-    /// <param name="isSmall">For cards and lists. Tiles that aren't on the path are shown at rest, without points and marks.</param>
+    /// <param name="isSmall">True for boards on cards and in lists. Their tiles show no points.</param>
     public BoardPicture(bool isSmall = false)
     {
         _isSmall = isSmall;

@@ -4,7 +4,7 @@ namespace Worbix.Look;
 
 public static partial class Kit
 {
-    /// <summary>A whole screen with the usual background. In a wide window, its children stand in a column in the middle.</summary>
+    /// <summary>A whole screen with the usual background. In a wide window, its children are in a column in the middle.</summary>
     public static Backdrop Screen(params ReadOnlySpan<Component?> children) =>
         new Backdrop { TakesPointer = true }.Fill().With(Area(children).DownTheMiddle());
 

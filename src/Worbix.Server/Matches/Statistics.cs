@@ -32,7 +32,8 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
                 .Select(group => Read(user, group.Key.Language, [.. group], group.Key.IsOrdinary ? GameType.Ordinary : GameType.Team)),
         ];
 
-        // Bots are in the ranking before they have played against anybody. The player who asks sees their rating in the player's own language.
+        // Bots are in the ranking before they have played against anybody. The player who reads the statistics sees the bots' ratings in the player's
+        // own language.
         if (!statistics.Exists(static statistic => statistic.type == (int)GameType.Ordinary))
         {
             var language = request.game?.language ?? 0;
