@@ -2,7 +2,7 @@ using static System.Environment;
 
 namespace Worbix.Client;
 
-/// <summary>Finds the game's own folders, and those where the player keeps music, pictures and so on.</summary>
+/// <summary>Finds the game's folders, and the player's folders for music, pictures and so on.</summary>
 public sealed class AndroidFileStorageResolver
 {
     public enum Location
@@ -31,7 +31,7 @@ public sealed class AndroidFileStorageResolver
 
     public string GetExternalStorageAppDirectory(Location location) => Path.Combine(App.DataPath, LocationIds[(int)location]);
 
-    /// <summary>Empty when no kind is named.</summary>
+    /// <summary>Returns the path of a folder. It is empty if the location isn't known.</summary>
     public string GetExternalStoragePublicDirectory(Location location) => location switch
     {
         Location.DIRECTORY_UNSPECIFIED => "",
@@ -41,7 +41,7 @@ public sealed class AndroidFileStorageResolver
         _ => GetFolderPath(SpecialFolder.MyMusic),
     };
 
-    /// <summary>Always true: a desktop has no storage for the game that can be taken out.</summary>
+    /// <summary>Always returns true, because the game never uses removable storage on a desktop.</summary>
     public bool IsExternalStorageWritable() => true;
 
     public bool IsExternalStorageReadable() => true;

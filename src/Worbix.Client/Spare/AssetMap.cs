@@ -9,7 +9,7 @@ public interface IAssetMap<out T>
 
 public sealed record AssetMapItem(string Key, object? Value);
 
-/// <summary>Finds templates or pictures by the names that the game's data uses. If two items have the same name, the first one counts.</summary>
+/// <summary>Finds templates or pictures by their names in the game's data. If two items have the same name, the first one is used.</summary>
 public class AssetMap<T> : IAssetMap<T> where T : class
 {
     private readonly Dictionary<string, T?> _map = [];

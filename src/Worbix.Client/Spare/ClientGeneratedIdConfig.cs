@@ -1,4 +1,4 @@
 namespace Worbix.Client;
 
-/// <summary>What a <see cref="ClientGeneratedId"/> is made from.</summary>
+/// <summary>The data from which a <see cref="ClientGeneratedId"/> is created.</summary>
 public sealed record ClientGeneratedIdConfig(bool Generated, string? Value, string? Error);

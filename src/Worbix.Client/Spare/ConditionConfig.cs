@@ -3,13 +3,13 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>Tells whether a condition of one kind is met.</summary>
+/// <summary>Checks whether a condition of one type is met.</summary>
 public interface IConditionEvaluator
 {
     bool Evaluate(string? operatr, object? value);
 }
 
-/// <summary>Finds the evaluators by the names that settings use.</summary>
+/// <summary>Finds the evaluators by their names in the settings.</summary>
 public static class ConditionRegistry
 {
     private static readonly Dictionary<string, IConditionEvaluator> Evaluators = new() { ["IsOnline"] = new IsOnlineCondition() };
@@ -18,7 +18,7 @@ public static class ConditionRegistry
         eligibilityCode is null ? null : Evaluators.GetValueOrDefault(eligibilityCode);
 }
 
-/// <summary>The condition that the device has a network, or that it has none.</summary>
+/// <summary>The condition that the device is connected to a network, or that it isn't.</summary>
 public sealed class IsOnlineCondition : IConditionEvaluator
 {
     public bool Evaluate(string? operatr, object? value) => ConnectivityHelper.HasInternetConnection == Convert.ToBoolean(value, CultureInfo.InvariantCulture);
@@ -35,13 +35,13 @@ public sealed class ConditionConfig
     [JsonProperty]
     private object? Value { get; set; }
 
-    /// <summary>A condition without an evaluator is not met.</summary>
+    /// <summary>True if the condition is met. If there is no evaluator for the condition, it isn't met.</summary>
     public bool HasMetCondition() => ConditionRegistry.GetConditionEvaluator(Identifier)?.Evaluate(Operator, Value) ?? false;
 
     public override string ToString() => $"Indentifier: {Identifier}, Operator: {Operator}, Value: {Value}";
 }
 
-/// <summary>Conditions that must all be met.</summary>
+/// <summary>A group of conditions. All of them must be met.</summary>
 public sealed class ConditionGroupConfig
 {
     [JsonProperty]

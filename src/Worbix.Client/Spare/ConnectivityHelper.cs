@@ -4,6 +4,6 @@ namespace Worbix.Client;
 
 public static class ConnectivityHelper
 {
-    /// <summary>Whether the device is in a network. This doesn't mean that a server can be reached.</summary>
+    /// <summary>True if the device is connected to a network. This doesn't mean that a server can be reached.</summary>
     public static bool HasInternetConnection => NetworkInterface.GetIsNetworkAvailable();
 }

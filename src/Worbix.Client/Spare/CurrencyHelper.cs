@@ -21,7 +21,7 @@ public static class CurrencyHelper
         ["en_AU"] = "AUD",
     };
 
-    /// <summary>The currency that prices are shown in for a locale such as "en_GB".</summary>
+    /// <summary>Returns the currency for prices in a country, from a locale such as "en_GB".</summary>
     public static string GetCurrencyCode(string locale)
     {
         if (SymbolsByCode.TryGetValue(locale, out var code))

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Where the game stores its files. On the desktop, there is one folder for all of them.</summary>
+/// <summary>Returns the folders for the game's files. On the desktop, there is only one folder.</summary>
 public static class DataPathResolver
 {
     public static string persistentDataPath => Storage.GetInternalStorageDirectory();

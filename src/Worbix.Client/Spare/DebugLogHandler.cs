@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>A log for components that are given one. Everything that they write goes to the engine's log.</summary>
+/// <summary>A log object for components that need one as an argument. It writes to the engine's log.</summary>
 public sealed class DebugLogHandler
 {
     public void LogFormat(LogLevel logType, object? context, string format, params object?[] args)

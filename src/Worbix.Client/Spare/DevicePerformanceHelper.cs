@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Recognises fast phones by their graphics chips.</summary>
+/// <summary>Finds out whether a phone is fast, from the name of its graphics chip.</summary>
 public static class DevicePerformanceHelper
 {
     private static readonly string[] HighPerformanceGPUList =

@@ -2,17 +2,17 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>A switch that may also depend on conditions. If there are single conditions, the groups are ignored.</summary>
+/// <summary>A switch that can also depend on conditions. If <see cref="Conditions"/> is set, <see cref="ConditionGroup"/> is ignored.</summary>
 public class EnableConfig
 {
     [JsonProperty("Enabled")]
     public bool Enabled { get; private set; }
 
-    /// <summary>All of these must be met.</summary>
+    /// <summary>The conditions. All of them must be met.</summary>
     [JsonProperty("Conditions")]
     public List<ConditionConfig>? Conditions { get; private set; }
 
-    /// <summary>One of these groups must be met.</summary>
+    /// <summary>The groups of conditions. At least one group must be met.</summary>
     [JsonProperty("ConditionGroup")]
     public List<ConditionGroupConfig>? ConditionGroup { get; private set; }
 

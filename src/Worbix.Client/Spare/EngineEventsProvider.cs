@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The hooks of the engine as events, for objects that stand in no scene.</summary>
+/// <summary>Raises events when the engine calls its components, for objects that aren't in a scene.</summary>
 public interface IEngineEventsProvider
 {
     event Action? OnFrame;
@@ -54,12 +54,12 @@ public sealed class EngineEventsProvider : Component, IEngineEventsProvider
     protected override void OnFocusChanged(bool hasFocus) => _focusChanged?.Invoke(hasFocus);
 }
 
-/// <summary>Cuts the time of frames into steps of one fiftieth of a second.</summary>
+/// <summary>Divides the time of each frame into steps of 1/50 second.</summary>
 internal struct FixedSteps
 {
     private const float Step = 0.02f;
 
-    /// <summary>After a long frame, further steps are dropped. Otherwise they would make the next frame long, too.</summary>
+    /// <summary>The highest number of steps after a long frame. More steps would make the next frame long, too.</summary>
     private const int Most = 16;
 
     private float _rest;

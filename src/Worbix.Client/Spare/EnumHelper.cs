@@ -2,7 +2,7 @@ namespace Worbix.Client;
 
 public static class EnumHelper
 {
-    /// <summary>Finds the value with this name. The runtime's own parser would also take numbers.</summary>
+    /// <summary>Finds the value with this name. Unlike Enum.Parse, this doesn't accept numbers.</summary>
     public static T EnumFromString<T>(string? value, T defaultValue, bool ignoreCase) where T : struct, Enum
     {
         var comparison = ignoreCase ? StringComparison.OrdinalIgnoreCase : StringComparison.Ordinal;

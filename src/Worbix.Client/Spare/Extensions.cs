@@ -6,7 +6,7 @@ namespace Worbix.Client;
 
 public static class IntegerExtensions
 {
-    /// <summary>1st, 2nd, 3rd; numbers below 1 stay as they are.</summary>
+    /// <summary>Returns "1st", "2nd", "3rd" and so on. Numbers below 1 stay unchanged.</summary>
     public static string ToOrdinalString(this int num)
     {
         var ending = (num % 100, num % 10) switch
@@ -31,13 +31,13 @@ public static class ActionExtensions
 
 public static class DateTimeExtensions
 {
-    /// <param name="unixTime">Milliseconds.</param>
+    /// <param name="unixTime">In milliseconds since 1970.</param>
     public static DateTime ToDateTimeFromUnix(this long unixTime) => unixTime.ToDateTimeFromUnixUtc().ToLocalTime();
 
-    /// <param name="unixTime">Milliseconds.</param>
+    /// <param name="unixTime">In milliseconds since 1970.</param>
     public static DateTime ToDateTimeFromUnixUtc(this long unixTime) => DateTime.UnixEpoch.AddMilliseconds(unixTime);
 
-    /// <summary>The seconds since 1970. Every date counts as UTC, even a local one.</summary>
+    /// <summary>Returns the seconds since 1970. The date is treated as UTC, even if it is a local date.</summary>
     public static long ToUnixTime(this DateTime date) => (long)Math.Round((date - DateTime.UnixEpoch).TotalSeconds);
 
     public static TimeSpan GetUtcOffset(this DateTime utcDateTime) => TimeZoneInfo.Local.GetUtcOffset(utcDateTime);
@@ -45,7 +45,7 @@ public static class DateTimeExtensions
 
 public static class RectTransformExtensions
 {
-    /// <summary>The rectangle's size, even if it stretches with its parent.</summary>
+    /// <summary>Returns the size of the box, even if it depends on the size of the parent.</summary>
     public static Vector2 GetRealSizeForRectTransform(this Box rect) => rect.Size;
 }
 

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>The social network's record of a player.</summary>
+/// <summary>The player's data from the social network.</summary>
 public sealed class FacebookUserDataModel
 {
     [JsonProperty("name")]
@@ -18,7 +18,7 @@ public sealed class FacebookUserDataModel
     public IdsForBusinessModel IdsForBusiness { get; set; } = new();
 }
 
-/// <summary>The player's ids within the maker's other games.</summary>
+/// <summary>The player's ids in the other games of the same maker.</summary>
 public sealed class IdsForBusinessModel
 {
     [JsonProperty("data")]

@@ -3,7 +3,7 @@ using System.Net.Http.Headers;
 
 namespace Worbix.Client;
 
-/// <summary>Posts and fetches images by ordinary web requests, at the addresses that the game server names.</summary>
+/// <summary>Uploads and downloads images with normal web requests. The game server sends the addresses.</summary>
 public static class ImageUploadUtils
 {
     public static HttpRequestMessage CreateImageUploadPost(ImageUpload imageUpload, byte[] profileImage) =>
@@ -27,8 +27,8 @@ public static class ImageUploadUtils
         return new HttpRequestMessage(HttpMethod.Post, url) { Content = form };
     }
 
-    /// <param name="url">Where the image is.</param>
-    /// <param name="cacheKey">Names the copy on the device. Null when there is none.</param>
+    /// <param name="url">The address of the image.</param>
+    /// <param name="cacheKey">The key of the copy on the device. Null if there is none.</param>
     public static HttpRequestMessage CreateImageGet(string url, string? cacheKey)
     {
         var request = new HttpRequestMessage(HttpMethod.Get, url);
@@ -39,7 +39,7 @@ public static class ImageUploadUtils
         return request;
     }
 
-    /// <summary>Says what the answer to <see cref="CreateImageGet"/> means.</summary>
+    /// <summary>Reads the answer to <see cref="CreateImageGet"/>.</summary>
     public static UserImageGetResult ParseDoneImageGet(Task<HttpResponseMessage> request)
     {
         if (!request.IsCompleted)
@@ -64,7 +64,7 @@ public static class ImageUploadUtils
     }
 }
 
-/// <summary>The same for players' profile pictures.</summary>
+/// <summary>Uploads and downloads the profile pictures of players.</summary>
 public static class UserImageUtils
 {
     public static HttpRequestMessage CreateProfileImageUploadPost(UserImageUpload upload, byte[] profileImage) =>
@@ -75,10 +75,10 @@ public static class UserImageUtils
     public static UserImageGetResult ParseDoneProfileImageGet(Task<HttpResponseMessage> request) => ImageUploadUtils.ParseDoneImageGet(request);
 }
 
-/// <param name="Status">Whether there is an image, and whether it differs from the copy on the device.</param>
-/// <param name="CacheKey">Names this version of the image.</param>
-/// <param name="ProfileImage">The image itself, when it was found.</param>
-/// <param name="ErrorMessage">Why there is no image.</param>
+/// <param name="Status">Shows whether the image was found, and whether it is different from the copy on the device.</param>
+/// <param name="CacheKey">The key of this version of the image.</param>
+/// <param name="ProfileImage">The image, if it was found.</param>
+/// <param name="ErrorMessage">The reason why there is no image.</param>
 public sealed record UserImageGetResult(
     UserImageGetResult.ResultStatus Status, string? CacheKey = null, byte[]? ProfileImage = null, string? ErrorMessage = null)
 {

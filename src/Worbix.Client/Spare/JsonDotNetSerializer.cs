@@ -11,7 +11,7 @@ public interface ISerializer
 
 public sealed class JsonDotNetSerializer : ISerializer
 {
-    /// <summary>Does nothing: this serializer only reads.</summary>
+    /// <summary>Does nothing, because this serializer can only read.</summary>
     public void Serialize(object obj)
     {
     }

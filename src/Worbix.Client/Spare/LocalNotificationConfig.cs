@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>The settings of a notification: whether it is wanted, and when it comes.</summary>
+/// <summary>The settings of a notification: whether it is switched on, and when it is shown.</summary>
 public sealed class LocalNotificationConfig
 {
     public enum OffsetMode

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Which languages and which groups of texts are exported for translators.</summary>
+/// <summary>The languages and the groups of texts that are exported for translators.</summary>
 public sealed class LocalisationExportSettings
 {
     public List<string> m_languages { get; init; } = [];

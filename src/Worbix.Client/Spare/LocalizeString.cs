@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Shows the text of its key on the label of the same object.</summary>
+/// <summary>Shows a translated text on the label of the same object.</summary>
 public class LocalizeString : BehaviourBase
 {
     public required string key { get; init; }
@@ -27,13 +27,13 @@ public class LocalizeString : BehaviourBase
     protected virtual Label? FindLabel() => Get<PlainLabel>() ?? (Label?)Get<RichLabel>();
 }
 
-/// <summary>The same, for plain labels only.</summary>
+/// <summary>Does the same as <see cref="LocalizeString"/>, but only for plain labels.</summary>
 public sealed class LocalizeStringUiText : LocalizeString
 {
     protected override Label? FindLabel() => Get<PlainLabel>();
 }
 
-/// <summary>Takes the texts of all labels below it as keys and shows their texts, once.</summary>
+/// <summary>Translates all labels in this object once. Their texts are the keys.</summary>
 public sealed class ViewLocalizer : BehaviourBase
 {
     protected override void OnStarted() => LocalizationManager.LocalizeLabelsInView(Object);

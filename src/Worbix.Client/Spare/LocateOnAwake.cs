@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Registers a component with the locator, as long as this object is active.</summary>
+/// <summary>Registers a component in the <see cref="Locator"/> while this object is active.</summary>
 public sealed class LocateOnAwake : Component
 {
     public Component? m_Component { get; init; }

@@ -1,11 +1,13 @@
 namespace Worbix.Client;
 
-/// <summary>Tells the time of a web server, which the player can't change. Until the server has answered, this is the device's time.</summary>
+/// <summary>
+/// Returns the time of a web server, because the player can't change that clock. Until the server has answered, returns the device's time.
+/// </summary>
 public sealed class NowProviderInternet : BehaviourBase, INowProvider
 {
     private DateTimeOffset? _startOfEngine;
 
-    /// <summary>Any server whose answers contain the date.</summary>
+    /// <summary>The address of a web server whose answers contain the date.</summary>
     public required string Address { get; init; }
 
     public DateTimeOffset Now() =>
@@ -13,7 +15,7 @@ public sealed class NowProviderInternet : BehaviourBase, INowProvider
 
     protected override void OnCreated() => _ = RequestNow();
 
-    /// <summary>Asks for the time again whenever the player comes back to the game.</summary>
+    /// <summary>Requests the time again when the player returns to the game.</summary>
     protected override void OnFocusChanged(bool hasFocus)
     {
         _startOfEngine = null;
@@ -25,7 +27,7 @@ public sealed class NowProviderInternet : BehaviourBase, INowProvider
 
     protected override void OnPauseChanged(bool isPaused) => OnFocusChanged(!isPaused);
 
-    /// <summary>Asks the server, and remembers its answer. Without an answer, returns the device's time.</summary>
+    /// <summary>Requests the time from the server, and stores the answer. If the request fails, returns the device's time.</summary>
     public async Task<DateTimeOffset> RequestNow()
     {
         if (await Web.Get(Address) is { Date: { } date })

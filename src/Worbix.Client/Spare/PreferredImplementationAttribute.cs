@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Names the implementation of an interface that is used by default.</summary>
+/// <summary>Sets the default implementation of an interface.</summary>
 [AttributeUsage(AttributeTargets.Interface)]
 public sealed class PreferredImplementationAttribute(Type type) : Attribute
 {

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>A read-only view of a dictionary. Later changes to that dictionary are visible in it.</summary>
+/// <summary>A read-only view of a dictionary. It also shows later changes of the dictionary.</summary>
 public sealed class ReadOnlyDictionary<TKey, TValue>(IDictionary<TKey, TValue> dictionary)
     : System.Collections.ObjectModel.ReadOnlyDictionary<TKey, TValue>(dictionary), IDictionary<TKey, TValue> where TKey : notnull
 {

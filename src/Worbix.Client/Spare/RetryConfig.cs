@@ -5,14 +5,14 @@ namespace Worbix.Client;
 
 public enum RetryType
 {
-    /// <summary>One attempt at once and one after each interval.</summary>
+    /// <summary>The first attempt is made at once. Another one follows after each interval.</summary>
     Custom,
 
-    /// <summary>One attempt at once, then the first interval again and again.</summary>
+    /// <summary>The first attempt is made at once. After that, the first interval is used again and again.</summary>
     Recurring,
 }
 
-/// <summary>When to try something again. The preferences keep the time and the number of the last attempt.</summary>
+/// <summary>Decides when to try something again. The time and the number of the last attempt are stored in the preferences.</summary>
 public sealed class RetryConfig
 {
     [JsonProperty]
@@ -36,17 +36,17 @@ public sealed class RetryConfig
 
     public bool IsTimeToRetryRecurring() => GetIntervalIndex() is var index && (index < 0 || index < MaxRetries && HasExceededTimeAtInterval(0));
 
-    /// <summary>Called after an attempt.</summary>
+    /// <summary>Must be called after an attempt.</summary>
     public void ScheduleNextRetryTime()
     {
         Preferences.SetText(Key, WallClock.Now.ToString("O", CultureInfo.InvariantCulture));
         Preferences.SetInt(Key + "Interval", GetIntervalIndex() + 1);
     }
 
-    /// <summary>The index of the interval that is passing now. -1 before the first attempt.</summary>
+    /// <summary>Returns the index of the present interval, or -1 before the first attempt.</summary>
     public int GetIntervalIndex() => Preferences.GetInt(Key + "Interval", -1);
 
-    /// <summary>Whether the interval has passed since the last attempt. A stored time that can't be read counts as long ago.</summary>
+    /// <summary>True if the interval has passed since the last attempt, or if the time of the last attempt can't be read.</summary>
     public bool HasExceededTimeAtInterval(int interval) =>
         !DateTime.TryParse(Preferences.GetText(Key), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var last)
         || WallClock.Now >= last + (Intervals.ElementAtOrDefault(interval)?.ToTimeSpan() ?? default);

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Worbix.Client;
 
 /// <summary>
-/// Runs stepwise routines for objects that stand in no scene. A routine started under a key replaces the one before it. Once the
-/// runner's object has been destroyed nothing runs any more.
+/// Runs routines for objects that aren't in a scene. A new routine stops the older routine with the same key. When the runner's object is destroyed,
+/// all routines stop, and no new ones can start.
 /// </summary>
 public sealed class RoutineRunner : Component
 {
@@ -49,7 +49,9 @@ public sealed class RoutineRunner : Component
         }
     }
 
-    /// <summary>Also true for a routine that has ended by itself, until its key is stopped.</summary>
+    /// <summary>
+    /// True if a routine was started with this key, and Stop hasn't been called for it. This is also true after the end of the routine.
+    /// </summary>
     public static bool IsRunning(string key) => !_disposed && Running.ContainsKey(key);
 
     protected override void OnCreated()

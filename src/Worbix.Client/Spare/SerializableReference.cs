@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>A reference that is stored as the identifier of what it refers to.</summary>
+/// <summary>A reference to an object that is stored as the object's identifier.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class SerializableReference
 {
@@ -21,7 +21,7 @@ public class SerializableReference<T> : SerializableReference where T : class
 
     public T? Instance { get; private set; }
 
-    /// <summary>Finds the referred objects again while references are read.</summary>
+    /// <summary>Reads references from JSON, and finds the objects by their identifiers.</summary>
     public sealed class JsonConverter(IReadOnlyDictionary<string, T> instances) : Newtonsoft.Json.JsonConverter
     {
         private readonly JsonSerializer _internalSerializer = new();

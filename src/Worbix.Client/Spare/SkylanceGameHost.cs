@@ -2,9 +2,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// Starts the game's backend in scenes without a <see cref="Skylance"/>, with an executor and files of its own.
-/// </summary>
+/// <summary>Starts the game's backend in scenes without a <see cref="Skylance"/>. It has its own request queues and files.</summary>
 public sealed class SkylanceGameHost : Worbix.Client.Singleton<SkylanceGameHost>
 {
     private const int ApplicationId = 1;
@@ -24,12 +22,12 @@ public sealed class SkylanceGameHost : Worbix.Client.Singleton<SkylanceGameHost>
 
     public static bool IsInitialized() => Instance is { Persistence: not null, QueueExecutor: not null, Cache: not null };
 
-    /// <summary>Null when there is no module of exactly this type.</summary>
+    /// <summary>Returns the module of exactly this type, or null if there is none.</summary>
     public new T? Get<T>()
         where T : SkylanceMethods =>
         (T?)_methodLookup.GetValueOrDefault(typeof(T));
 
-    /// <param name="locale">The player's language and country; null for "en_US".</param>
+    /// <param name="locale">The player's language and country. Null means "en_US".</param>
     public void Setup(string? locale)
     {
         var utils = new Worbix.Client.Utils(SkylanceConfig.Instance);

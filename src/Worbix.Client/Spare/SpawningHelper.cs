@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Worbix.Client;
 
-/// <summary>Places copies of templates.</summary>
+/// <summary>Creates objects from templates, and places them.</summary>
 public static class SpawningHelper
 {
-    /// <summary>Places the copy where the template says.</summary>
+    /// <summary>Creates an object at the place that the template contains.</summary>
     public static T InstantiateUnderWithPrefabTransforms<T>(Template<T> template, SceneObject parent) where T : Component =>
         template.Create(parent);
 
-    /// <summary>Places the copy in the middle of the parent, without rotation and in its own size.</summary>
+    /// <summary>Creates an object in the middle of the parent, without rotation and scaling.</summary>
     public static T InstantiateUnderWithIdentityTransforms<T>(Template<T> template, SceneObject? parent) where T : Component
     {
         var copy = template.Create(parent);
@@ -17,8 +17,8 @@ public static class SpawningHelper
         return copy;
     }
 
-    /// <summary>Places the copy at a point of the screen, whatever the parent's place and rotation.</summary>
-    /// <param name="worldRotation">In degrees, against the clock.</param>
+    /// <summary>Creates an object at a position on the screen. The parent's position and rotation have no effect on it.</summary>
+    /// <param name="worldRotation">In degrees, anticlockwise.</param>
     public static T InstantiatePrefab<T>(Template<T> template, SceneObject? parent, Vector2 worldPosition, float worldRotation) where T : Component
     {
         var copy = template.Create(parent);

@@ -5,14 +5,14 @@ namespace Worbix.Client;
 
 public enum StateTransition
 {
-    /// <summary>A change that is requested during a transition waits for its end, or replaces its target.</summary>
+    /// <summary>If a transition is running, the new change waits for its end, or replaces its target.</summary>
     Safe,
 
-    /// <summary>The transition is cut short.</summary>
+    /// <summary>If a transition is running, it is stopped.</summary>
     Overwrite,
 }
 
-/// <summary>The part of a state machine that the runner needs, whatever the type of its states.</summary>
+/// <summary>The members of a state machine that don't depend on the type of its states.</summary>
 public interface IStateMachine
 {
     Component Component { get; }
@@ -23,8 +23,8 @@ public interface IStateMachine
 }
 
 /// <summary>
-/// Leads a component through the states of an enumeration. The component's methods named after a state and a step, such as
-/// "Idle_Enter" or "Idle_Tick", run at that step; an enter or exit step may be a routine.
+/// Controls the states of a component. The states are the values of an enumeration. The component can have methods for each state, such as
+/// "Idle_Enter" or "Idle_Tick". The methods for entering and leaving a state can be routines.
 /// </summary>
 public sealed class StateMachine<T> : IStateMachine where T : struct, Enum
 {
@@ -56,7 +56,7 @@ public sealed class StateMachine<T> : IStateMachine where T : struct, Enum
         }
     }
 
-    /// <summary>A change is complete.</summary>
+    /// <summary>Raised when a change of the state is complete.</summary>
     public event Action<T>? Changed;
 
     public Component Component { get; }
@@ -65,7 +65,7 @@ public sealed class StateMachine<T> : IStateMachine where T : struct, Enum
 
     public bool IsInTransition => _phase != Phase.None;
 
-    /// <summary>The enumeration's default before the first change.</summary>
+    /// <summary>The present state. Before the first change, this is the enumeration's default.</summary>
     public T State => _currentState.state is T state ? state : default;
 
     public T LastState => _lastState?.state is T state ? state : default;

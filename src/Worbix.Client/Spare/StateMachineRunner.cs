@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Drives the state machines of the components on its object.</summary>
+/// <summary>Updates the state machines of the components on the same object.</summary>
 public sealed class StateMachineRunner : Component
 {
     private readonly List<IStateMachine> _stateMachineList = [];

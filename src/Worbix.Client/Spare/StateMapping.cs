@@ -3,22 +3,22 @@ using System.Reflection;
 
 namespace Worbix.Client;
 
-/// <summary>The methods of a component for one of its states.</summary>
+/// <summary>The methods that a component has for a state.</summary>
 public sealed class StateMapping(object? state)
 {
-    /// <summary>Null before the first state.</summary>
+    /// <summary>The state. Null before the first state.</summary>
     public object? state { get; } = state;
 
     public Action EnterCall { get; private set; } = Lamda.Empty;
 
-    /// <summary>If set, runs in place of <see cref="EnterCall"/>.</summary>
+    /// <summary>If this is set, it runs in place of <see cref="EnterCall"/>.</summary>
     public Func<IEnumerator>? EnterRoutine { get; private set; }
 
     public Action ExitCall { get; private set; } = Lamda.Empty;
 
     public Func<IEnumerator>? ExitRoutine { get; private set; }
 
-    /// <summary>Called after the state is left, even if its exit was interrupted.</summary>
+    /// <summary>Called after the component has left the state, even if the exit routine was stopped.</summary>
     public Action Finally { get; private set; } = Lamda.Empty;
 
     public Action Tick { get; private set; } = Lamda.Empty;
@@ -27,7 +27,9 @@ public sealed class StateMapping(object? state)
 
     public Action PhysicsTick { get; private set; } = Lamda.Empty;
 
-    /// <summary>Called with the component that was touched. The engine doesn't detect contacts, so the component's owner calls this.</summary>
+    /// <summary>
+    /// Called with the component that was touched. The component's owner must call this, because the engine doesn't detect contacts.
+    /// </summary>
     public Action<Component> ContactBegin { get; private set; } = static _ => { };
 
     internal void Bind(string step, MethodInfo method, Component owner)

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Guards that throw the chosen kind of exception, which takes a message.</summary>
+/// <summary>Methods that throw an exception of type T if a check fails. T must have a constructor with a message.</summary>
 public static class Throw<T> where T : Exception
 {
     public static TTarget IfNull<TTarget>(TTarget? target, string message) where TTarget : class => target ?? throw Create(message);

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>A duration in parts, each of any size: 90 minutes are one hour and a half.</summary>
+/// <summary>A duration that is the sum of its parts. Each part can have any size, for example 90 minutes.</summary>
 [JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class TimeSpanConfig
 {

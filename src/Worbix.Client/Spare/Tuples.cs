@@ -38,7 +38,7 @@ public static class Tuple
     public static void Unpack<T1, T2, T3, T4>(Tuple<T1, T2, T3, T4> tuple, out T1 ref1, out T2 ref2, out T3 ref3, out T4 ref4) =>
         (ref1, ref2, ref3, ref4) = tuple;
 
-    /// <summary>The same after every start of the program, if the hashes of the items are.</summary>
+    /// <summary>Returns a hash code. It is the same after every start of the program, if the hash codes of the items are the same.</summary>
     internal static int Hash(params ReadOnlySpan<object?> items)
     {
         var hash = 17;

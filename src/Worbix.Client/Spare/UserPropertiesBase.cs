@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Properties that are kept over a restart, encrypted like the player's other data.</summary>
+/// <summary>The base class for properties that are stored on the device. They are encrypted like the player's other data.</summary>
 public abstract class UserPropertiesBase<T> where T : UserPropertiesBase<T>, new()
 {
     private static T? _instance;

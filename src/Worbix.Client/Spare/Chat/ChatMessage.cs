@@ -2,7 +2,7 @@ namespace Worbix.Client;
 
 public sealed class ChatMessage(string message, long senderUserId, long timestamp, bool seen = true)
 {
-    /// <summary>Sent by the game itself.</summary>
+    /// <summary>The sender id of messages from the game.</summary>
     public const long SystemSender = -1;
 
     public ChatMessage(ChatThreadMessage message)
@@ -14,10 +14,10 @@ public sealed class ChatMessage(string message, long senderUserId, long timestam
 
     public long SenderUserId { get; } = senderUserId;
 
-    /// <summary>Unix milliseconds.</summary>
+    /// <summary>In milliseconds since 1970 (UTC).</summary>
     public long Timestamp { get; } = timestamp;
 
-    /// <summary>The player has seen the message.</summary>
+    /// <summary>True if the player has seen the message.</summary>
     public bool Seen { get; set; } = seen;
 
     public void MarkSeen() => Seen = true;

@@ -3,26 +3,26 @@ using System.Globalization;
 namespace Worbix.Client;
 
 /// <summary>
-/// The player's chat threads. They are first read from the device, and then follow the changes on the server. A thread that the player has
-/// just started is here before the server knows it.
+/// The player's chat threads. They are first read from the device, and then updated when they change on the server. A new thread is added at once,
+/// before the server has confirmed it.
 /// </summary>
 public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
 {
-    /// <summary>In the order in which the threads arrived.</summary>
+    /// <summary>The threads, in the order of their arrival.</summary>
     private readonly OrderedDictionary<ChatThreadId, ChatThread> _chatThreads = [];
     private readonly List<ChatThread> _predictedChatThreads = [];
     private readonly HashSet<ChatThreadId> _refreshing = [];
     private ObservableHandler? _changes;
 
-    /// <summary>All threads are up to date again.</summary>
+    /// <summary>Raised when all threads have been updated.</summary>
     public event Action? OnOverviewRefresh;
 
-    /// <summary>A thread is new, or has changed.</summary>
+    /// <summary>Raised when a thread was added or has changed.</summary>
     public event Action<ChatThread>? OnIndvidualChatThreadUpdated;
 
     public bool refreshAtLogin { get; init; }
 
-    /// <summary>After this many seconds without a change, the server is asked anyway. Null for never.</summary>
+    /// <summary>In seconds. If there was no change for this time, the threads are requested anyway. Null to switch this off.</summary>
     public float? automaticRefreshInterval { get; init; } = 60;
 
     private TessaryCache Cache => Services.TessaryCache;
@@ -67,7 +67,7 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
 
     public List<ChatThread> GetAllChatThreads() => [.. _chatThreads.Values, .. _predictedChatThreads];
 
-    /// <param name="type">Null counts the messages in threads of all types.</param>
+    /// <param name="type">The type of the threads. If this is null, the messages in all threads are counted.</param>
     public int GetUnreadMessages(string? type) =>
         GetAllChatThreads().Where(thread => type is null || thread.Type == type).Sum(static thread => thread.GetUnreadMessages());
 
@@ -102,7 +102,7 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
     public ChatThreadId ConvertToChatThreadId(ObservablePath observablePath) =>
         ChatThreadId.Create(long.Parse(observablePath.Path[2], CultureInfo.InvariantCulture));
 
-    /// <summary>The path names either one thread or all of them.</summary>
+    /// <summary>Updates one thread or all threads, depending on the path.</summary>
     private Task Refresh(ObservablePath path) => path.Path.Count == 3 ? FetchChatThread(ConvertToChatThreadId(path)) : RefreshAll();
 
     private async Task<ChatThread> FetchChatThread(ChatThreadId id)
@@ -156,7 +156,7 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
         }
     }
 
-    /// <summary>Sends a new thread to the server. If the server refuses it, the thread stays here with its messages.</summary>
+    /// <summary>Sends a new thread to the server. If the server refuses the thread, it stays on the device with its messages.</summary>
     private async Task Confirm(ChatThread thread, StartNewChatParameter parameter)
     {
         var answer = await Requests.StartNewChatThread(

@@ -2,7 +2,10 @@ using static Worbix.Wire.ChatRequests;
 
 namespace Worbix.Client;
 
-/// <summary>Requests about chat threads. They name the copy on the device. If that is still up to date, the answer only says so.</summary>
+/// <summary>
+/// Sends the requests for chat threads. They contain the version of the copy on the device. If this copy is up to date, the server doesn't send the
+/// data again.
+/// </summary>
 public sealed class ChatSkylanceRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<CacheableChatThreadOverviewList> GetChatOverview(CacheableChatThreadOverviewList? cached) =>

@@ -1,8 +1,7 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// The messages between some players. A thread that the player has just started has no id until the server has confirmed it. Until then, messages to
-/// the thread wait.
+/// A conversation between some players. A new thread has no id until the server has confirmed it. Until then, its messages aren't sent.
 /// </summary>
 public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache, string? type)
 {
@@ -15,7 +14,7 @@ public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache
         Participants = [.. overview.ThreadMemberUserIdsList ?? []];
     }
 
-    /// <summary>Raised after the thread has changed.</summary>
+    /// <summary>Raised when the thread has changed.</summary>
     public event Action<ChatThread>? OnUpdate;
 
     public ChatThreadId? Id { get; private set; }
@@ -24,7 +23,7 @@ public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache
 
     public List<long> Participants { get; internal set; } = [];
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>All messages. The oldest comes first.</summary>
     public List<ChatMessage> Messages { get; } = [];
 
     public long LastUpdated { get; private set; }
@@ -47,7 +46,7 @@ public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache
         }
     }
 
-    /// <summary>Replaces the thread's data by the server's copy.</summary>
+    /// <summary>Replaces the thread's data with the server's copy.</summary>
     public void Update(CacheableChatThread cachedThread)
     {
         Participants = [.. cachedThread.MembersList ?? []];
@@ -84,7 +83,7 @@ public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache
 
     public Task SendSystemMessage(string message) => SendMessage(message, systemMessage: true);
 
-    /// <summary>The message stands in the thread at once; the task ends when the server has it.</summary>
+    /// <summary>Adds the message to the thread at once, and sends it. The task ends when the server has received the message.</summary>
     public async Task SendMessage(string message, bool systemMessage)
     {
         Messages.Add(NewMessage(message, systemMessage));
@@ -94,7 +93,7 @@ public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache
         HandleRefresh(await requests.SendMessageToThread(Id!, message, systemMessage));
     }
 
-    /// <summary>Runs the action as soon as the server knows the thread.</summary>
+    /// <summary>Runs the action as soon as the server has confirmed the thread.</summary>
     public void RunWhenReady(Action action)
     {
         if (Id is null)
@@ -107,7 +106,7 @@ public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache
         }
     }
 
-    /// <summary>Counts the messages after the last one that the player has seen.</summary>
+    /// <summary>The number of messages after the last message that the player has seen.</summary>
     public int GetUnreadMessages() => Messages.Count - 1 - Messages.FindLastIndex(static message => message.Seen);
 
     internal ChatMessage NewMessage(string message, bool systemMessage) => new(

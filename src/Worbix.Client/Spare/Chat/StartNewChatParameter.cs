@@ -8,7 +8,7 @@ public sealed class StartNewChatParameter
 
     public bool FirstMessageAsSystemMessage { get; set; }
 
-    /// <summary>Whether to continue a thread of the same members, if there is one.</summary>
+    /// <summary>True to use an existing thread with the same members, if there is one.</summary>
     public bool TryFindExistingChatThread { get; set; }
 
     public string? Type { get; set; }

@@ -3,13 +3,13 @@ using static Worbix.Wire.ClanRequests;
 
 namespace Worbix.Client;
 
-/// <summary>Something that can be done to a clan. Several of them go in one request and are done in order.</summary>
+/// <summary>An action that changes a clan. A request can contain several actions, which the server executes in order.</summary>
 public interface IActionInvocationConvertable
 {
     ClanApiInvocation Convert();
 }
 
-/// <summary>The server knows each action by the name of its class.</summary>
+/// <summary>The base class of actions. Each action is sent with the name of its class.</summary>
 public abstract class ClanActionInvocation(string argument) : IActionInvocationConvertable
 {
     protected ClanActionInvocation(object argument)
@@ -20,7 +20,7 @@ public abstract class ClanActionInvocation(string argument) : IActionInvocationC
     public ClanApiInvocation Convert() => new(new ClanAction(GetType().Name), argument);
 }
 
-// ---- what the actions carry
+// ---- the arguments of actions
 
 public sealed record MessageReaction(
     [property: JsonProperty("messageTimeStamp")] long MessageTimeStamp,
@@ -33,7 +33,7 @@ public sealed record MessageToRemove(
 
 public sealed record MemberUserId([property: JsonProperty("id")] long Id);
 
-// ---- chat: a message is known by its time and its sender
+// ---- chat: a message is identified by its time and its sender
 
 public sealed class ChatMessageSend(string message) : ClanActionInvocation(message);
 
@@ -48,16 +48,16 @@ public sealed class ChatMessageReaction(long messageTimeStamp, long messageUserI
 public sealed class ChatMessageReactionRemove(long messageTimeStamp, long messageUserId, string emojiId)
     : ClanActionInvocation(new MessageReaction(messageTimeStamp, messageUserId, emojiId));
 
-// ---- the dictionary of the members, and the one that everybody may read
+// ---- the clan's dictionary for members, and its public dictionary
 
 public sealed class ClanDictionaryUpdate(Dictionary<string, object?> dictionaryUpdate) : ClanActionInvocation(dictionaryUpdate);
 
-/// <summary>Changes only the keys that it names.</summary>
+/// <summary>Changes only the given keys.</summary>
 public sealed class ClanDictionaryUpdateAdditive(Dictionary<string, object?> dictionaryUpdate) : ClanActionInvocation(dictionaryUpdate);
 
 public sealed class PublicDictionaryUpdate(Dictionary<string, object?> publicDictionaryUpdate) : ClanActionInvocation(publicDictionaryUpdate);
 
-/// <summary>Changes only the keys that it names.</summary>
+/// <summary>Changes only the given keys.</summary>
 public sealed class PublicDictionaryUpdateAdditive(Dictionary<string, object?> dictionaryUpdate) : ClanActionInvocation(dictionaryUpdate);
 
 // ---- membership
@@ -72,7 +72,7 @@ public sealed class MembershipRequestCancel(NonClanMemberRequest requestToDeny) 
 
 public sealed class MembershipLeave() : ClanActionInvocation("");
 
-/// <summary>Joins at once, as long as the clan has room.</summary>
+/// <summary>Joins the clan at once, if it isn't full.</summary>
 public sealed class MembershipMaxMembersLimit() : ClanActionInvocation("");
 
 public sealed class MembershipKickout(long userIdOfMemberToKick) : ClanActionInvocation(new MemberUserId(userIdOfMemberToKick));

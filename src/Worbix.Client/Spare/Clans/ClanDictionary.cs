@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Named values that a clan stores. They arrive as JSON text, which is read only when a value is needed.</summary>
+/// <summary>The named values that a clan stores. The server sends them as JSON text, which is read only when a value is needed.</summary>
 public sealed class ClanDictionary
 {
     private Dictionary<string, object?>? _dictionary = [];

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>The player's clan: its members, the requests to join, its chat and its stored values. The server decides who may do what.</summary>
+/// <summary>
+/// The player's clan: its members, the requests to join, its chat and its stored values. The server checks the permissions of the players.
+/// </summary>
 public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 {
     private readonly ClanDictionary _publicDictionary = new();
@@ -15,7 +17,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
     private List<User> _requestUsers = [];
     private List<NonClanMemberRequest> _membershipRequests = [];
 
-    /// <summary>Raised when the clan's record has arrived from the server.</summary>
+    /// <summary>Raised when the clan's data has arrived from the server.</summary>
     public event Action<ClanResult>? OnClanRefreshedEvent;
 
     private TessaryCache Cache => Services.TessaryCache;
@@ -26,7 +28,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     public override void OnLogin(LoginResult loginResult) => ListClanTemplates().LogFailure();
 
-    // ---- what is known
+    // ---- stored data
 
     public async Task<ClanTemplates> ListClanTemplates()
     {
@@ -37,7 +39,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     public List<ClanTemplate>? GetClanTemplates() => _templates;
 
-    /// <summary>The template for new clans and for searches.</summary>
+    /// <summary>Sets the template for new clans and for searches.</summary>
     public void SetCurrentTemplate(ClanTemplate template) => _currentTemplate = template;
 
     public void SetClanId(ClanId clanId)
@@ -59,14 +61,14 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     public List<NonClanMemberRequest> GetRequests() => _membershipRequests;
 
-    /// <summary>The players who have asked to join.</summary>
+    /// <summary>Returns the players who have requested to join.</summary>
     public List<User> GetMembershipRequestUsers() => _requestUsers;
 
     public List<User>? GetMembers() => _clanUsers;
 
     public ClanDictionary GetPublicDictionary() => _publicDictionary;
 
-    /// <summary>The dictionary that only members can read.</summary>
+    /// <summary>Returns the dictionary that only members can read.</summary>
     public ClanDictionary GetClanDictionary() => _clanDictionary;
 
     public bool IsMyClan(Clan clan) => _clan?.Id == clan.Id;
@@ -84,7 +86,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
     public Task<ClanResult> CreateClan(string clanName, List<IActionInvocationConvertable>? actions) => Apply(Requests.CreateClan(
         (_currentTemplate ?? throw new InvalidOperationException("There is no template for a clan")).TemplateId, clanName, actions ?? []));
 
-    /// <summary>Reads the clan from the server. Until the answer comes, the copy on the device is used.</summary>
+    /// <summary>Requests the clan from the server. Until the answer arrives, the copy on the device is used.</summary>
     public Task<ClanResult> RefreshClan()
     {
         var cached = FindCached(RequiredClanId);
@@ -92,7 +94,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
         return Apply(Requests.Refresh(RequiredClanId, cached?.cacheKey, cached?.cacheTimestamp));
     }
 
-    /// <summary>Reads any clan. It doesn't become the player's clan.</summary>
+    /// <summary>Requests the data of any clan. This doesn't change the player's clan.</summary>
     public Task<ClanResult> ReadClan(ClanId clanId) => Requests.Refresh(clanId, null, null);
 
     public Task<ClanResult> Execute(params IReadOnlyList<IActionInvocationConvertable> actions) => Apply(Requests.Execute(RequiredClanId, actions));
@@ -114,7 +116,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     public Task<UserList> ReadClanMembers(Clan clan) => ReadUsers((clan.Members ?? []).Select(member => member.UserId));
 
-    /// <param name="dontRefresh">Whether to read only members who aren't known yet. If there are none, the result is null.</param>
+    /// <param name="dontRefresh">True to request only members whose data isn't on the device. If there are none, the result is null.</param>
     public async Task<UserList?> ReadClanMembers(bool dontRefresh)
     {
         var members = (_clan?.Members ?? []).ConvertAll(member => member.UserId);
@@ -133,7 +135,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
     public Task<ClanResult> JoinRequest(Clan clan, params IActionInvocationConvertable[] extraActions) =>
         Enter(clan, new MembershipRequest(), extraActions);
 
-    /// <summary>Joins a clan that has room.</summary>
+    /// <summary>Joins a clan that isn't full.</summary>
     public async Task<ClanResult> Join(Clan clan, params IActionInvocationConvertable[] extraActions)
     {
         var answer = await Enter(clan, new MembershipMaxMembersLimit(), extraActions);
@@ -144,7 +146,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
         return answer;
     }
 
-    /// <param name="joinRequest">The request as it stands in the clan's record.</param>
+    /// <param name="joinRequest">The request, as the clan's data contains it.</param>
     public Task<ClanResult> CancelJoinRequest(ClanId clanId, string joinRequest) => Requests.Execute(
         clanId, [new MembershipRequestCancel(new NonClanMemberRequest(Json.Read<Dictionary<string, object?>>(joinRequest)!))]);
 
@@ -169,7 +171,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
     public bool RequestsUnchanged(List<NonClanMemberRequest> requests) =>
         requests.Select(GetRequestee).SequenceEqual(_membershipRequests.Select(GetRequestee));
 
-    /// <summary>Forgets a request that has been answered.</summary>
+    /// <summary>Removes a request that has been answered.</summary>
     public void RemoveMembershipRequest(long id)
     {
         _requestUsers.RemoveAll(user => user.userId == id);
@@ -178,14 +180,14 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     // ---- search
 
-    /// <summary>Finds clans that have room.</summary>
+    /// <summary>Finds clans that aren't full.</summary>
     public Task<ClanSearchResult> Search(int maxPlayers, List<ClientPropertySearchExpression> searchKeyValues) =>
         Requests.Search(null, onlyClansWithOpenSeats: true, maxPlayers, Convert(searchKeyValues));
 
     public Task<ClanSearchResult> Search(string clanName, int maxPlayers, List<ClientPropertySearchExpression> searchKeyValues) =>
         Requests.Search(clanName, onlyClansWithOpenSeats: false, maxPlayers, Convert(searchKeyValues));
 
-    /// <summary>Fails unless the current template defines the key exactly once.</summary>
+    /// <summary>Finds the search parameter with this key. Throws an exception if the current template doesn't contain the key exactly once.</summary>
     public ClanSearchParam FindSearchParamCriteria(string key) =>
         (_currentTemplate?.SearchDefinitions ?? []).Single(definition => definition.GamePropertyName == key).SearchParam!;
 
@@ -236,6 +238,6 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     private void Forget() => (_clan, _clanId, _clanUsers) = (null, null, []);
 
-    /// <summary>A condition of a search: compares a value that clans store. The template defines which values can be compared.</summary>
+    /// <summary>A condition of a search, which compares a stored value of each clan. The template defines which values can be compared.</summary>
     public sealed record ClientPropertySearchExpression(string NameOfDictionaryProperty, ClanRequests.SearchOperator Operator, object? Value);
 }

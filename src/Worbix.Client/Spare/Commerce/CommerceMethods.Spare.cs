@@ -1,27 +1,27 @@
 namespace Worbix.Client;
 
-/// <summary>More requests about what the player owns.</summary>
+/// <summary>More requests for the player's balances and products.</summary>
 public partial class CommerceMethods
 {
     public List<WalletPersistedData> GetAllPersistedWalletData() => WalletDatas;
 
     public string? TryGetCampaignKey(ProductData product) => CommerceData.GetOrCreateNew().GetOfferForProduct(product)?.CampaignKey;
 
-    /// <summary>Sends a request for each balance.</summary>
+    /// <summary>Requests each balance separately.</summary>
     public async Task<List<WalletData?>> RequestGetAllBalances() =>
         [.. await Task.WhenAll(WalletDatas.Select(wallet => RequestGetBalance(wallet.GetCurrencyId())))];
 
     /// <param name="purchaseCurrencyCode">The code of a real currency, such as "EUR".</param>
     public Task<ExchangeRate> RequestGetExchangeRate(string purchaseCurrencyCode) => Requests.GetExchangeRate(purchaseCurrencyCode);
 
-    /// <summary>Moves what another account of the player owns to this one.</summary>
+    /// <summary>Moves the balances of another account of the player to this account.</summary>
     public Task<CommerceWallet> RequestSyncWallets(long sourceUserId) => Requests.SyncWallets(sourceUserId);
 
     /// <summary>Opens a bundle that the player owns.</summary>
     public async Task<List<AwardedItemData>> RequestConsumeBundleProduct(ProductData product) =>
         Receive(await Requests.ConsumeBundleProduct(product.ToCommerceProduct()));
 
-    /// <summary>Uses up what the player owns. A product with a sell price is paid for in the currency.</summary>
+    /// <summary>Uses up a product that the player owns. If the product has a sell price, the player gets this price in the currency.</summary>
     public async Task<ProductData> RequestConsumeProduct(ProductData product, int numberOfProducts, CurrencyId currency)
     {
         Receive(await Requests.ConsumeProduct(product.ToCommerceProduct(), numberOfProducts, (int)currency));
@@ -36,7 +36,7 @@ public partial class CommerceMethods
             consumed.Product, answer.unsuccessfulCommerceRequests?.Contains(consumed.Product.Name!) != true));
     }
 
-    /// <returns>Null when the server sent no history.</returns>
+    /// <returns>Null if the server hasn't sent a history.</returns>
     public async Task<PurchaseHistoryData?> RequestGetPurchaseHistory()
     {
         try

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Requests that no screen sends.</summary>
+/// <summary>Requests that the game doesn't use at present.</summary>
 public sealed partial class CommerceRequests
 {
     public Task<ExchangeRate> GetExchangeRate(string purchaseCurrencyCode) =>
@@ -29,9 +29,9 @@ public sealed partial class CommerceRequests
     public Task<PurchaseHistory> GetPurchaseHistory() => Send(new RequestPurchaseHistory());
 }
 
-/// <param name="Product">What to use up.</param>
-/// <param name="Amount">How many.</param>
-/// <param name="CurrencyId">The currency in which the player is paid, if the product has a sell price.</param>
+/// <param name="Product">The product to use up.</param>
+/// <param name="Amount">The number of units to use up.</param>
+/// <param name="CurrencyId">The currency in which the player gets the sell price, if the product has one.</param>
 public readonly record struct ConsumeProductParams(ProductData Product, int Amount, SkylanceConfig.CurrencyId CurrencyId);
 
 public readonly record struct ConsumeProductResult(ProductData Product, bool Success);

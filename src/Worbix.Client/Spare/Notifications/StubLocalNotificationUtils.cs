@@ -1,6 +1,6 @@
 namespace Worbix.Client.Notifications;
 
-/// <summary>For devices that show no notifications.</summary>
+/// <summary>The implementation for devices without notifications.</summary>
 public sealed class StubLocalNotificationUtils : BaseLocalNotificationUtils
 {
     public override void LoadNotifications(IEnumerable<NotificationData> notifications)

@@ -2,10 +2,10 @@ namespace Worbix.Client;
 
 public sealed class PaymentRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
-    /// <param name="firstName">The payee's first name.</param>
-    /// <param name="lastName">The payee's last name.</param>
-    /// <param name="mwCountry">The payee's country.</param>
-    /// <param name="urlScheme">The scheme of the link by which the payout page returns to the game.</param>
+    /// <param name="firstName">The player's first name.</param>
+    /// <param name="lastName">The player's last name.</param>
+    /// <param name="mwCountry">The player's country.</param>
+    /// <param name="urlScheme">The scheme of the link with which the payment page opens the game again.</param>
     public async Task<PayoutResponse> StartFullPayout(string firstName, string lastName, string mwCountry, string urlScheme)
     {
         var answer = await Send(new RequestStartFullPayout
@@ -17,6 +17,6 @@ public sealed class PaymentRequests(QueueExecutor queueExecutor, Utils utils) : 
 }
 
 /// <param name="TransactionId">The id of the payout.</param>
-/// <param name="EndUserUrl">The page where the player continues.</param>
+/// <param name="EndUserUrl">The address of the page on which the player continues.</param>
 /// <param name="Result">The state of the payout.</param>
 public sealed record PayoutResponse(string? TransactionId, string? EndUserUrl, string? Result);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>Which statistics to read of each player who is found online.</summary>
+/// <summary>The statistics to request for each player who is online.</summary>
 public sealed record OnlineUserStatisticsRequest(List<StatisticName>? StatisticNames, StatisticAggregationPeriod StatisticAggregationPeriod)
 {
     internal FindOnlineUsersStatisticsRequest ToRequest() => new()
@@ -12,7 +12,7 @@ public sealed record OnlineUserStatisticsRequest(List<StatisticName>? StatisticN
     };
 }
 
-/// <summary>A player who was found online.</summary>
+/// <summary>A player who is online, with their statistics.</summary>
 public sealed record UserWithStatEntries(User? User, List<StatisticEntry> StatisticEntries)
 {
     public UserWithStatEntries(UserWithStats found)
@@ -31,7 +31,7 @@ public sealed record RankingOwner(string Type, string Id)
     public override string ToString() => $"{Type}:{Id}";
 }
 
-/// <summary>The player's activity, as others see it.</summary>
+/// <summary>The activity that other players see.</summary>
 public enum OnlineApplicationActivity
 {
     Online,

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Other ways to make, find and rank accounts.</summary>
+/// <summary>More methods to create, find and rank accounts.</summary>
 public partial class UserMethods
 {
     public event Action<CorePlayerData>? OnUsernameUpdated;
@@ -14,7 +14,7 @@ public partial class UserMethods
         username = username, password = Encryption.Encode(password), deviceId = Services.Utils.GetDeviceId(),
     });
 
-    /// <summary>Reads the player who has this account in the social network. Opens no session.</summary>
+    /// <summary>Requests the player who has this account in the social network. This doesn't log in the player.</summary>
     public async Task<CorePlayerData> RequestLoginFacebook(string fbUserId, string tokenForBusiness, string fbName)
     {
         var user = new SessionUser
@@ -25,7 +25,7 @@ public partial class UserMethods
         return CorePlayerData.GetOrCreateNew();
     }
 
-    /// <summary>Makes an account without asking the player for anything.</summary>
+    /// <summary>Creates an account without input from the player.</summary>
     public virtual async Task<CorePlayerData> RequestAutoRegister(bool acceptedTermsOfService)
     {
         var user = await Requests.AutoRegister(Services.Utils.GetDeviceId(), acceptedTermsOfService, applicationSpecific: false);
@@ -33,10 +33,10 @@ public partial class UserMethods
         return await RequestLogin(user);
     }
 
-    /// <summary>Makes a key by which the player can be found from another device.</summary>
+    /// <summary>Creates a key with which another device can find the player's account.</summary>
     public virtual Task<AccountTokenResponse> GenerateAccountToken() => Requests.GenerateAccountToken();
 
-    /// <summary>Has an account token sent by mail.</summary>
+    /// <summary>Requests an e-mail with the key of the player's account.</summary>
     public virtual Task<Response> RecoverUserWithEmailAndAccountToken(string email) => Requests.RecoverUserWithEmailAndAccountToken(email);
 
     public virtual async Task<CorePlayerData> RequestUpdateUsername(string username)
@@ -51,15 +51,17 @@ public partial class UserMethods
 
     public virtual Task<UserList> RequestReadUsersByFacebookIds(List<string> facebookIds) => Requests.ReadUsersByFacebookIds(facebookIds);
 
-    /// <param name="activityId">What the player is doing from now on; all later requests contain it.</param>
-    /// <param name="sendRequest">Whether to send a request for it at once.</param>
+    /// <param name="activityId">The player's new activity. All later requests contain it.</param>
+    /// <param name="sendRequest">True to send the activity to the server at once.</param>
     public void RequestUpdatePlayerApplicationActivity(int activityId, bool sendRequest) =>
         Requests.UpdateApplicationActivity(activityId, sendRequest);
 
     public void RequestUpdatePlayerApplicationActivity(OnlineApplicationActivity activityId, bool sendRequest) =>
         Requests.UpdateApplicationActivity(activityId, sendRequest);
 
-    /// <summary>Lets others find the player in a namespace. Players with similar reference values find each other first.</summary>
+    /// <summary>
+    /// Sets the player's activity, so that others can find the player in a namespace. A search returns players with similar reference values first.
+    /// </summary>
     public void RequestUpdatePlayerApplicationActivity(
         OnlineApplicationActivity activityId, string bucketNamespace, long referenceValue, bool sendRequest) =>
         Requests.UpdateApplicationActivity(activityId, bucketNamespace, referenceValue, sendRequest);
@@ -75,7 +77,7 @@ public partial class UserMethods
     public Task<RankingResponse> RequestUserRanking(RankingOwner rankingOwner, RankingTemplateName templateName, string rankingNamespace) =>
         Requests.ReadUserRanking(rankingOwner, templateName, rankingNamespace);
 
-    /// <summary>Takes over the player's own record, if the answer is one.</summary>
+    /// <summary>Stores the player's data, if the answer contains it.</summary>
     public void UpdateLocalPlayerDataFromResponse(Response? response)
     {
         if (response is SessionUser user)

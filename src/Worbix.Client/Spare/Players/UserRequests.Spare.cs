@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Requests that no screen sends.</summary>
+/// <summary>Requests that the game doesn't use at present.</summary>
 public sealed partial class UserRequests
 {
     public Task<SessionUser> AutoRegister(string? deviceId, bool acceptedTermsOfService, bool applicationSpecific) =>

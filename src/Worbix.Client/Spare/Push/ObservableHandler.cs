@@ -3,8 +3,8 @@ namespace Worbix.Client;
 public delegate void NotifyListener(ObservablePath observablePath);
 
 /// <summary>
-/// Watches a part of the server's data. Tells its listeners when the server announces a change there, and also when it has announced
-/// nothing for a while. The owner calls <see cref="Update"/> every frame.
+/// Calls listeners when the server reports a change in a part of its data. They are also called when there was no change for some time. The owner
+/// must call <see cref="Update"/> in every frame.
 /// </summary>
 public class ObservableHandler
 {
@@ -15,9 +15,11 @@ public class ObservableHandler
     private bool _stopped;
     private bool _destroyed;
 
-    /// <param name="clientPushHandler">Brings the server's announcements.</param>
-    /// <param name="observablePathPrefix">The path that is watched, with all paths below it.</param>
-    /// <param name="minimumNotifyInSec">After this many seconds without a change, the listeners are told anyway. Null for never.</param>
+    /// <param name="clientPushHandler">Receives the server's messages.</param>
+    /// <param name="observablePathPrefix">The path of the observed data. All paths that begin with it are included.</param>
+    /// <param name="minimumNotifyInSec">
+    /// In seconds. If there was no change for this time, the listeners are called anyway. Null to switch this off.
+    /// </param>
     public ObservableHandler(ClientPushHandler clientPushHandler, ObservablePath observablePathPrefix, float? minimumNotifyInSec = null)
     {
         _clientPushHandler = clientPushHandler;
@@ -26,7 +28,7 @@ public class ObservableHandler
         clientPushHandler.RegisterListener<NotifyObservableMessage>(OnClientPushNotify);
     }
 
-    /// <summary>Raised with the path of what has changed.</summary>
+    /// <summary>Raised with the path of the changed data.</summary>
     public event NotifyListener? NotfiyListeners;
 
     public ObservablePath ObservablePathPrefix { get; }
@@ -43,7 +45,7 @@ public class ObservableHandler
         NotfiyListeners?.Invoke(observablePath);
     }
 
-    /// <summary>From now on, listeners are told only of changes that the server announces.</summary>
+    /// <summary>From now on, listeners are only called when the server reports a change.</summary>
     public void Pause() => _paused = true;
 
     public void Unpause() => _paused = false;
@@ -52,7 +54,7 @@ public class ObservableHandler
 
     public void Start() => _stopped = false;
 
-    /// <summary>From now on, listeners are told nothing.</summary>
+    /// <summary>From now on, listeners aren't called.</summary>
     public void Stop() => _stopped = true;
 
     public void Update()

@@ -1,15 +1,15 @@
 namespace Worbix.Client;
 
-/// <summary>Makes the request for the data at a path.</summary>
+/// <summary>Creates the request for the data at a path.</summary>
 public delegate TRequest RequestGenerator<out TRequest>(ObservablePath observablePath);
 
-/// <summary>Gets the data at a path, or null when the request failed.</summary>
+/// <summary>Called with the data at a path, or with null if the request has failed.</summary>
 public delegate void ResponseReceiver<in TResponse>(ObservablePath observablePath, TResponse? answer);
 
-/// <summary>Finds the device's copy of the data at a path.</summary>
+/// <summary>Returns the device's copy of the data at a path.</summary>
 public delegate TResponse? CacheReceiver<out TResponse>(ObservablePath observablePath);
 
-/// <summary>Requests the data that has changed.</summary>
+/// <summary>Requests data again when the server reports that it has changed.</summary>
 public class RequestObservableHandler<TRequest, TResponse> : ObservableHandler
     where TRequest : Request<TResponse>
     where TResponse : Response
@@ -21,11 +21,13 @@ public class RequestObservableHandler<TRequest, TResponse> : ObservableHandler
     private readonly ResponseReceiver<TResponse>? _responseReceiver;
 
     /// <param name="queueExecutor">Sends the requests.</param>
-    /// <param name="clientPushHandler">Brings the server's announcements.</param>
-    /// <param name="observablePathPrefix">The path that is watched, with all paths below it.</param>
-    /// <param name="requestGenerator">Makes the request for the data at a path.</param>
-    /// <param name="responseReceiver">Called with the answer, or with null when the request failed.</param>
-    /// <param name="minimumNotifyInSec">After this many seconds without a change, the server is asked anyway. Null for never.</param>
+    /// <param name="clientPushHandler">Receives the server's messages.</param>
+    /// <param name="observablePathPrefix">The path of the observed data. All paths that begin with it are included.</param>
+    /// <param name="requestGenerator">Creates the request for the data at a path.</param>
+    /// <param name="responseReceiver">Called with the answer, or with null if the request has failed.</param>
+    /// <param name="minimumNotifyInSec">
+    /// In seconds. If there was no change for this time, the data is requested anyway. Null to switch this off.
+    /// </param>
     public RequestObservableHandler(
         IQueueExecutor queueExecutor, ClientPushHandler clientPushHandler, ObservablePath observablePathPrefix,
         RequestGenerator<TRequest>? requestGenerator, ResponseReceiver<TResponse>? responseReceiver,
@@ -65,7 +67,7 @@ public class RequestObservableHandler<TRequest, TResponse> : ObservableHandler
     }
 }
 
-/// <summary>Tells the server which copy the device has, and passes on only data that has changed.</summary>
+/// <summary>Sends the version of the device's copy with each request. The receiver is called only if the data has changed.</summary>
 public sealed class CachedRequestObservableHandler<TRequest, TResponse>(
     IQueueExecutor queueExecutor, TessaryCache tessaryCache, ClientPushHandler clientPushHandler, ObservablePath observablePathPrefix,
     RequestGenerator<TRequest>? requestGenerator, ResponseReceiver<TResponse>? responseReceiver,
@@ -77,7 +79,7 @@ public sealed class CachedRequestObservableHandler<TRequest, TResponse>(
 {
     private CacheReceiver<TResponse>? _cacheReceiver = cacheReceiver;
 
-    /// <param name="cacheReceiver">Finds the device's copy of the data at a path.</param>
+    /// <param name="cacheReceiver">Returns the device's copy of the data at a path.</param>
     public CachedRequestObservableHandler<TRequest, TResponse> SetCacheRecivier(CacheReceiver<TResponse>? cacheReceiver)
     {
         _cacheReceiver = cacheReceiver;

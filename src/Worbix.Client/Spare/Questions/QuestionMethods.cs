@@ -1,20 +1,23 @@
 namespace Worbix.Client;
 
-/// <summary>Quiz questions of the server. The server is told which questions the player has had lately, and how they were answered.</summary>
+/// <summary>
+/// Requests quiz questions from the server. The requests contain the player's latest questions, so that the server sends others. The player's answers
+/// are reported to the server.
+/// </summary>
 public sealed class QuestionMethods : SkylanceMethods<QuestionRequests>
 {
-    /// <summary>For each category, the revision ids of the latest questions, the oldest first.</summary>
+    /// <summary>The revision ids of the latest questions in each category. The oldest comes first.</summary>
     private readonly Dictionary<int, List<int>> _questionBlacklistDictionary = [];
     private readonly List<QuestionStatistic> _questionAnswers = [];
     private int _maxBlacklistSize = 30;
 
-    /// <summary>How many of the latest questions in each category are not asked again.</summary>
+    /// <summary>Sets how many of the latest questions in each category aren't repeated.</summary>
     public void SetBlacklistSize(int maxBlacklistSize) => _maxBlacklistSize = maxBlacklistSize;
 
     public void ClearBlacklist() => _questionBlacklistDictionary.Clear();
 
     /// <param name="question">The question that was asked.</param>
-    /// <param name="answerIndex">0 for the right answer, 1 to 3 for the wrong ones.</param>
+    /// <param name="answerIndex">0 for the correct answer, 1 to 3 for the wrong answers.</param>
     public void AnswerQuestion(QuestionWithDifficulty question, int answerIndex) => _questionAnswers.Add(new QuestionStatistic
     {
         RevisionId = question.RevisionId,
@@ -24,7 +27,7 @@ public sealed class QuestionMethods : SkylanceMethods<QuestionRequests>
         Wrong3 = answerIndex == 3,
     });
 
-    /// <summary>Reports the player's answers. Answers that the server hasn't got are kept for the next time.</summary>
+    /// <summary>Reports the player's answers. If this fails, they are reported again with the next call.</summary>
     public async Task<Response> ReportUserAnswersToQuestions()
     {
         List<QuestionStatistic> reported = [.. _questionAnswers];
@@ -57,7 +60,7 @@ public sealed class QuestionMethods : SkylanceMethods<QuestionRequests>
     public Task<QuestionsWithDifficultyBatchedResponse> GetQuestionsWithDifficultyBatched(List<QuestionsWithDifficultyBatch> requests) =>
         Requests.GetQuestionsWithDifficultyBatched(requests);
 
-    /// <summary>How many questions of a category to fetch.</summary>
+    /// <summary>The number of questions to request from a category.</summary>
     public sealed record CategorySetting(int categoryId, int noOfQuestions);
 
     private List<int> BlacklistOf(int categoryId) =>

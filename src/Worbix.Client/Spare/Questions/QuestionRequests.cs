@@ -3,8 +3,8 @@ using Records = Worbix.Wire.QuestionRequests;
 namespace Worbix.Client;
 
 /// <summary>
-/// Questions of a category or with a tag. Where a call takes lists, the first category goes with the first count and so on, as far as
-/// the shortest list reaches.
+/// Requests questions from categories, or with a tag. If the arguments are lists, the first category belongs to the first count, and so on. If a list
+/// is shorter than the others, the rest of the others is ignored.
 /// </summary>
 public sealed class QuestionRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
@@ -62,7 +62,7 @@ public sealed class QuestionRequests(QueueExecutor queueExecutor, Utils utils) :
             return new QuestionsWithDifficulty(locale, tag, questionType, count, fromDifficulty[i], toDifficulty[i], blacklist);
         }));
 
-    /// <summary>Each answer carries the name of the group that was asked for.</summary>
+    /// <summary>Requests several groups of questions. Each group in the answer has the name of the requested group.</summary>
     public Task<QuestionsWithDifficultyBatchedResponse> GetQuestionsWithDifficultyBatched(List<QuestionsWithDifficultyBatch> requests) =>
         Send(new Records.QuestionsWithDifficultyBatchedRequest { questionRequests = requests });
 

@@ -9,7 +9,7 @@ public interface IEngineConnector
     IEngineCommandResponse SendCommand(IEngineCommandRequest engineCommandRequest);
 }
 
-/// <summary>Collects commands until its owner sends them together.</summary>
+/// <summary>Collects commands, so that its owner can send them together.</summary>
 public sealed class AsyncEngineConnector(IMultiplayerGameState gameState) : IEngineConnector
 {
     private List<AsyncInvokedCommand> _invokedCommands = [];

@@ -1,6 +1,6 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>Rooms that players open by themselves and invite each other to.</summary>
+/// <summary>Predictions for rooms that players create, and to which they invite each other.</summary>
 public static partial class AsyncPredictionHandler
 {
     public static RefreshResult InviteToRoom(RefreshResult current, long invokerUserId, InviteToRoomParameter parameter)

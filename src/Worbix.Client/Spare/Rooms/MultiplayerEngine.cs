@@ -2,7 +2,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>A base for rules that only read a game.</summary>
+/// <summary>The base class for rules that only read a game's state.</summary>
 public abstract class MultiplayerEngine(IMultiplayerGameState gameState)
 {
     public IMultiplayerGameState GameState { get; set; } = gameState;
@@ -17,7 +17,7 @@ public abstract class MultiplayerEngine(IMultiplayerGameState gameState)
 
     public IParticipantStates ParticipantStates => GameState.ParticipantStates;
 
-    /// <summary>The newest of the commands; null when there is none.</summary>
+    /// <summary>Returns the newest of these commands, or null if there is none.</summary>
     public ICommandInvocation? GetLastCommandInvocation(params IReadOnlyCollection<string> commands) =>
         CommandInvocationStack.GetLastInvocationByPredicateOrNull(invocation => commands.Contains(invocation.Command));
 }

@@ -2,7 +2,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Rooms that players open by themselves and invite each other to.</summary>
+/// <summary>Requests for rooms that players create, and to which they invite each other.</summary>
 public sealed partial class MultiplayerMethods
 {
     public void CreateRoom(CreateRoomParameter parameter, Action<TessaryResult<IRoom>>? callback = null)
@@ -48,7 +48,7 @@ public sealed partial class MultiplayerMethods
         Send(new RequestMultiplayerJoinRoom(), parameter.RoomId, parameter.InvokedCommands, callback);
     }
 
-    /// <summary>Replaces the older copy of a room, or adds the room as the last one.</summary>
+    /// <summary>Replaces the old copy of a room. If there is none, adds the room at the end.</summary>
     public void ReplaceRoomInCurrentRefresh(IRoom room)
     {
         var rooms = CurrentRefreshResult.Rooms;

@@ -1,13 +1,13 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>Gives a scene rooms of its own, for a host other than the game's backend.</summary>
+/// <summary>Gives a scene access to rooms without the game's usual backend.</summary>
 public sealed class TessaryMultiplayerBehaviour : BehaviourBase
 {
     private static TessaryMultiplayerBehaviour? _instance;
 
     static TessaryMultiplayerBehaviour() => Host.Resetting += static () => _instance = null;
 
-    /// <summary>The first in the loaded scenes, for as long as it lives.</summary>
+    /// <summary>The first component of this type in the loaded scenes.</summary>
     public static TessaryMultiplayerBehaviour? Instance => _instance.IsAlive()
         ? _instance
         : _instance = Host.Current.Scenes.FindAll<TessaryMultiplayerBehaviour>().FirstOrDefault();

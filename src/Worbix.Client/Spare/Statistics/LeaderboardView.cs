@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// A leaderboard as one of its owners sees it. Callers must ask whether it is online and exists before they read it.
-/// </summary>
+/// <summary>A leaderboard from the view of one owner. Callers must check whether it is online and exists before they read it.</summary>
 public sealed class LeaderboardView(LeaderboardInfo? info, LeaderboardPositionResponse? position, bool online, bool exists, bool changed)
 {
     private readonly LeaderboardEntry? _entry = position?.entry is { } entry ? new LeaderboardEntry(entry) : null;
@@ -31,10 +29,10 @@ public sealed class LeaderboardView(LeaderboardInfo? info, LeaderboardPositionRe
         return exists;
     }
 
-    /// <summary>Whether the last update has changed the owner's place.</summary>
+    /// <summary>True if the last update has changed the owner's place.</summary>
     public bool IsChanged() => changed;
 
-    /// <summary>The owner's own place, or null when there is none.</summary>
+    /// <summary>Returns the owner's entry, or null if there is none.</summary>
     public LeaderboardEntry? GetEntry() => Read(_entry);
 
     public LeaderboardEntryList GetTopEntries() => Read(_topEntries);
@@ -78,11 +76,11 @@ public sealed class LeaderboardEntryList : List<LeaderboardEntry>
     {
     }
 
-    /// <summary>The first entries, up to the limit.</summary>
+    /// <summary>Returns the first entries. The limit is their highest number.</summary>
     public LeaderboardEntryList RequestRange(int limit) => new(this.Take(limit));
 }
 
-/// <summary>An owner who is a player.</summary>
+/// <summary>A player in a leaderboard.</summary>
 public sealed record LeaderboardUser(
     long UserId, string? Username, string? UsernameDigitTag, string? UsernameForTag, int AvatarId, string? AvatarUrl,
     string? PublicClientReadWriteState, string? PublicClientReadState)
@@ -103,7 +101,7 @@ public sealed record LeaderboardId(string String)
 public sealed record LeaderboardResponse(
     List<LeaderboardView> Daily, List<LeaderboardView> Weekly, List<LeaderboardView> Monthly, List<LeaderboardView> AllTime);
 
-/// <summary>Which leaderboards to show, and how much of them.</summary>
+/// <summary>The leaderboards to request, and the number of their entries.</summary>
 public sealed record GetLeaderboardsParameters(
     IEnumerable<StatisticName> StatisticNames, string OwnerId, string OwnerType, StatisticAggregationPeriod Retention,
     int AboveEntriesLimit, int BelowEntriesLimit, int TopEntriesLimit)

@@ -6,18 +6,18 @@ public enum StatisticAggregateType
 {
     Add,
 
-    /// <summary>The latest value counts.</summary>
+    /// <summary>The newest value replaces the older values.</summary>
     Set,
 
     Max,
     Min,
     Avg,
 
-    /// <summary>Values add up until one is 0.</summary>
+    /// <summary>Values are added. A value of 0 sets the sum to 0.</summary>
     Streak,
 }
 
-/// <summary>How two values of a statistic, the older one first, become one.</summary>
+/// <summary>Combines an older and a newer value of a statistic.</summary>
 public sealed class StatisticAggregateTypeImpl
 {
     public static readonly StatisticAggregateTypeImpl Add = new(static (e1, e2) => Join(e1, e2, Add!, e1.Value + e2.Value, null));
@@ -41,7 +41,7 @@ public sealed class StatisticAggregateTypeImpl
 
     public static readonly StatisticAggregateTypeImpl Streak = new(JoinStreaks);
 
-    /// <summary>Marks a streak that has started again.</summary>
+    /// <summary>The key that marks a streak which has started again.</summary>
     private const string ResetKey = "r";
 
     private const string LongestKey = "max";

@@ -7,7 +7,7 @@ public sealed record StatisticEntry
 {
     public StatisticName? Name { get; set; }
 
-    /// <summary>How several values of the statistic become one. Null when only the server knows.</summary>
+    /// <summary>The method that combines several values of the statistic. Null if only the server can do this.</summary>
     public StatisticAggregateTypeImpl? AggregateTypeImpl { get; set; }
 
     public int Value { get; set; }
@@ -18,7 +18,7 @@ public sealed record StatisticEntry
 
     public Dictionary<string, string?>? Metadata { get; set; }
 
-    /// <summary>The statistic was never set.</summary>
+    /// <summary>True if the statistic was never set.</summary>
     public bool Null { get; set; }
 
     public static StatisticEntry Create(int value, Dictionary<string, string?>? metadata = null) =>

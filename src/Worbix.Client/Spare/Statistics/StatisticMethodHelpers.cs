@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Turns the server's statistics into the records of games.</summary>
+/// <summary>Converts the server's statistics to the classes that games define.</summary>
 public static class StatisticMethodHelpers
 {
     private const string Tag = "Statistic";
@@ -9,7 +9,7 @@ public static class StatisticMethodHelpers
         parameters.TimeType, parameters.AggregationPeriod, parameters.AggregationPeriodOffset,
         parameters.UserId is { } userId ? StatisticOwner.FromUserId(userId) : null, parameters.StatisticNames);
 
-    /// <param name="from">In milliseconds since 1970 (UTC), like <paramref name="to"/>.</param>
+    /// <param name="from">The start in milliseconds since 1970 (UTC). <paramref name="to"/>is the end in the same unit.</param>
     public static T CreateInstance<T>(StatisticAggregationPeriod period, string suffix, long from, long to, int offset)
         where T : Stats, new() =>
         new() { AggregationPeriod = period, Suffix = suffix, From = ToUtc(from), To = ToUtc(to), Offset = offset };
@@ -17,7 +17,7 @@ public static class StatisticMethodHelpers
     public static Dictionary<StatisticName, GetStatisticsEntry>? CreateStatisticEntriesDictionary(List<GetStatisticsEntry>? entries) =>
         entries?.ToDictionary(static entry => StatisticName.FromName(entry.name!));
 
-    /// <summary>Fills one statistic of a record. One that the server leaves out was never set.</summary>
+    /// <summary>Sets a statistic of an object. A statistic that is missing in the server's answer was never set.</summary>
     public static void AssignStatisticEntry(
         StatEntry statEntry, object stats, Dictionary<StatisticName, GetStatisticsEntry>? ownerEntries,
         Dictionary<StatisticName, GetStatisticsEntry>? rivalEntries, string suffix)
@@ -34,7 +34,7 @@ public static class StatisticMethodHelpers
         statEntry.SetStatisticEntry(stats, entry);
     }
 
-    /// <summary>How an update has changed the statistics of one period.</summary>
+    /// <summary>Returns the statistics of a period before and after an update.</summary>
     public static UpdateGetResponse<T> CreateStatsInstanceForAggregationFromResponse<T>(
         UpdateStatisticsResponse answer, StatisticAggregationPeriod period, string suffix)
         where T : Stats, new()
@@ -70,8 +70,8 @@ public static class StatisticMethodHelpers
         UpdateStatisticsResponse answer, StatisticAggregationPeriod period, string prefix) =>
         answer.getUpdatedLeaderboardPositionResponses?.Find(response => DoesPrefixAndRetentionMatch(response, period, prefix));
 
-    /// <param name="change">How an update has changed a leaderboard.</param>
-    /// <param name="position">The place to show; null for the one after the update.</param>
+    /// <param name="change">The change of a leaderboard after an update.</param>
+    /// <param name="position">The place to show. Null means the place after the update.</param>
     public static LeaderboardView GetLeaderboardViewFromResponse(
         GetUpdatedLeaderboardPositionResponse change, LeaderboardPositionResponse? position) =>
         change is { online: true, exists: true }
@@ -108,11 +108,11 @@ public static class StatisticMethodHelpers
         }
     }
 
-    /// <summary>All-time statistics have an end that may be later than the calendar's last day.</summary>
+    /// <summary>Converts a time to a date. The end of all-time statistics can be later than the last possible date.</summary>
     internal static DateTime ToUtc(long timestamp) =>
         timestamp < (DateTime.MaxValue - DateTime.UnixEpoch).TotalMilliseconds ? DateTime.UnixEpoch.AddMilliseconds(timestamp) : DateTime.MaxValue;
 }
 
-/// <summary>Statistics before and after an update.</summary>
+/// <summary>The statistics of a period before and after an update.</summary>
 public sealed record UpdateGetResponse<T>(StatisticAggregationPeriod AggregationPeriod, T Before, T After)
     where T : Stats;

@@ -1,14 +1,12 @@
 namespace Worbix.Client;
 
-/// <summary>
-/// Numbers that a game counts for its players under names of its own. The server sums them up for each day, week, month and year.
-/// </summary>
+/// <summary>Statistics that a game defines with its own names. The server combines their values for each day, week, month and year.</summary>
 public sealed class StatisticMethods : SkylanceMethods<StatisticRequests>
 {
     public async Task<List<StatisticGetResponse>> GetUserStatistics(UserStatisticsParameters parameters) =>
         (await Requests.GetStatistics([StatisticMethodHelpers.ToStatisticGetRequest(parameters)]))[0];
 
-    /// <summary>Reads the statistics of many players at once.</summary>
+    /// <summary>Requests the statistics of several players together.</summary>
     public async Task<List<List<StatisticGetResponse>>> GetUserStatisticsBatch(params IReadOnlyList<UserStatisticsParametersInBatch> sets)
     {
         if (sets.Count == 0)
@@ -66,12 +64,12 @@ public sealed class StatisticMethods : SkylanceMethods<StatisticRequests>
         return new UpdateStatisticsTransaction<T>(parameters, instance, Requests);
     }
 
-    /// <summary>One record for each period.</summary>
+    /// <summary>Requests statistics. The result contains an object for each period.</summary>
     public async Task<List<T>> GetUserStatistics<T>(GetUserStatsParameters parameters)
         where T : Stats, new() =>
         (await GetUserStatistics<T>([parameters]))[0];
 
-    /// <summary>One list for each of the parameters.</summary>
+    /// <summary>Requests several statistics. The result contains a list for each of the parameters.</summary>
     public async Task<List<List<T>>> GetUserStatistics<T>(List<GetUserStatsParameters> parameters)
         where T : Stats, new()
     {
@@ -93,7 +91,7 @@ public sealed class StatisticMethods : SkylanceMethods<StatisticRequests>
         where T : Stats, new() =>
         GetLeaderboards<T>([parameters]);
 
-    /// <summary>One record for each of the parameters, with nothing but its leaderboards.</summary>
+    /// <summary>Requests leaderboards. The result contains an object for each of the parameters. Only its leaderboards are set.</summary>
     public async Task<List<T>> GetLeaderboards<T>(List<GetUserStatisticLeaderboardParameters> parameters)
         where T : Stats, new()
     {
@@ -144,7 +142,7 @@ public sealed class StatisticMethods : SkylanceMethods<StatisticRequests>
             [.. members.Where(member => member.Rivalry == isRivalry).Select(member => $"{member.GetName(set.Suffix.String)}")];
     }
 
-    /// <summary>The server must give one answer for each entry of a request, in the same order.</summary>
+    /// <summary>Checks that the server has sent an answer for each entry of the request.</summary>
     private static void CheckCount<TQuestion, TAnswer>(IReadOnlyCollection<TQuestion> questions, List<TAnswer> answers)
     {
         if (questions.Count != answers.Count)

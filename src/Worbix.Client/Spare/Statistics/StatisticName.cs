@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>Names a statistic and which variant of it is meant, as in "rounds:daily".</summary>
+/// <summary>The name of a statistic and its variant, for example "rounds:daily".</summary>
 public sealed record StatisticName
 {
     private StatisticName(string prefix, string? suffix) =>
@@ -23,7 +23,7 @@ public sealed record StatisticName
     public override string ToString() => $"{Prefix}:{Suffix}";
 }
 
-/// <summary>A variant of statistics.</summary>
+/// <summary>The name of a variant of statistics.</summary>
 public sealed record StatisticSuffix(string String)
 {
     public static readonly StatisticSuffix DefaultSuffix = new("default");
@@ -63,7 +63,7 @@ public enum StatisticTimeType
     [EnumUtils.Id("utc")]
     Utc,
 
-    /// <summary>The time zone in which the player first played. Moving to another zone doesn't change it.</summary>
+    /// <summary>The time zone in which the player first played. It doesn't change when the player travels.</summary>
     [EnumUtils.Id("sticky_local")]
     StickyLocal,
 

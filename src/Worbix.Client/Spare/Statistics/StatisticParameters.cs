@@ -1,14 +1,14 @@
 namespace Worbix.Client;
 
-/// <summary>Which statistics to read.</summary>
+/// <summary>The statistics to request.</summary>
 public sealed class UserStatisticsParameters
 {
-    /// <summary>Null for the player.</summary>
+    /// <summary>Null means the logged-in player.</summary>
     public long? UserId { get; init; }
 
     public StatisticAggregationPeriod AggregationPeriod { get; init; } = StatisticAggregationPeriod.AllTime;
 
-    /// <summary>How many periods ago.</summary>
+    /// <summary>The number of periods to go back. 0 means the present period.</summary>
     public int AggregationPeriodOffset { get; init; }
 
     public StatisticTimeType TimeType { get; init; } = StatisticTimeType.StickyLocal;
@@ -16,7 +16,7 @@ public sealed class UserStatisticsParameters
     public List<StatisticName> StatisticNames { get; init; } = [];
 }
 
-/// <param name="ResultAction">Called with the task for these parameters, before the request is sent.</param>
+/// <param name="ResultAction">Called before the request is sent, with the task that returns the result for these parameters.</param>
 public sealed record UserStatisticsParametersInBatch(
     UserStatisticsParameters Parameters, Action<Task<List<StatisticGetResponse>>>? ResultAction = null);
 
@@ -24,22 +24,22 @@ public sealed record StatisticGetRequest(
     StatisticTimeType TimeType, StatisticAggregationPeriod AggregationPeriod, int AggregationPeriodOffset, StatisticOwner? Owner,
     List<StatisticName> Names);
 
-/// <summary>The values of one period. Its start and end follow the device's clock.</summary>
+/// <summary>The values of a period.</summary>
 public sealed record StatisticGetResponse(int Offset, DateTime UtcFrom, DateTime UtcTo, Dictionary<StatisticName, StatisticEntry> Entries);
 
-/// <summary>Whose <see cref="Stats"/> to read.</summary>
+/// <summary>The owner and the periods of the <see cref="Stats"/> to request.</summary>
 public sealed class GetUserStatsParameters
 {
     public StatisticSuffix Suffix { get; init; } = StatisticSuffix.DefaultSuffix;
 
     public StatisticAggregationPeriod AggregationPeriod { get; init; } = StatisticAggregationPeriod.AllTime;
 
-    /// <summary>How many periods ago.</summary>
+    /// <summary>The number of periods to go back. 0 means the present period.</summary>
     public int AggregationOffset { get; init; }
 
     public StatisticTimeType TimeType { get; init; }
 
-    /// <summary>Null for the player.</summary>
+    /// <summary>Null means the logged-in player.</summary>
     public StatisticOwner? StatisticOwner { get; init; }
 
     public StatisticOwner? Rival { get; init; }
@@ -47,7 +47,7 @@ public sealed class GetUserStatsParameters
     public bool IncludeLeaderboard { get; init; }
 }
 
-/// <summary>Whose places in leaderboards to read.</summary>
+/// <summary>The owner whose places in leaderboards are requested.</summary>
 public sealed class GetUserStatisticLeaderboardParameters
 {
     public string? OwnerId { get; init; }
@@ -65,23 +65,23 @@ public sealed class GetUserStatisticLeaderboardParameters
     public int BelowEntriesLimit { get; init; }
 }
 
-/// <summary>Which statistics to read, by their suffix.</summary>
+/// <summary>The statistics to request, by their suffix.</summary>
 public sealed class GetStatisticsParameters
 {
-    /// <summary>Null for the player.</summary>
+    /// <summary>Null means the logged-in player.</summary>
     public long? UserId { get; init; }
 
     public string? Suffix { get; init; }
 
     public StatisticAggregationPeriod AggregationPeriod { get; init; } = StatisticAggregationPeriod.AllTime;
 
-    /// <summary>How many periods ago.</summary>
+    /// <summary>The number of periods to go back. 0 means the present period.</summary>
     public int AggregationPeriodOffset { get; init; }
 
     public StatisticTimeType TimeType { get; init; }
 }
 
-/// <summary>Which values to read after an update.</summary>
+/// <summary>The values to request after an update.</summary>
 public sealed class UpdateGetRequestParameters
 {
     public StatisticAggregationPeriod AggregationPeriod { get; init; } = StatisticAggregationPeriod.AllTime;
@@ -93,17 +93,17 @@ public sealed class UpdateGetRequestParameters
     public StatisticOwner? Rival { get; init; }
 }
 
-/// <summary>The changes that an update has made.</summary>
+/// <summary>The changes after an update.</summary>
 public sealed record UpdatedStatisticResponse(
     GetUpdatedStatisticResponse GetUpdatedStatisticResponse,
     List<GetUpdatedLeaderboardPositionResponse> GetUpdatedLeaderboardPositionResponses);
 
-/// <summary>How to update a <see cref="StatTransaction"/>. It always concerns the player.</summary>
+/// <summary>The parameters for updating a <see cref="StatTransaction"/>. The update always changes the logged-in player's statistics.</summary>
 public sealed class UpdateStatisticsParameters
 {
     public StatisticSuffix Suffix { get; init; } = StatisticSuffix.DefaultSuffix;
 
-    /// <summary>Not sent. The server always updates the player's own statistics.</summary>
+    /// <summary>This isn't sent, because the server always updates the logged-in player's statistics.</summary>
     public StatisticOwner? StatisticOwner { get; init; }
 
     public StatisticOwner? Rival { get; init; }

@@ -2,7 +2,7 @@ namespace Worbix.Client;
 
 public sealed class StatisticRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
-    /// <summary>One list for each request, with an entry for each period.</summary>
+    /// <summary>Requests statistics. The result contains a list for each request, with an entry for each period.</summary>
     public async Task<List<List<StatisticGetResponse>>> GetStatistics(List<StatisticGetRequest> requests)
     {
         var answer = await GetStatistics(new RequestGetStatistics { entries = requests.ConvertAll(Convert) });

@@ -3,8 +3,9 @@ using System.Reflection;
 namespace Worbix.Client;
 
 /// <summary>
-/// Statistics of one period, each a property of type <see cref="StatisticEntry"/> marked with <see cref="Stat"/>, or of type
-/// <see cref="LeaderboardView"/> marked with <see cref="LeaderboardPos"/>.
+/// The base class for the statistics of a period. Each statistic is a property of type <see cref="StatisticEntry"/> with the attribute
+/// <see cref="Stat"/>. Each place in a leaderboard is a property of type <see cref="LeaderboardView"/> with the attribute
+/// <see cref="LeaderboardPos"/>.
 /// </summary>
 public abstract class Stats
 {
@@ -12,12 +13,12 @@ public abstract class Stats
 
     public StatisticAggregationPeriod AggregationPeriod { get; set; }
 
-    /// <summary>In UTC, like <see cref="To"/>.</summary>
+    /// <summary>The start of the period, in UTC.</summary>
     public DateTime From { get; set; }
 
     public DateTime To { get; set; }
 
-    /// <summary>How many periods ago.</summary>
+    /// <summary>The number of periods between this period and the present one.</summary>
     public int Offset { get; set; }
 
     public override string ToString() =>
@@ -26,7 +27,9 @@ public abstract class Stats
             .Select(entry => $"\n  {entry.Property.Name}={entry.GetStatisticEntry(this)?.ToString() ?? "null"}"));
 }
 
-/// <summary>Statistics to be updated together, marked as those of <see cref="Stats"/> are.</summary>
+/// <summary>
+/// The base class for statistics that are updated together. The properties have the same attributes as those of <see cref="Stats"/>.
+/// </summary>
 public abstract class StatTransaction;
 
 [AttributeUsage(AttributeTargets.Property)]
@@ -36,14 +39,14 @@ public sealed class Stat(string prefix, StatisticAggregateType aggregateType) : 
 
     public StatisticAggregateType AggregateType { get; } = aggregateType;
 
-    /// <summary>If set, this variant is used, whatever variant is requested.</summary>
+    /// <summary>The variant of the statistic. If this is set, it replaces the requested variant.</summary>
     public string? Suffix { get; set; }
 
-    /// <summary>The statistic is counted against a rival.</summary>
+    /// <summary>True if the statistic counts results against a rival.</summary>
     public bool Rivalry { get; set; }
 }
 
-/// <summary>Chooses what the server's answer contains when the statistic is updated.</summary>
+/// <summary>Defines the content of the server's answer when the statistic is updated.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class StatFetchOptions(
     bool fetchStatisticUpdates, bool fetchLeaderboardUpdates, StatisticTimeType timeType, params StatisticAggregationPeriod[] aggregations)
@@ -64,7 +67,7 @@ public sealed class LeaderboardPos(string prefix) : Attribute
     public string Prefix { get; } = prefix;
 }
 
-/// <summary>Finds the marked properties of a type, in the order in which it declares them.</summary>
+/// <summary>Finds the properties with these attributes in a type, in the order of their declaration.</summary>
 public static class StatisticAttributeUtil
 {
     public static List<StatEntry> GetStatEntries<T>() => GetStatEntries(typeof(T));
@@ -91,7 +94,7 @@ public static class StatisticAttributeUtil
     }
 }
 
-/// <summary>A property of <see cref="Stats"/> that holds a statistic.</summary>
+/// <summary>A property of <see cref="Stats"/> that contains a statistic.</summary>
 public sealed class StatEntry(PropertyInfo property, Stat stat, StatFetchOptions? fetchOptions)
 {
     public PropertyInfo Property { get; } = property;
@@ -112,6 +115,6 @@ public sealed class StatEntry(PropertyInfo property, Stat stat, StatFetchOptions
 
     public void SetStatisticEntry(object record, StatisticEntry entry) => Property.SetValue(record, entry);
 
-    /// <param name="suffix">The variant, unless the statistic sets its own.</param>
+    /// <param name="suffix">The requested variant. It is ignored if the statistic has its own variant.</param>
     internal StatisticName GetName(string suffix) => StatisticName.Of(Prefix, string.IsNullOrEmpty(Suffix) ? suffix : Suffix);
 }

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Statistics that are updated together. Callers can await the result even before the update is sent.</summary>
+/// <summary>An update of several statistics. Callers can already await the result before the update is sent.</summary>
 public sealed class UpdateStatisticsTransaction<T>(UpdateStatisticsParameters? updateParameters, T instance, StatisticRequests statisticRequests)
     where T : StatTransaction
 {
@@ -8,7 +8,7 @@ public sealed class UpdateStatisticsTransaction<T>(UpdateStatisticsParameters? u
 
     private string Suffix => (updateParameters?.Suffix ?? StatisticSuffix.DefaultSuffix).String;
 
-    /// <summary>The record to fill. What is left empty is not sent.</summary>
+    /// <summary>Returns the object with the statistics to set. Statistics that aren't set are not sent.</summary>
     public T GetStatTransaction() => instance;
 
     public async Task Commit()
@@ -25,7 +25,7 @@ public sealed class UpdateStatisticsTransaction<T>(UpdateStatisticsParameters? u
         }
     }
 
-    /// <summary>Only for periods that a statistic of the record requests in its <see cref="StatFetchOptions"/>.</summary>
+    /// <summary>Returns the result for a period. At least one statistic must request this period in its <see cref="StatFetchOptions"/>.</summary>
     public Task<UpdateGetResponse<TS>> GetCompletionPromise<TS>(StatisticAggregationPeriod aggregationPeriod)
         where TS : Stats, new()
     {

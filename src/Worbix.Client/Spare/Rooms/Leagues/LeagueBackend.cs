@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Events whose players also have a score in a league.</summary>
+/// <summary>Gives access to events whose players also have a score in a league.</summary>
 public class LeagueBackend<TPlayerState, TRoomObject, TBytePayload>(MultiplayerMethods multiplayerMethods, string matchmakerTemplateName)
     : MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(multiplayerMethods)
     where TPlayerState : notnull

@@ -6,14 +6,16 @@ public static class RoundBasedGameType
 {
     public const string Live = "round_based";
 
-    /// <summary>A game against the recording of somebody's earlier game.</summary>
+    /// <summary>The type of games against a recording of another player's earlier game.</summary>
     public const string Recorded = "recorded_round_based";
 }
 
-/// <summary>Games of some rounds between two players who need not play at the same time.</summary>
-/// <typeparam name="TPlayerState">The data that a player brings into the game.</typeparam>
-/// <typeparam name="TRoundPayload">What a player has done in a round.</typeparam>
-/// <typeparam name="TRoundObject">The game's own class for a room. Its constructor takes <see cref="MultiplayerMethods"/> and a room.</typeparam>
+/// <summary>Gives access to games between two players with several rounds. The players needn't play at the same time.</summary>
+/// <typeparam name="TPlayerState">The data that a player adds when they join the game.</typeparam>
+/// <typeparam name="TRoundPayload">The data of a player's round.</typeparam>
+/// <typeparam name="TRoundObject">
+/// The game's class for a room. Its constructor has the parameters <see cref="MultiplayerMethods"/> and <see cref="IRoom"/>.
+/// </typeparam>
 public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObject>
     where TRoundPayload : IRoundBasedRound
     where TRoundObject : RoundBasedRoom<TPlayerState, TRoundPayload, TRoundObject>
@@ -29,9 +31,11 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
         PredictionMultiplayerEngine.RegisterEngine<RoundBasedRecordedPredictionMultiplayerEngine>(RoundBasedGameType.Recorded);
     }
 
-    /// <param name="multiplayerMethods">The way to the rooms.</param>
-    /// <param name="clientPushHandler">Brings the server's announcements.</param>
-    /// <param name="autoRefreshInSec">After this many seconds without a change, the server is asked anyway. Null for never.</param>
+    /// <param name="multiplayerMethods">Sends the requests for rooms.</param>
+    /// <param name="clientPushHandler">Receives the server's messages.</param>
+    /// <param name="autoRefreshInSec">
+    /// In seconds. If there was no change for this time, the rooms are requested anyway. Null to switch this off.
+    /// </param>
     protected RoundBasedBackend(MultiplayerMethods multiplayerMethods, ClientPushHandler clientPushHandler, float? autoRefreshInSec = null)
     {
         _multiplayerMethods = multiplayerMethods;
@@ -40,7 +44,7 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
         Refresh();
     }
 
-    /// <summary>Raised after every refresh, also one that failed.</summary>
+    /// <summary>Raised after every refresh, even if it has failed.</summary>
     public event Action? OnRefresh;
 
     public List<TRoundObject> GetAllSentInvites() =>
@@ -49,7 +53,7 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
     public List<TRoundObject> GetAllReceivedInvites() =>
         Wrap(_multiplayerMethods.CurrentRefreshResult.ReceivedInvites.Select(static invite => invite.Room));
 
-    /// <summary>The games that the player has begun. Games with an open invitation come first.</summary>
+    /// <summary>Returns the games that the player has started. Games with an open invitation come first.</summary>
     public List<TRoundObject> GetAllCurrentRooms()
     {
         var invited = GetAllSentInvites();
@@ -90,10 +94,10 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
             roomTemplateNames, namespaceForRecording, desiredQuality, new MatchmakerTemplateName("bucketed_quality_matchmaker"),
             new Dictionary<string, string?>(), callback);
 
-    /// <param name="roomTemplateNames">The games may have been played in rooms of these kinds.</param>
-    /// <param name="namespaceForRecording">Keeps recordings of different purposes apart.</param>
-    /// <param name="desiredQuality">How good the other player should be.</param>
-    /// <param name="matchmakerTemplateName">The server's way to find a recording.</param>
+    /// <param name="roomTemplateNames">The names of the room templates whose recordings can be used.</param>
+    /// <param name="namespaceForRecording">A name that separates recordings with different purposes.</param>
+    /// <param name="desiredQuality">The quality of the recorded game. A higher value means a better opponent.</param>
+    /// <param name="matchmakerTemplateName">The name of the method with which the server finds a recording.</param>
     /// <param name="clientParameters">More parameters for the room.</param>
     /// <param name="callback">Called with the room in which the player plays against the recording.</param>
     public void FindRoundBasedRecording(
@@ -109,7 +113,7 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
         Match(matchmakerTemplateName, parameters, null, "request for recording failed", static result => result.UpdatedRooms.FirstOrDefault(), callback);
     }
 
-    /// <summary>Looks for somebody who wants to play too.</summary>
+    /// <summary>Searches for another player who is also looking for an opponent.</summary>
     public void StartSimpleTwoPlayerMatchmaking(
         MatchmakerTemplateName matchmakerTemplateName, string poolId, TPlayerState myPlayerState, Dictionary<string, string?>? clientParameters,
         Action<TessaryResult<TRoundObject>>? callback)
@@ -127,7 +131,7 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
 
     public void UnpauseAutomaticRefresh() => _refreshObservableHandler.Unpause();
 
-    /// <summary>The owner calls this every frame.</summary>
+    /// <summary>Must be called in every frame.</summary>
     public void Update() => _refreshObservableHandler.Update();
 
     private static Dictionary<string, string?> Copy(IDictionary<string, string?>? parameters) => parameters is null ? [] : new(parameters);

@@ -18,7 +18,7 @@ public static class RoundBasedCommands
     public static IEngineCommandRequest CreateSubmitRoundCommand(int roundIndex, double score, object? roundPayload) =>
         Create(SubmitRound, BytePayloadUtil.ToJson(roundPayload), new SubmitRoundDictionaryPayload { RoundIndex = roundIndex, Score = score });
 
-    /// <param name="quality">How good the game was, for those who will play against its recording.</param>
+    /// <param name="quality">The quality of the player's game. It is used to find a recording for other players.</param>
     public static IEngineCommandRequest CreateSubmitGameQualityCommand(int quality) =>
         Create(SubmitQuality, Encoding.UTF8.GetBytes(quality.ToString(CultureInfo.InvariantCulture)));
 
@@ -30,7 +30,7 @@ public static class RoundBasedCommands
 
     public static IEngineCommandRequest ResignCommand() => Create(Resign);
 
-    /// <summary>Keeps the game from being recorded for others to play against.</summary>
+    /// <summary>Creates a command that prevents the recording of the game.</summary>
     public static IEngineCommandRequest CreateDoNotRecordCommand() => Create(DoNotRecord);
 
     private static CommonEngineCommandRequest Create(string name, byte[]? bytes = null, object? named = null)

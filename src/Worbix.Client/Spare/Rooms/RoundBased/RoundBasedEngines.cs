@@ -36,7 +36,7 @@ public sealed class RoundBasedPredictionMultiplayerEngine : RoundBasedEngine
     }
 }
 
-/// <summary>The rules of a game against a recording. The player never waits, because the opponent's rounds are known.</summary>
+/// <summary>The rules of a game against a recording. The player never has to wait, because the recording contains the opponent's rounds.</summary>
 public sealed class RoundBasedRecordedPredictionMultiplayerEngine : RoundBasedEngine
 {
     [PredictionCommand(RoundBasedCommandName.SubmitRound)]

@@ -42,8 +42,8 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>
         PlayRoundAndSubmitFinalGameQuality(roundPayload, gameQuality, shouldSkipRecording: false, callback);
 
     /// <param name="roundPayload">The last round.</param>
-    /// <param name="gameQuality">How good the game was, for those who will play against its recording.</param>
-    /// <param name="shouldSkipRecording">Keeps the game from being recorded.</param>
+    /// <param name="gameQuality">The quality of the player's game. It is used to find a recording for other players.</param>
+    /// <param name="shouldSkipRecording">True to prevent the recording of the game.</param>
     /// <param name="callback">Called with this room.</param>
     public void PlayRoundAndSubmitFinalGameQuality(
         TRoundPayload roundPayload, int gameQuality, bool shouldSkipRecording, Action<TessaryResult<TSelf>>? callback = null)

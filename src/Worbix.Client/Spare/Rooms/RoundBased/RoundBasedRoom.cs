@@ -17,7 +17,7 @@ public enum PlayerStatus
     Resigned,
     TimedOut,
 
-    /// <summary>The player was invited, but hasn't joined.</summary>
+    /// <summary>The player was invited, but hasn't joined yet.</summary>
     None,
 }
 
@@ -31,7 +31,7 @@ public class Round<TRoundPayload>(TRoundPayload roundPayload)
     public TRoundPayload RoundPayload { get; } = roundPayload;
 }
 
-/// <summary>A game of some rounds in a room, which each player plays in their own time.</summary>
+/// <summary>A room for a game with several rounds. The players needn't play at the same time.</summary>
 public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>(MultiplayerMethods multiplayerMethods, IRoom room)
     : RoomObject<TSelf>(multiplayerMethods, room)
     where TRoundPayload : IRoundBasedRound
@@ -53,7 +53,7 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>(Multipla
 
     public bool HasOpponent() => Room.AllParticipants.Exists(participant => participant.UserId != Me);
 
-    /// <summary>Null in a game against the client's own bot.</summary>
+    /// <summary>Returns the opponent, or null in a game against a bot of the client.</summary>
     public RoomParticipant? GetOpponent() =>
         IsClientBotRoom() ? null
         : Room.AllParticipants.Count > 2 ? throw new InvalidOperationException("can't find opponent")
@@ -76,7 +76,7 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>(Multipla
 
     public List<Round<TRoundPayload>> GetOpponentRounds() => GetOpponent() is { } opponent ? GetRoundsForUserId(opponent.UserId) : [];
 
-    /// <summary>The default when the player has none.</summary>
+    /// <summary>Returns the player's data, or the type's default if there is none.</summary>
     public TPlayerState? GetPlayerPayload(long userId) =>
         GameState.ParticipantStates.GetParticipantState(userId)?.State is { Empty: false } state
             ? BytePayloadUtil.FromJson<TPlayerState>(state)
@@ -86,7 +86,7 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>(Multipla
 
     public TPlayerState? GetOpponentPlayerPayload() => GetOpponent() is { } opponent ? GetPlayerPayload(opponent.UserId) : default;
 
-    /// <summary>The values that the player's client stored at the end of the game.</summary>
+    /// <summary>Returns the values that the player's client stored at the end of the game.</summary>
     public Dictionary<string, string?> GetPlayerEndState(long userId) =>
         FindLast(RoundBasedCommandName.SetPlayerEndState, done => done.InvokerUserId == userId) is { } set
             ? BytePayloadUtil.FromJson<Dictionary<string, string?>>(set.Payload)
@@ -100,7 +100,7 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>(Multipla
 
     public DateTime GetCreatedTime() => Room.Created;
 
-    /// <summary>When the round ends for a player who hasn't played it, by the device's clock.</summary>
+    /// <summary>Returns the time until which the round must be played, in the device's time zone.</summary>
     public DateTime GetTimeoutTime() =>
         IsOver ? throw new InvalidOperationException("GetTimeoutTime() was called when room was finished") : Utils.ToDateTime(State.TimeoutAt);
 
@@ -135,11 +135,11 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>(Multipla
 
     public PlayerStatus GetOpponentPlayerStatus() => GetOpponent() is { } opponent ? GetPlayerStatus(opponent.UserId) : PlayerStatus.None;
 
-    /// <summary>Whether all players have run out of time, or never joined.</summary>
+    /// <summary>True if all players were too late, or have never joined.</summary>
     public bool AllPlayersTimedOut() =>
         Room.AllParticipants.TrueForAll(participant => GetPlayerStatus(participant.UserId) is PlayerStatus.TimedOut or PlayerStatus.None);
 
-    /// <summary>How the game has changed the player's ratings.</summary>
+    /// <summary>Returns the changes of the player's ratings after the game.</summary>
     public List<RankingUpdate> GetUpdatedRankings(long userId) =>
         FindLast(RoundBasedCommandName.RankingUpdates, static _ => true)?.GenericPayload.GetPayload<RankingUpdatePayload>().UpdatedRankings
             .FindAll(update => update.ownerType == "user" && update.ownerId == userId.ToString(CultureInfo.InvariantCulture))
@@ -150,7 +150,7 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>(Multipla
     public List<RankingUpdate> GetOpponentUpdatedRankings() =>
         HasOpponent() && GetOpponent() is { } opponent ? GetUpdatedRankings(opponent.UserId) : [];
 
-    /// <summary>True for the same room as long as nothing has happened between the two.</summary>
+    /// <summary>True if both objects show the same room in the same state.</summary>
     public override bool Equals(object? obj) =>
         ReferenceEquals(obj, this)
         || (obj?.GetType() == GetType() && RoomUtils.IsDeepEqual(Room, ((RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>)obj).Room));
