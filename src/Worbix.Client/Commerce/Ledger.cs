@@ -9,8 +9,11 @@ namespace Worbix.Client;
 /// and nothing happens twice.
 /// </summary>
 /// <example>
-///  When a feature is ready, it registers an action for its type of record. Then it can sell these records: <code>
-/// ledger.Register&lt;OpenChapter&gt;(Open); var result = await ledger.Buy("Chapter2", PurchaseReason.Shop, new OpenChapter(campaign, week)); </code>
+/// When a feature is ready, it registers an action for its type of record. Then it can sell these records:
+/// <code>
+/// ledger.Register&lt;OpenChapter&gt;(Open);
+/// var result = await ledger.Buy("Chapter2", PurchaseReason.Shop, new OpenChapter(campaign, week));
+/// </code>
 /// The action has run before <c>Buy</c> returns the result. The caller only updates its own screen.
 /// </example>
 public sealed class Ledger : BehaviourBase

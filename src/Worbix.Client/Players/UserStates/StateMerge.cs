@@ -17,9 +17,13 @@ internal interface IDated
 
 /// <summary>
 /// Merges the device's copy of a state with the server's copy, because another device may have changed the server's copy. Each field is merged by the
-/// rule for its type: <list type="bullet"> <item>If only one copy has changed since both were the same, its value is used.</item> <item>If both have
-/// changed, the higher number, the later time or "true" is used.</item> <item>Flags and lists keep what was added to either copy. Flags also lose
-/// what was removed from either copy.</item> <item>Of an <see cref="IDated"/> object, the newer copy is used as a whole.</item> </list>
+/// rule for its type:
+/// <list type="bullet">
+/// <item>If only one copy has changed since both were the same, its value is used.</item>
+/// <item>If both copies have changed, the higher number, the later time or "true" is used.</item>
+/// <item>Flags and lists keep everything that was added to either copy. Flags also lose everything that was removed from either copy.</item>
+/// <item>For an <see cref="IDated"/> object, the whole newer copy is used.</item>
+/// </list>
 /// </summary>
 internal static class StateMerge
 {
