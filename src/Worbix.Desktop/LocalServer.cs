@@ -16,7 +16,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     /// <summary>The number of ports to try, because other programs may use the first ones.</summary>
     private const int PortsToTry = 10;
 
-    /// <summary>The time between two tries to start the server. By then, a full disk may have room again.</summary>
+    /// <summary>The time between two tries to start the server. A full disk may have space again after this time.</summary>
     private static readonly TimeSpan TimeBetweenTries = TimeSpan.FromSeconds(5);
 
     /// <summary>This file exists while friends may join the server. So they can also join after the next start.</summary>
@@ -73,7 +73,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         {
             try
             {
-                // A server that already runs is used again. It keeps running while the player is on a friend's server.
+                // If this program's server is already running, it is used again. It also runs while the player is on a friend's server.
                 if (await (_start = _start is { IsFaulted: false } ? _start : Task.Run(StartAsync)) is { } server)
                 {
                     settings.Address = server.Address;

@@ -42,7 +42,7 @@ internal sealed partial class OnlyWindow : IDisposable
             }
             catch (IOException exception) when (IsLocked(exception))
             {
-                // A window that is just closing doesn't answer, but soon unlocks the file. So this tries again.
+                // A closing window doesn't answer, but soon unlocks the file. So this tries again.
                 if (Call(name, link))
                 {
                     return null;
@@ -58,7 +58,7 @@ internal sealed partial class OnlyWindow : IDisposable
         return null;
     }
 
-    /// <summary>.NET passes on the system's own error number: 32 on Windows, 11 on Linux, 35 on macOS.</summary>
+    /// <summary>The system's error number for a locked file is 32 on Windows, 11 on Linux and 35 on macOS.</summary>
     private static bool IsLocked(IOException exception) => (exception.HResult & 0xFFFF) is 32 or 11 or 35;
 
     /// <summary>Brings this window to the front whenever the game is opened again. A later call replaces the window.</summary>
@@ -96,7 +96,7 @@ internal sealed partial class OnlyWindow : IDisposable
         }
         catch (OperationCanceledException)
         {
-            // Leave was called.
+            // The method Leave has stopped this loop.
         }
         catch (IOException exception)
         {

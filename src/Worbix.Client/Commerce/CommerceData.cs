@@ -102,7 +102,7 @@ public sealed class OfferData
     public List<string> ProductNames { get; set; } = [];
     public int AvailableItems { get; set; }
 
-    /// <summary>Milliseconds since 1970 (UTC); 0 or less for an offer without end.</summary>
+    /// <summary>The end of the offer, in milliseconds since 1970 (UTC). 0 or less if the offer has no end.</summary>
     public long OfferEnds { get; set; }
 
     public int LimitedSupply { get; set; }
@@ -142,7 +142,7 @@ public sealed class WalletData
     public CommerceWallet ToCommerceWallet() => new() { amount = Amount, autoRefillTimestamp = AutoRefillTimestamp, currency = Currency };
 }
 
-/// <summary>How much the player has of one currency.</summary>
+/// <summary>The player's balance in one currency.</summary>
 public sealed class WalletPersistedData(SkylanceConfig.CurrencyId currencyId) : SkylancePersistedData<WalletData>($"wallet{(int)currencyId}")
 {
     public SkylanceConfig.CurrencyId GetCurrencyId() => currencyId;
@@ -197,7 +197,6 @@ public sealed class PurchaseData
     public int PurchaseCount { get; set; }
 }
 
-/// <summary>The player's purchases so far.</summary>
 public sealed class PurchaseHistoryPersistedData() : SkylancePersistedData<PurchaseHistoryData>("purchaseHistory")
 {
     public bool IsOrganicUser() => GetOrCreateNew().IsOrganicUser;

@@ -66,7 +66,7 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
         }
         catch (SkylanceRequestException exception) when (exception.ServerMessage == ServerError.NOT_ENOUGH_CURRENCY)
         {
-            // The player has spent the money on another device.
+            // The player has spent the money on another device, so the balance must be requested again.
             Backend.Commerce.RequestGetBalance(currency).LogFailure();
             return PurchaseResult.NotEnoughCurrency;
         }

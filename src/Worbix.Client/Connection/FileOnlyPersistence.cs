@@ -11,7 +11,10 @@ namespace Worbix.Client;
 /// </summary>
 public sealed partial class FileOnlyPersistence : IPersistence
 {
-    /// <summary>The ending of a file's name while the file is being written. In all other names, two hexadecimal digits follow each "%".</summary>
+    /// <summary>
+    /// The ending of a file's name while the file is being written. Other names never end like this, because they have two hexadecimal digits after
+    /// each "%".
+    /// </summary>
     private const string Unfinished = "%new";
 
     /// <summary>The values that couldn't be written because the disk was full, from all folders. Cache values are at the end.</summary>

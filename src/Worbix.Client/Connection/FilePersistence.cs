@@ -18,7 +18,7 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
         return base.Get(name, def);
     }
 
-    /// <summary>The file's content. The value in memory may be newer.</summary>
+    /// <summary>Returns the file's content. The value in memory may be newer.</summary>
     public override string? GetRaw(string name) => _files.GetRaw(name);
 
     public override bool Put(string name, object? value, bool memoryOnly = false)

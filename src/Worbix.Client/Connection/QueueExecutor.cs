@@ -123,8 +123,8 @@ public sealed class QueueExecutor : IQueueExecutor
         {
             return;
         }
-        // Each request is added at the front of the queue, so the newest is added first. The order matters, because a player must accept a game
-        // before they play a round.
+        // The requests must keep their order, because a player must accept a game before they play a round. Each request is added at the front of the
+        // queue, so this begins with the newest.
         foreach (var request in Enumerable.Reverse(_kept.Read(UserId)))
         {
             if (Find(request.Id) is null && !_waitingForLogin.Any(job => job.Request.Id == request.Id))
@@ -379,7 +379,7 @@ public sealed class QueueExecutor : IQueueExecutor
             return;
         }
 
-        // A request that is tried only once has a queue of its own, so that it never waits for others.
+        // A request that is tried only once gets its own queue, so that it doesn't wait for other requests.
         var queue = job.IsTriedOnce ? null : _queues.Find(queue => queue.Id == request.QueueId && !queue.IsForOne);
         if (queue is null)
         {

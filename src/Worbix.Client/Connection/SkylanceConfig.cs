@@ -23,7 +23,6 @@ public sealed class SkylanceConfig
     /// <summary>The server address that replaces the deployment's address, for each environment.</summary>
     public Dictionary<Environment, string> ApiUrlOverrides { get; init; } = [];
 
-    /// <summary>The game's page in the social network.</summary>
     public string FacebookGamePageUrl { get; init; } = "";
 
     public AndroidStore Store { get; init; }
@@ -43,7 +42,7 @@ public sealed class SkylanceConfig
 
     public string GetFacebookGamePageUrl() => FacebookGamePageUrl;
 
-    /// <summary>The game is made for phones, so the desktop counts as a phone.</summary>
+    /// <summary>The game was made for phones, so a desktop is reported as a phone.</summary>
     public Platform GetPlatform() => Platform.Android;
 
     public AdConfig? GetAdConfig() => AdConfigs.Find(config => config.Platform == GetPlatform() && config.Environment == ServerEnvironment);

@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>The requests about games between two players.</summary>
+/// <summary>Sends the requests for games between two players.</summary>
 public sealed class GameMethodsRequests(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<CacheableGameLists> RefreshCache(

@@ -34,8 +34,8 @@ internal static class UnansweredRounds
         Rounds.Find(unanswered => unanswered.Copy is T own && own.id == copy.id && IsOpen(copy, unanswered.Round)).Copy as T ?? copy;
 
     /// <summary>
-    /// Returns the server's copy of a tournament, or the device's copy while a round isn't confirmed. The server's copy doesn't show which rounds it
-    /// contains.
+    /// While a round isn't confirmed, returns the device's copy of the tournament, because the server's copy may not contain that round yet.
+    /// Otherwise, returns the server's copy.
     /// </summary>
     public static Tournament? Newest(Tournament? copy) => Rounds.Find(static unanswered => unanswered.Copy is Tournament).Copy as Tournament ?? copy;
 

@@ -30,9 +30,7 @@ public sealed partial class UserMethodsExtended
     /// <summary>Returns the experience that is needed for the next level.</summary>
     public int GetCurrentLevelUpExperience() => GetCurrentLevel().maximumExperience;
 
-    /// <summary>
-    /// Returns the experience that is really added. It can be less than the gained experience, because a player at the highest level can't get more.
-    /// </summary>
+    /// <summary>Returns the part of the gained experience that the player can still get before they reach the highest possible experience.</summary>
     public int AdjustDeltaExperience(int experienceGained) =>
         Math.Min(experienceGained, Math.Max(0, Backend.Features.GetTopReachableExperience() - Experience));
 

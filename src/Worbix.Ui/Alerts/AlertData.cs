@@ -22,7 +22,7 @@ public sealed class GameResultAlertData : ChoiceAlertData
     public bool ConfirmIsInteractable { get; init; } = true;
 }
 
-/// <summary>A message and two buttons. An empty title or body is left out.</summary>
+/// <summary>An alert with a message and two buttons. An empty title or body isn't shown.</summary>
 public sealed class MessageChoiceAlertData : ChoiceAlertData
 {
     /// <summary>True if the player loses something by confirming. "Cancel" is then the main button.</summary>

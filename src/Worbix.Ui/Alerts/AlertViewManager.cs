@@ -132,7 +132,7 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
         _edited = null;
     }
 
-    /// <summary>Alerts are destroyed together with the scene that they were made for.</summary>
+    /// <summary>Removes the alerts that were destroyed together with their scene.</summary>
     private void DropDestroyed()
     {
         while (_alertViewQueue.First is { } first && !first.Value.IsAlive())

@@ -51,7 +51,7 @@ public static class BadgeUtils
 
     public static BadgeData GetDivisionBadge(int divisionId) => DivisionBadgeDataStore.badges[IndexOf(divisionId)];
 
-    /// <summary>A smaller badge of the division, for a cell of a list.</summary>
+    /// <summary>Returns a smaller picture of the division's badge, for lists.</summary>
     public static BadgeData GetDivisionBadgeForCell(int divisionId) => CellDivisionBadgeDataStore.badges[IndexOf(divisionId)];
 
     private static int IndexOf(int divisionId) => Enum.IsDefined((Division)divisionId) ? divisionId - (int)Division.Beginner : 0;

@@ -19,7 +19,7 @@ public sealed class PathParticleSystem : Graphic
     /// <summary>Raised when the last picture has arrived.</summary>
     public event Action? Finished;
 
-    /// <summary>A point of the curve from one place to another.</summary>
+    /// <summary>Returns a point on a curve from P0 to P2. If t is 0, this is P0. If t is 1, this is P2.</summary>
     public static Vector2 Bezier(Vector2 P0, Vector2 P2, float t)
     {
         var middle = (P0 + P2) / 2;

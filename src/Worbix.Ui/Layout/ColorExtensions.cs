@@ -4,7 +4,7 @@ namespace Worbix.Ui;
 
 public static class ColorExtensions
 {
-    /// <param name="alpha">0 to 1.</param>
+    /// <param name="alpha">The opacity, from 0 to 1.</param>
     public static SKColor SetAlpha(this SKColor colour, float alpha) => colour.WithAlpha((byte)MathF.Round(Math.Clamp(alpha, 0, 1) * 255));
 
     /// <summary>Reads a colour in the format of web pages, such as "#RRGGBBAA".</summary>

@@ -44,7 +44,7 @@ public static class OrientationHelper
         }
     }
 
-    /// <summary>Null until the server has sent its settings.</summary>
+    /// <summary>The server's settings for the wide layout. Null until the server has sent them.</summary>
     public static LandscapeModeSettings? OstrevelSettings =>
         Backend.Settings.GetSetting<LandscapeModeSettings?>(ServerSetting, Json.Read<LandscapeModeSettings>, null);
 

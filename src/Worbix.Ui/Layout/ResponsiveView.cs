@@ -29,14 +29,14 @@ public static class LandscapePlacing
     extension<T>(T part) where T : Component
     {
         /// <summary>
-        /// Places the part in a wide layout of 1920 × 1080 units, which is in the middle of the screen. x and y are counted from its upper left
-        /// corner.
+        /// Places the part in an area of 1920 × 1080 units in the middle of the screen. x and y are the distances from the upper left corner of this
+        /// area.
         /// </summary>
         public T OnItsSide(float x, float y, float width, float height) =>
             part.Centred(width, height, x + (width - Drawing.X) / 2, (Drawing.Y - height) / 2 - y);
 
-        /// <summary>Scales the parent of such parts, so that the layout of 1920 × 1080 units fills a wide window.</summary>
-        /// <param name="size">The size of the area that must be visible, from the layout's upper left corner. Null stands for 1920 × 1080.</param>
+        /// <summary>Scales the parent of such parts, so that the area of 1920 × 1080 units fills a wide window.</summary>
+        /// <param name="size">The size that must be visible, from the area's upper left corner. Null means 1920 × 1080.</param>
         public T FitsOnItsSide(Func<Vector2>? size = null)
         {
             part.Object.Add(new ResponsiveLayout(isLandscape =>

@@ -12,7 +12,7 @@ public sealed class FormKeys : BehaviourBase
         // If the focused button can still be pressed, it keeps the focus.
         if (Host.Current.Keyboard.Focus is not Component focused || !Pointer.Reaches(focused.Object))
         {
-            // A search field in a list isn't a form.
+            // A search field in a list doesn't get the cursor.
             form.GetAllInChildren<TextField>().FirstOrDefault(static field =>
                 field.IsUsable && field.GetInParents<TableCell>() is null && Pointer.Reaches(field.Object))?.Focus();
         }

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>A screen or a modal on the view stack. It shows and hides itself when its navigation manager asks.</summary>
+/// <summary>A screen or a modal on the view stack. The navigation manager calls Push and Pop to show and hide it.</summary>
 public class ViewController : BehaviourBase
 {
     public event Action? OnWillShow;
@@ -25,7 +25,7 @@ public class ViewController : BehaviourBase
 
     public Moment Moment { get; init; }
 
-    /// <summary>True while the view is entering or leaving.</summary>
+    /// <summary>True while the view is being shown or hidden with an animation.</summary>
     public bool IsMoving { get; private set; }
 
     /// <summary>

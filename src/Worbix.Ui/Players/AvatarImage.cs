@@ -41,7 +41,7 @@ public sealed class AvatarImage : BehaviourBase
     /// <summary>True for an avatar that overlaps another picture. The rim separates the two.</summary>
     public bool HasRim { init => _avatar.HasRim = value; }
 
-    /// <summary>Shown in place of the badge for a player without one.</summary>
+    /// <summary>The picture that is shown if the player has no badge.</summary>
     public Sprite? NoBadgeSprite { get; init; }
 
     public SKColor NoBadgeColour { get; init; } = Palette.Text3;
@@ -100,7 +100,7 @@ public sealed class AvatarImage : BehaviourBase
 
     public void SetNoBadgeImage() => (_badgeImage.Colour, _badgeImage.Sprite) = (NoBadgeColour, NoBadgeSprite);
 
-    /// <summary>Shows a badge that the player hasn't put on yet.</summary>
+    /// <summary>Shows a badge before the player has saved it as their own.</summary>
     public void SetTemporaryBadgeImage(string badgeId)
     {
         SetBadgeImage(badgeId);

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>A ring or disc that grows and fades a few times, to draw the eye.</summary>
+/// <summary>A ring or disc that grows and fades a few times, to attract the player's attention.</summary>
 public sealed class PulseAnimation : BehaviourBase
 {
     private const float Duration = 1.5f;
@@ -12,7 +12,7 @@ public sealed class PulseAnimation : BehaviourBase
 
     public AnimateOn m_startOn { get; init; }
 
-    /// <summary>Seconds of rest between two pulses.</summary>
+    /// <summary>The pause between two pulses, in seconds.</summary>
     public float m_pulseInterval { get; init; } = 3;
 
     public int m_loops { get; init; } = 3;

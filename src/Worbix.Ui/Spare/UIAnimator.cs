@@ -5,10 +5,10 @@ namespace Worbix.Ui;
 /// <summary>The moment at which an animation starts automatically.</summary>
 public enum AnimateOn
 {
-    /// <summary>Only the first time that the object appears.</summary>
+    /// <summary>The animation starts only when the object appears for the first time.</summary>
     AtStart,
 
-    /// <summary>Each time that the object appears.</summary>
+    /// <summary>The animation starts each time that the object appears.</summary>
     AtEnable,
 }
 

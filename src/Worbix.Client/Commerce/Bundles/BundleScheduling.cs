@@ -18,7 +18,7 @@ public sealed class BundleScheduling
     [JsonConverter(typeof(UnixDateTimeConverter))]
     public DateTimeOffset End { get; init; }
 
-    /// <summary>The days of each week. After the last entry, the first one follows again.</summary>
+    /// <summary>The days of each week. After the last week, the list starts again.</summary>
     public IReadOnlyList<WeekDay>? WeeksScheduling { get; init; }
 
     public bool IsStillRunning() => IsRecurring || WallClock.UtcNow <= End;
@@ -48,7 +48,7 @@ public sealed class BundleScheduling
         return IsRecurring || lastMidnight < End ? lastMidnight : End;
     }
 
-    /// <param name="startDate">A date in the week that the first entry of <see cref="WeeksScheduling"/> is for.</param>
+    /// <param name="startDate">A date in the first week of <see cref="WeeksScheduling"/>.</param>
     public WeekDay GetActiveDaysForCurrentWeek(DateTimeOffset startDate) => GetActiveDays(startDate, WallClock.UtcNow);
 
     private WeekDay GetActiveDays(DateTimeOffset startDate, DateTimeOffset date)

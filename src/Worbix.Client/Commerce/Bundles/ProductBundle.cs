@@ -53,7 +53,7 @@ public enum PaymentType
     Virtual,
 }
 
-/// <summary>The app store's products for the prices of bundles, cheapest first.</summary>
+/// <summary>The ids of the app store's products for the prices of bundles. The cheapest comes first.</summary>
 public static class BundleIAPIds
 {
     public const string BUNDLE_00 = "bundle_price_00";

@@ -7,7 +7,7 @@ public static partial class Locator
 
     static Locator() => Host.Resetting += Instances.Clear;
 
-    /// <summary>Registers an object that belongs to no scene. It stays until it is removed.</summary>
+    /// <summary>Registers an object that isn't in a scene. It stays registered until it is removed.</summary>
     public static void Add(Type type, object obj)
     {
         if (obj is Component component)
@@ -23,7 +23,7 @@ public static partial class Locator
         Instances[type] = obj;
     }
 
-    /// <summary>Registers a component until its scene object is destroyed.</summary>
+    /// <summary>Registers a component. It stays registered until its scene object is destroyed.</summary>
     public static void Add(Type type, Component component)
     {
         if (Find(type) is { } present && present != component)

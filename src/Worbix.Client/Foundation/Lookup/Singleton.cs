@@ -41,7 +41,7 @@ public abstract class Singleton<T> : BehaviourBase where T : Singleton<T>, new()
         }
     }
 
-    /// <summary>Overrides must call this first. If <see cref="Instance"/> is another object afterwards, they must do nothing more.</summary>
+    /// <summary>Overrides must call this first. If <see cref="Instance"/> isn't this object after the call, they must return.</summary>
     protected override void OnCreated()
     {
         if (!_instance.IsAlive())

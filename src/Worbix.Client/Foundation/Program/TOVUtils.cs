@@ -39,9 +39,7 @@ public static class TOVUtils
 
     public static bool IsTablet() => PhysicalScreenSize() >= 7;
 
-    /// <summary>
-    /// Returns a size between the two target sizes. Its position between them is the same as the screen's position between the two physical sizes.
-    /// </summary>
+    /// <summary>Returns a size between the two target sizes. The larger the screen, the larger the returned size.</summary>
     public static float TargetScreenSize(float minPhysicalSize, float maxPhysicalSize, float minTargetSize, float maxTargetSize)
     {
         var size = Math.Clamp(PhysicalScreenSize(), minPhysicalSize, maxPhysicalSize);

@@ -24,7 +24,7 @@ public sealed class SoundPlayer : BehaviourBase
             _numbers[clip] = AudioCenter.loadSound(clip);
         }
 
-        // The sound may still be off from the last player, so it must also be switched on here.
+        // The last player may have switched off the sound, so it must also be switched on here.
         if (FilePersistantManager.IsSoundOn())
         {
             UnMute();

@@ -29,7 +29,9 @@ public sealed class BundleUserState(int purchaseCount, string? bundleId) : IKeye
     [JsonProperty("m_LastDisplayTimeInPopup")]
     private long LastDisplay { get => Write(LastDisplayedTimeInPopup); set => LastDisplayedTimeInPopup = Read(value); }
 
-    /// <summary>Other versions of the game use this and the next name for two of the times.</summary>
+    /// <summary>
+    /// This property and the next one store two of the times again under other names, because other versions of the game read those names.
+    /// </summary>
     [JsonProperty("m_LastPurchasedDateOffsetDateTimeOffset")]
     private long OtherLastPurchase { get => LastPurchase; set => LastPurchase = value; }
 

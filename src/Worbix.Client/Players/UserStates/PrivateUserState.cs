@@ -65,7 +65,7 @@ public sealed class NonPayersCoinRewardsUserState : IDated
 
     public int m_SkippedCounter { get; set; }
 
-    /// <summary>The start of the period.</summary>
+    /// <summary>The start of the current period.</summary>
     public DateTimeOffset? m_LastClaimTime { get => field = WallClock.NotAfterNow(field); set; }
 
     /// <summary>The time at which the player had skipped too many videos.</summary>

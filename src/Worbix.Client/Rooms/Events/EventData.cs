@@ -22,7 +22,7 @@ public sealed class EventData
 
     public string Description { get; init; } = "";
 
-    /// <summary>The start in UTC.</summary>
+    /// <summary>The start of the event, in UTC.</summary>
     [JsonProperty("m_InitDt")]
     public DateTime StartDate { get; init; }
 

@@ -13,5 +13,5 @@ public class MultiplayerEventCommands
     }
 }
 
-/// <summary>The type of the shared data for games without shared data.</summary>
+/// <summary>A placeholder type for games whose rooms have no shared data.</summary>
 public sealed class Unused;

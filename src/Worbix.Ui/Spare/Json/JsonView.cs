@@ -14,7 +14,7 @@ public sealed class JsonViewNode
     public List<JsonViewNode> Children { get; set; } = [];
 }
 
-/// <summary>Templates by the names that the JSON uses for them.</summary>
+/// <summary>Finds templates by their names in the JSON.</summary>
 public sealed class ViewPrefabMap(params IEnumerable<AssetMapItem> items) : AssetMap<Template<View>>(items);
 
 /// <summary>Builds a tree of views that is described in JSON. If a view can't be built, the view and its children are left out.</summary>
@@ -93,7 +93,7 @@ public sealed class JsonView : View<JsonView.Parameters>
     {
         public string? Json { get; set; }
 
-        /// <summary>Takes precedence over <see cref="Json"/>.</summary>
+        /// <summary>The root of the tree. If this is set, <see cref="Json"/> is ignored.</summary>
         public JsonViewNode? JsonViewNode { get; set; }
 
         /// <summary>The name of an asset with JSON text. The asset is only read if <see cref="Json"/> is null.</summary>

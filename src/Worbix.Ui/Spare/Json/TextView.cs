@@ -12,5 +12,5 @@ public sealed class EngineTextView : TextView
     public override void SetText(string text) => Get<Label>()!.Text = text;
 }
 
-/// <summary>Pictures by the names that the JSON uses for them.</summary>
+/// <summary>Finds pictures by their names in the JSON.</summary>
 public sealed class ViewSpriteMap(params IEnumerable<AssetMapItem> items) : AssetMap<Sprite>(items);

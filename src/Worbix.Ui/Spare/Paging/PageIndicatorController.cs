@@ -9,7 +9,7 @@ public sealed class PageIndicatorController : BehaviourBase
 
     public void Init(int pageCount) => _dots.Count = pageCount;
 
-    /// <param name="activePage">A value below 0 marks no dot.</param>
+    /// <param name="activePage">The index of the page. A negative number highlights no dot.</param>
     public void SetActivePage(int activePage) => _dots.Active = activePage;
 
     public float GetOffset(int index) => _dots.GetOffset(index);

@@ -7,7 +7,7 @@ public sealed class PagingScrollView : BehaviourBase, IPointerClick
 {
     private const float SnapDuration = 0.25f;
 
-    /// <summary>Units per second above which a drag is a swipe, however short.</summary>
+    /// <summary>In units per second. A faster drag is a swipe, even if it is short.</summary>
     private const float SwipeVelocity = 200;
 
     private ScrollView _scrollRect = null!;
@@ -15,7 +15,7 @@ public sealed class PagingScrollView : BehaviourBase, IPointerClick
     private Vector2 _startMouse;
     private double _startTime;
 
-    /// <summary>Raised with the page that comes into view, before it has arrived.</summary>
+    /// <summary>Raised with the index of the new page, when the page starts to move.</summary>
     public event Action<int>? PageChanged;
 
     public int Pages => _scrollRect.Content is { } content

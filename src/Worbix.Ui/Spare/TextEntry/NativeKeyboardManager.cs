@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>A field that a keyboard writes into.</summary>
+/// <summary>A text field that gets its text from a keyboard.</summary>
 public interface INativeInputField
 {
     void TextUpdated(string newText);
