@@ -233,8 +233,8 @@ public sealed class QueueExecutor : IQueueExecutor
     }
 
     /// <summary>
-    /// Processes the answer to a request, or a failed connection. Only a readable answer with status 200 or 500 comes from the game server. All other
-    /// answers come from something between, such as a proxy. In that case, the server may not have received the request.
+    /// Processes the answer to a request, or a failed connection. Only a readable answer with status 200 or 500 comes from the game server. Other
+    /// answers come from a proxy or a similar program. The server may then not have received the request.
     /// </summary>
     /// <returns>True if the server has answered.</returns>
     internal bool Finish(RequestJob job, HttpResponse answer)

@@ -109,8 +109,8 @@ internal sealed class RequestJob(RawRequest request)
     public List<AnswerReceiver> Receivers { get; } = [];
 
     /// <summary>
-    /// The paths of the requests that were added before this request later, because they are more urgent. Each path can do this only once. Otherwise,
-    /// this request might never be sent over a slow connection, because screens send urgent requests again and again.
+    /// The paths of more urgent requests that were put before this request in the queue. Each path may do this only once. Otherwise, this request
+    /// might never be sent over a slow connection, because screens repeat their urgent requests.
     /// </summary>
     public HashSet<string> Passed { get; } = [];
 

@@ -51,7 +51,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         Services.QueueExecutor.UnsubscribeFromRequests(OnUpdateUserProgress, Earning);
         Services.QueueExecutor.ListenToRequests(OnUpdateUserProgress, Earning);
 
-        // This listener must be the second, because it needs the new level.
+        // This listener must be added after the first one, which stores the new level.
         Services.QueueExecutor.UnsubscribeFromRequests(ReceiveLevelReward, Earning);
         Services.QueueExecutor.ListenToRequests(ReceiveLevelReward, Earning);
         _rewardedLevel = CorePlayerData.GetUserLevel();

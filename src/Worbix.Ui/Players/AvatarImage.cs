@@ -100,7 +100,7 @@ public sealed class AvatarImage : BehaviourBase
 
     public void SetNoBadgeImage() => (_badgeImage.Colour, _badgeImage.Sprite) = (NoBadgeColour, NoBadgeSprite);
 
-    /// <summary>Shows a badge before the player has saved it as their own.</summary>
+    /// <summary>Shows a badge as a preview. The player hasn't saved this choice yet.</summary>
     public void SetTemporaryBadgeImage(string badgeId)
     {
         SetBadgeImage(badgeId);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Ui;
 
-/// <summary>Shows a picture of the whole screen, so that the player doesn't see the changes below.</summary>
+/// <summary>Covers the screen with a picture of itself, so that the player doesn't see changes behind the picture.</summary>
 public sealed class ScreenGrabberElement : Graphic
 {
     public required TextureScreenGrabber m_screenGrabber { get; init; }

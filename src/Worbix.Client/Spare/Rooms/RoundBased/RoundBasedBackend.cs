@@ -96,7 +96,7 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
 
     /// <param name="roomTemplateNames">The names of the room templates whose recordings can be used.</param>
     /// <param name="namespaceForRecording">A name that separates recordings with different purposes.</param>
-    /// <param name="desiredQuality">The quality of the recorded game. A higher value means a better opponent.</param>
+    /// <param name="desiredQuality">The wanted quality of the recorded game, and the largest allowed difference.</param>
     /// <param name="matchmakerTemplateName">The name of the method with which the server finds a recording.</param>
     /// <param name="clientParameters">More parameters for the room.</param>
     /// <param name="callback">Called with the room in which the player plays against the recording.</param>
