@@ -36,7 +36,7 @@ internal sealed partial class OnlyWindow : IDisposable
         {
             try
             {
-                // The system keeps the file locked until this process ends.
+                // The system keeps "window.lock" locked until this process ends.
                 Directory.CreateDirectory(folder);
                 return new OnlyWindow(name, new FileStream(Path.Combine(folder, "window.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
             }

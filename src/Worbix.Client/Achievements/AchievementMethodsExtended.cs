@@ -146,8 +146,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         if (achivementDone.IsCompleted)
         {
             ReportAchievementDone(achivementDone).LogFailure();
-            // After a restart, an unfinished round may be checked before the server's list has arrived. The cached level must then already be
-            // completed.
+            // Stores the completed level. Otherwise, it could be reported a second time after a restart, before the server's new list has arrived.
             Services.TessaryCache.PutCacheEntry(achivementDone);
             if (!NewlyCompletedAchievements.Exists(levels => levels[0].name == achivementDone.name))
             {

@@ -404,7 +404,7 @@ public sealed class Ledger : BehaviourBase
             Guard.Run((reward.Name, result), answer => onAnswer?.Invoke(answer.Name, answer.result));
             if (result == PurchaseResult.Pending)
             {
-                // The player may have logged out. The next player would then get the rewards that are requested now.
+                // This stops here, because the player may have logged out. Otherwise, the next player would get the other rewards.
                 return result;
             }
         }

@@ -346,7 +346,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 /// <summary>The player's four lists of games.</summary>
 public sealed class GameLists(List<Game>[] lists)
 {
-    /// <summary>Games for which an opponent hasn't been found yet, or hasn't accepted yet.</summary>
+    /// <summary>Games that are waiting for an opponent, or for the opponent's acceptance.</summary>
     public List<Game> Requests { get; } = lists[0];
 
     /// <summary>Invitations from other players.</summary>

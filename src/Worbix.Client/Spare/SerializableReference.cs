@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>A reference to an object that is stored as the object's identifier.</summary>
+/// <summary>A reference to an object. Only the identifier of the object is stored.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class SerializableReference
 {

@@ -60,7 +60,7 @@ public class ViewController : BehaviourBase
 
     public virtual void OnBackButtonPressed() => Guard.Raise(OnBackPressed);
 
-    // Guard.Raise catches exceptions from a screen, so that the transition can go on.
+    // These methods use Guard.Raise, so that an exception in a screen doesn't stop the transition.
 
     public void TriggerOnWillShow()
     {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Worbix.Ui;
 
-/// <summary>The navigation manager of the main scene. It also updates the header, waits during advertisements, and passes on the back key.</summary>
+/// <summary>The navigation manager of the main scene. It also updates the header, and delays other screens during advertisements.</summary>
 public sealed class ViewNavigationManager : NavigationManager
 {
     /// <summary>In seconds. A lock that isn't released ends after this time.</summary>
