@@ -29,10 +29,13 @@ public sealed class InputTests : EngineTest
     }
 
     [Theory]
-    [InlineData(0.1f, 0, "opened")]
-    [InlineData(0.1f, 30, "opened, closed")]
-    [InlineData(0.6f, 0, "opened, closed")]
-    public void The_second_half_of_a_double_click_is_not_meant_for_what_the_first_has_opened(float pause, float away, string calls)
+    [InlineData(0.1f, 0, false, "opened")]
+    [InlineData(0.1f, 30, false, "opened, closed")]
+    [InlineData(0.5f, 0, false, "opened, closed")]
+    [InlineData(0.5f, 0, true, "opened")]
+    [InlineData(0.5f, 30, true, "opened, closed")]
+    [InlineData(0.7f, 0, true, "opened, closed")]
+    public void A_second_press_at_the_same_place_is_not_meant_for_what_the_first_has_opened(float pause, float away, bool isScreen, string calls)
     {
         var (cover, field) = (new Button().Fill().Hidden(), new Field(_calls));
         cover.Clicked += () => _calls.Add("closed");
@@ -41,10 +44,14 @@ public sealed class InputTests : EngineTest
         {
             _calls.Add("opened");
             cover.SetActive(true);
+            if (isScreen)
+            {
+                Host.Attention.Appear();
+            }
             Host.Keyboard.Focus = field;
         };
         _layer.With(field, button, cover);
-        Host.Frame();
+        Host.Advance(1);
 
         Host.Drag(Vector2.Zero, Vector2.Zero, frames: 1);
         Host.Advance(pause);

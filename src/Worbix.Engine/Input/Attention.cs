@@ -11,6 +11,7 @@ public sealed class Attention
     private const double TimeToNotice = 0.6;
 
     private double _actedAt;
+    private double _appearedAt;
     private double _noticedAt;
 
     /// <summary>
@@ -19,15 +20,19 @@ public sealed class Attention
     /// </summary>
     private bool IsActing => _actedAt == Host.Current.Clock.Now;
 
+    /// <summary>Whether a screen or popup, asked for or not, has appeared so lately that the player hasn't read it yet.</summary>
+    internal bool IsFresh => Host.Current.Clock.Now < _appearedAt + TimeToNotice;
+
     /// <summary>Whether the player has noticed all that is on the screen.</summary>
     public bool IsComplete => Host.Current.Clock.Now >= _noticedAt;
 
     /// <summary>Called when a screen or a popup appears.</summary>
     public void Appear()
     {
+        _appearedAt = Host.Current.Clock.Now;
         if (!IsActing)
         {
-            _noticedAt = Host.Current.Clock.Now + TimeToNotice;
+            _noticedAt = _appearedAt + TimeToNotice;
         }
     }
 

@@ -99,11 +99,19 @@ internal sealed class PointerRouter
 
     /// <summary>
     /// Only the first click of a double click counts. The second click must not press what the first click has opened, nor the same button again.
+    /// An impatient player's second click comes even later. It must not press a button of a screen that has only just appeared.
     /// </summary>
-    private bool IsSecondHalf(Vector2 position) =>
-        _click.Target is { } clicked && Host.Current.Clock.Now - _click.Time < DoubleClickTime
-        && Vector2.Distance(position, _click.Position) < DoubleClickDistance
-        && (Nearest<IPointerClick>(_event.Target) != clicked || clicked.Get<Button>() is { CountsEveryClick: false });
+    private bool IsSecondHalf(Vector2 position)
+    {
+        if (_click.Target is not { } clicked || Vector2.Distance(position, _click.Position) >= DoubleClickDistance)
+        {
+            return false;
+        }
+        var isDoubleClick = Host.Current.Clock.Now - _click.Time < DoubleClickTime;
+        return Nearest<IPointerClick>(_event.Target) == clicked
+            ? isDoubleClick && clicked.Get<Button>() is { CountsEveryClick: false }
+            : isDoubleClick || Host.Current.Attention.IsFresh;
+    }
 
     /// <summary>Updates which object is under a pointer that doesn't move, because the scene may have changed.</summary>
     public void FollowScene(Vector2 position)
