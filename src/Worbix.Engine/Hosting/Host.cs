@@ -40,7 +40,19 @@ public class Host : IDisposable
     /// <summary>Whether the game starts again after it has ended.</summary>
     public bool StartsAgain { get; private set; }
 
+    /// <summary>Asked when the player closes the window. They may have done so by accident.</summary>
+    public Func<bool>? MayClose { get; set; }
+
     public void Quit() => IsQuitting = true;
+
+    /// <summary>The player closes the window.</summary>
+    public void Close()
+    {
+        if (MayClose?.Invoke() != false)
+        {
+            Quit();
+        }
+    }
 
     /// <summary>Ends the game as if the program were closed and opened again.</summary>
     public void StartAgain()

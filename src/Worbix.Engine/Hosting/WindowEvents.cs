@@ -58,7 +58,7 @@ internal sealed unsafe class WindowEvents
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
-                _host.Quit();
+                _host.Close();
                 break;
 
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:

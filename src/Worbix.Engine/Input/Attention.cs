@@ -20,7 +20,7 @@ public sealed class Attention
     /// </summary>
     private bool IsActing => _actedAt == Host.Current.Clock.Now;
 
-    /// <summary>Whether a screen or popup, asked for or not, has appeared so lately that the player hasn't read it yet.</summary>
+    /// <summary>Whether a screen or popup has only just appeared, so that the player can't have read it yet.</summary>
     internal bool IsFresh => Host.Current.Clock.Now < _appearedAt + TimeToNotice;
 
     /// <summary>Whether the player has noticed all that is on the screen.</summary>

@@ -1,4 +1,5 @@
 using Worbix.Client.Notifications;
+using Worbix.Round;
 
 namespace Worbix.Scenes;
 
@@ -11,6 +12,7 @@ public static class Main
         Guard.ExceptionCaught += CrashlyticsWrapper.LogException;
         InlineSprites.Install();
         Host.Current.Scenes.ActiveChanged += StartOutsideServices;
+        Host.Current.MayClose = static () => Locator.FindReference<GameController>()?.MayClose() != false;
         LocalNotificationsApi.Register();
         try
         {

@@ -18,6 +18,17 @@ public sealed class RoundTests : PracticeRoundTest
     }
 
     [Fact]
+    public void Only_the_second_of_two_attempts_in_a_row_closes_the_window_during_a_round_that_counts()
+    {
+        Assert.True(Controller.MayClose());
+        AbstractGameController.currentGameMode = AbstractGameController.GameMode.TournamentMode;
+        Assert.False(Controller.MayClose());
+        Trace(0, 1, 6, 5);
+        Assert.False(Controller.MayClose());
+        Assert.True(Controller.MayClose());
+    }
+
+    [Fact]
     public void Points_won_right_after_others_take_off_at_their_full_size()
     {
         Trace(0, 1, 6, 5);

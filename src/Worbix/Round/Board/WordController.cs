@@ -87,8 +87,10 @@ public sealed class WordController : BehaviourBase
 
     public void ShowRepeated() => Reject(LocalizationManager.Localize("ALREADY_FOUND"), Tone.Seen, Icons.Again);
 
-    /// <summary>Shows a message before or after the round.</summary>
+    /// <summary>Shows a message until the next word begins.</summary>
     public void ShowNotice(string text, Sprite icon) => Show(text, Tone.Seen, icon);
+
+    public bool IsShowing(string notice) => _pill.Text == notice;
 
     public static string GetWordComment(int score) => score switch
     {

@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>After a phone call, the round waits until the player goes on.</summary>
+/// <summary>After a phone call, the round waits until the player goes on. Closing the window ends the round.</summary>
 public sealed partial class GameController
 {
     private void Pause()
@@ -24,5 +24,17 @@ public sealed partial class GameController
             TimeController.UnpauseTimer();
             _pauseView.SetActive(false);
         });
+    }
+
+    /// <summary>The first attempt to close the window during a round only warns the player. The second one counts.</summary>
+    public bool MayClose()
+    {
+        var warning = LocalizationManager.Localize("ROUND_CLOSE_AGAIN");
+        if (_isOver || !Navigation.IsPlaying || currentGameMode.Kind.IsTraining || _word.IsShowing(warning))
+        {
+            return true;
+        }
+        _word.ShowNotice(warning, Icons.Time);
+        return false;
     }
 }
