@@ -8,6 +8,9 @@ public sealed class CampaignPopUp : ScriptablePopUp
     /// <summary>Players below this level have just learnt the game, and see no announcements.</summary>
     private const int RequiredLevel = 4;
 
+    /// <summary>The home screen shows the next campaign for weeks. The popup comes only this many days before the start.</summary>
+    private const int DaysOfNotice = 7;
+
     public override bool IsAvailable() => WxCoreUserWrapper.Default.GetLevel() >= RequiredLevel && Find() is not null;
 
     public override void Display()
@@ -37,7 +40,8 @@ public sealed class CampaignPopUp : ScriptablePopUp
             || campaign is { SpecialOfferPurchased: false, Completed: false } && FindNewChapters(campaign).Count > 0)
         : null;
 
-    private static bool IsNew(CampaignData campaign) => campaign.ShouldAnnounce() && !campaign.CampaignAnnouncedPopupShown;
+    private static bool IsNew(CampaignData campaign) => campaign.ShouldAnnounce() && !campaign.CampaignAnnouncedPopupShown
+        && campaign.GetTimeSpanLeftTillStart().TotalDays < DaysOfNotice;
 
     /// <summary>
     /// The chapters after the last one that the player has played in. Chapters that were bought early don't count, because the player may not have
