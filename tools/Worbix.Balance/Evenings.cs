@@ -24,11 +24,14 @@ internal sealed class Evenings : GameAndServer
         DeploymentSettings.Current = new DeploymentSettings();
         using var evenings = new Evenings(start);
         evenings.Live();
+
+        // The very first start shows the tutorial.
+        evenings.Popups.RemoveAll(static popup => popup.Day == 0);
         var greeted = evenings.Popups.DistinctBy(static popup => popup.Day).Count();
         Console.WriteLine($"From {start:d MMMM} on, {Player.Days - greeted} of {Player.Days} starts led straight home.");
         foreach (var popup in evenings.Popups.GroupBy(static popup => popup.Name))
         {
-            Console.WriteLine($"- {popup.Key} on day {string.Join(", ", popup.Select(static shown => shown.Day + 1))}");
+            Console.WriteLine($"- {popup.Key} on day {string.Join(", ", popup.Select(static shown => shown.Day))}");
         }
     }
 
@@ -39,11 +42,7 @@ internal sealed class Evenings : GameAndServer
         Backstage.Open(Host.Scenes.Active);
         Host.Frame();
         Wait(Backend.Player.RegisterUser(null, "secret", null, "Guest"));
-
-        // The first start shows the tutorial.
-        ComeHome(0);
-        Popups.Clear();
-        for (var day = 0; day < Player.Days; day++, Clock.Ahead += TimeSpan.FromDays(1))
+        for (var day = 0; day <= Player.Days; day++, Clock.Ahead += TimeSpan.FromDays(1))
         {
             ComeHome(day);
             CoreSessionPlayerPersistedData.Instance.Set(Wait(Backend.Games.AddUserExperience(Experience))!.user!);
