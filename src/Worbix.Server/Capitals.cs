@@ -9,8 +9,8 @@ internal static class Capitals
     private const string Plain = "aaaaaaceeeeiiiinoooooouuuuygsе";
 
     /// <summary>
-    /// Returns the same text for names that differ only in capitals. Turkish has two small letters i, each with its own capital. In Greek, capitals
-    /// have no accents, and two small letters have the same capital S.
+    /// Returns the same text for names that differ only in capitals. The Turkish letters i and ı count as the same letter. Greek accents are ignored,
+    /// because Greek capitals are written without them.
     /// </summary>
     /// <remarks>
     /// An index of the database contains names in this form. After a change to this method, a step of the schema must create that index again.

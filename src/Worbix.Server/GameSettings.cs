@@ -6,7 +6,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server;
 
-/// <summary>The remote settings. They come from files and are the same for all players, except for one value.</summary>
+/// <summary>The remote settings. They come from files. All players get the same settings, except for "HasAcceptedTerms".</summary>
 internal sealed class GameSettings
 {
     public const string Campaigns = "BotCampaignSettings_V3";
@@ -18,7 +18,7 @@ internal sealed class GameSettings
     private readonly List<SettingProperty> _properties;
 
     /// <param name="paths">
-    /// JSON files. Values of a later file replace those of an earlier one. The groups of "properties" only help people who read the file.
+    /// JSON files. If several files contain the same setting, the last file counts. The groups in "properties" only make the files easier to read.
     /// </param>
     public GameSettings(IEnumerable<string> paths, Database database, TimeProvider clock)
     {

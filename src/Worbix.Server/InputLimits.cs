@@ -12,7 +12,7 @@ internal static partial class InputLimits
     private const int LongestMessage = GameChatMessage.Longest;
 
     /// <param name="list">A list from a request.</param>
-    /// <param name="count">Returns how many things an entry requests. If this is null, each entry counts as one.</param>
+    /// <param name="count">Returns the number of things that an entry asks for. If this is null, each entry counts as one thing.</param>
     public static List<T> CheckList<T>(List<T>? list, Func<T, int>? count = null) =>
         list is null ? []
         : list.Count <= LongestList && (count is null || list.Sum(count) <= LongestList) ? list

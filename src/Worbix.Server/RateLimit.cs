@@ -1,6 +1,6 @@
 namespace Worbix.Server;
 
-/// <summary>Counts how much each player or address takes of something. The counts restart at 0 after each period.</summary>
+/// <summary>Limits how much each player or address can take of something, such as disk space. The counts restart at 0 after each period.</summary>
 /// <param name="clock">Determines when a period is over.</param>
 /// <param name="most">The limit. People who just play the game never reach it.</param>
 /// <param name="period">The time after which the counts restart.</param>

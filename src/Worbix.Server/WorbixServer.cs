@@ -64,7 +64,7 @@ public sealed class WorbixServer : IAsyncDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // The file can stay, because the next start replaces it.
+            // If the address file can't be deleted, it can stay, because the next start replaces it.
         }
         await _web.DisposeAsync();
         _database.Dispose();

@@ -17,7 +17,7 @@ public abstract class RealServer : GameAndServer
         return player;
     }
 
-    /// <summary>Gives the player the play money for this many weeks. Only the server's clock is ahead, until the money is paid.</summary>
+    /// <summary>Gives the player the play money of this many weeks. To make the server pay it, its clock is put ahead for a moment.</summary>
     protected void SavePlayMoney(int weeks)
     {
         var now = Clock.Ahead;
@@ -42,7 +42,7 @@ public abstract class RealServer : GameAndServer
         }
     }
 
-    /// <summary>Creates the objects that work without a screen after the login.</summary>
+    /// <summary>Creates the objects that work in the background after the login. They need no screen.</summary>
     protected SceneObject Serve(Action<PurchaseNews>? explain = null)
     {
         var place = new SceneObject("Backstage");

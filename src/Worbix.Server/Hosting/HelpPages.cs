@@ -6,8 +6,8 @@ using Newtonsoft.Json;
 namespace Worbix.Server.Hosting;
 
 /// <summary>
-/// Serves help articles and the terms of service, also without a session. The answers have the same form as those of help centres on the web, so the
-/// game can also read from one of these.
+/// Serves help articles and the terms of service. Players needn't log in to read them. The answers have the same form as those of help centres on the
+/// web, so the game can use such a help centre instead of this server.
 /// </summary>
 internal sealed class HelpPages
 {

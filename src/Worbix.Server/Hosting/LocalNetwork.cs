@@ -8,7 +8,8 @@ namespace Worbix.Server.Hosting;
 internal static class LocalNetwork
 {
     /// <summary>
-    /// Null without a network. If there are several addresses, this returns the one with a router. Other addresses can belong to virtual machines.
+    /// The machine's address, or null without a network. If there are several addresses, this prefers a network with a router, because the other
+    /// networks can belong to virtual machines.
     /// </summary>
     public static IPAddress? FindAddress() => (
         from card in NetworkInterface.GetAllNetworkInterfaces()

@@ -4,7 +4,7 @@ namespace Worbix.Server.Hosting;
 
 /// <summary>Pictures and pages that anybody may read.</summary>
 /// <param name="root">The beginning of each file's address.</param>
-/// <param name="folder">The files that it contains at the start are shared. Requests can't read any other file.</param>
+/// <param name="folder">The folder with the files. Only files that are there when the server starts can be read.</param>
 internal sealed class PublicFiles(string root, string folder)
 {
     private readonly Dictionary<string, string> _files = Directory.EnumerateFiles(folder).ToDictionary(file => root + Path.GetFileName(file));

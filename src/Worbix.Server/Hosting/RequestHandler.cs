@@ -19,7 +19,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
 {
     private const string Root = "/api/";
 
-    /// <summary>The most pages by which one player's requests can make the server's file larger in a day. Normal play needs far fewer.</summary>
+    /// <summary>The most disk space that one player's requests can take in a day, in pages of the database. Normal play needs far less.</summary>
     private const long MostRoomForPlayer = 4096;
     private const long MostRoomForAddress = 8 * MostRoomForPlayer;
 
@@ -117,7 +117,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             SqliteErrorCode: raw.SQLITE_FULL or raw.SQLITE_IOERR or raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN,
         })
         {
-            // With this status, clients send the request again later, until there is room for it.
+            // The disk is full or can't be written. After this status, clients keep the request and send it again later.
             options.Log($"{context.Request.Path.ToUriComponent()}: {exception.Message}");
             context.Response.StatusCode = StatusCodes.Status507InsufficientStorage;
             return;
@@ -195,7 +195,8 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             var isPutBack = now < _latest - Clocks.Minute;
             if (_latest > 0 && now - _latest > Clocks.Year / 2)
             {
-                // The clock was months behind, for example because of an empty battery, and is right again. Sessions must not expire because of that.
+                // The clock has jumped forward by months. For example, an empty battery had put it back, and now it is right again. Sessions must not
+                // expire because of this.
                 database.Transaction(() => keys.Prolong(now - _latest));
             }
             _latest = isPutBack ? now : Math.Max(_latest, now);
@@ -232,7 +233,8 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             throw Refuse("The request has a wrong ticket");
         }
 
-        // DoneRequests no longer contains older requests. If somebody recorded one and sent it again, it would be done twice.
+        // After this time, DoneRequests forgets a request. If somebody had recorded the request and sent it again, the server would carry it out
+        // twice.
         return long.TryParse(request.timestamp, out var signed) && signed >= options.Clock.EpochTimestamp - DoneRequests.Memory
             ? request
             : throw new RefusedException(

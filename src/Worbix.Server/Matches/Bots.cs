@@ -7,7 +7,7 @@ namespace Worbix.Server.Matches;
 /// <summary>The server's own players, for people who find no other opponent. Bots take their time and miss words, as people do.</summary>
 internal sealed class Bots(Database database)
 {
-    /// <summary>Between these two ratings, a bot's skill grows from 0 to 1.</summary>
+    /// <summary>The rating of a bot with the skill 0. A bot with the rating <see cref="Strongest"/> has the skill 1.</summary>
     private const double Weakest = 800;
     private const double Strongest = 2300;
 
@@ -15,7 +15,8 @@ internal sealed class Bots(Database database)
     private const double Easiest = 400;
 
     /// <summary>
-    /// How many words a bot with the rating <see cref="Ratings.Start"/> finds in a long round. Each <see cref="Step"/> above that doubles the number.
+    /// How many words a bot with the rating <see cref="Ratings.Start"/> finds in a long round. The number doubles with every <see cref="Step"/>
+    /// points of rating.
     /// </summary>
     private const double Words = 21;
     private const double Step = 500;

@@ -84,8 +84,8 @@ internal sealed class Games(
             {
                 database.Execute($"INSERT INTO messages (game, sender, time, message) VALUES ({game.Id}, {player}, {clock.GetTimeOf(request)}, {message})");
 
-                // A message isn't a move, so it doesn't give the player whose turn it is more time. If the receiver has blocked the sender, the game
-                // doesn't change at all.
+                // The time for the next move is counted from the last update. A message isn't a move, so it must not give a player more time.
+                // Messages from a blocked player don't count as updates either.
                 var updated = game.State == GameState.RUNNING || players.HasBlocked(game.Player1 == player ? game.Player2 : game.Player1, player)
                     ? game.Updated
                     : clock.EpochTimestamp;

@@ -98,8 +98,8 @@ internal sealed class Matchmaking(
         """);
 
     /// <summary>
-    /// Finds a running game with a campaign's rival in which the player hasn't played yet. Such a game comes from an earlier request. A game in which
-    /// the player has already played may belong to another campaign.
+    /// Finds a running game against a campaign's rival in which the player hasn't played yet. An earlier request has started this game, but the
+    /// player never got the answer. Games in which the player has played are left out, because they may belong to another campaign.
     /// </summary>
     private long FindGameWithRival(long player, long rival, int language) => database.First<long>(
         $"""
@@ -110,7 +110,8 @@ internal sealed class Matchmaking(
 
     /// <summary>
     /// Starts a game against a bot, so that the player needn't wait. Until the bot has played, another person who looks for a game can take the bot's
-    /// place. So two people who look at the same time play against each other. They never get two running games with each other.
+    /// place. So two people who look for a game at the same time play against each other. People who already play against each other don't get a
+    /// second game.
     /// </summary>
     private long FindOpponent(long player, int language)
     {

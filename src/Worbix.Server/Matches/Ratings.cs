@@ -15,7 +15,8 @@ internal sealed class Ratings(Database database)
     private const int Stake = 32;
 
     /// <summary>
-    /// How many words a round a player with the rating <see cref="Start"/> finds. Each <see cref="Step"/> above that doubles the number.
+    /// How many words a player with the rating <see cref="Start"/> finds in a round. The number doubles with every <see cref="Step"/> points of
+    /// rating.
     /// </summary>
     private const double Words = 25.5;
     private const double Step = 540;
@@ -68,13 +69,13 @@ internal sealed class Ratings(Database database)
     }
 
     /// <summary>
-    /// The player's first rating. It depends on the number of words in the first game in which the player has found any. This number shows more than
-    /// the result. Until then, the player has the lowest rating. Null for players who already have a first rating.
+    /// The player's first rating, or null if they already have it. It depends on the number of words in their first game, because this number shows
+    /// more than the game's result. If they found no words, they get the lowest rating, and their next game counts as the first.
     /// </summary>
     private int? FindFirstRating(StoredGame game, long player)
     {
-        // If the player's rating is higher, they already have their first rating. The stored rounds don't show this, because a round may have arrived
-        // after its game was given up.
+        // Players have the lowest rating until they get their first rating. So any other rating means that they already have it. The stored rounds
+        // can't show this, because a round may have arrived after its game was given up.
         if (database.Any($"SELECT 1 FROM ratings WHERE account = {player} AND language = {game.Language} AND rating <> {Lowest}"))
         {
             return null;

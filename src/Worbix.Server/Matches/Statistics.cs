@@ -32,8 +32,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
                 .Select(group => Read(user, group.Key.Language, [.. group], group.Key.IsOrdinary ? GameType.Ordinary : GameType.Team)),
         ];
 
-        // Bots are in the ranking before they have played against anybody. The player who reads the statistics sees the bots' ratings in the player's
-        // own language.
+        // A bot has a rating before it has played its first game. Its statistics must show this rating, in the language that the client asks for.
         if (!statistics.Exists(static statistic => statistic.type == (int)GameType.Ordinary))
         {
             var language = request.game?.language ?? 0;

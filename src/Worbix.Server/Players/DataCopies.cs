@@ -15,7 +15,8 @@ internal sealed class DataCopies(Database database)
     private const int PasswordLength = 16;
 
     /// <summary>
-    /// The columns that say to which players a row belongs. Other columns don't count. For example, players must not find out who has blocked them.
+    /// A row belongs to the players whose ids are in these columns. Other columns with ids are left out on purpose. For example, players must not
+    /// find out who has blocked them.
     /// </summary>
     private const string Owners = """["account", "player", "player1", "player2", "sender", "inviter"]""";
 

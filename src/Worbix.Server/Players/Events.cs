@@ -32,7 +32,7 @@ internal sealed class Events(Database database, TimeProvider clock)
         return new Response();
     }
 
-    /// <summary>Events of screens are lines of values. The header contains the names of the values.</summary>
+    /// <summary>Stores events of the game's screens. Each event is a line of values. The header contains the names of the values.</summary>
     public Response Register(long player, RequestRegisterEvents request)
     {
         var batch = NameBatch(request);
@@ -55,9 +55,7 @@ internal sealed class Events(Database database, TimeProvider clock)
 
     private static string NameBatch(Request request) => request.requestId ?? Guid.NewGuid().ToString("N");
 
-    /// <summary>
-    /// Stores an event once, even when its request comes again. Some devices have clocks that are ahead, so no event is later than now.
-    /// </summary>
+    /// <summary>Stores an event once, even when its request comes again. If the device's clock is fast, the event gets the current time.</summary>
     private void Add(long player, string batch, int position, string? name, long time, object? variables) =>
         database.Execute(
             $"""

@@ -55,7 +55,8 @@ internal sealed class Friends(Database database, PlayerRecords records, Ratings 
         }
         database.Execute($"INSERT OR IGNORE INTO blocked_users (account, blocked) VALUES ({player}, {blocked.userId})");
 
-        // Deletes open invitations between the two players. The player's client may not show a new invitation yet, so the player couldn't decline it.
+        // Deletes open invitations between the two players. The player no longer sees invitations from the other player, so they couldn't decline
+        // them.
         database.Execute(
             $"""
             DELETE FROM games

@@ -4,7 +4,10 @@ using System.Text;
 
 namespace Worbix.Server.Players;
 
-/// <summary>Random texts by which the server recognises a player. Every request contains a session. A device key replaces the password.</summary>
+/// <summary>
+/// Random texts by which the server recognises a player. Each request contains the key of a session. With a device key, the player can log in without
+/// their password.
+/// </summary>
 internal sealed class Keys(Database database, TimeProvider clock)
 {
     /// <summary>Expires after a year without use.</summary>

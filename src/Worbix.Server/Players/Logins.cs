@@ -27,7 +27,7 @@ internal sealed class Logins(
         }),
     });
 
-    /// <summary>For clients that expect only one account on a device. They get the device's newest account.</summary>
+    /// <summary>Finds the newest account of a device, for clients that expect only one account on each device.</summary>
     public SessionUser IdentifyDevice(RequestDeviceLogin request) => database.Transaction(() =>
     {
         var device = request.user?.deviceId ?? request.deviceId;

@@ -42,13 +42,14 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
             record.tessaryTags.Add(Regular);
         }
 
-        // The game shows team play only to players in this test's group.
+        // The game only shows team play to players with this entry.
         record.abTests = [new ABTest { name = "teamPlayEnabled:0", group = "1" }];
         return record;
     }
 
     /// <summary>
-    /// Finds a player by name. Capitals don't matter. Accents may be missing if only one name then fits. 0 when there is no such player.
+    /// Finds the player with this name. 0 when there is no such player. Capitals don't matter. Accents don't matter either, unless several names
+    /// differ only in their accents.
     /// </summary>
     public long Find(string? name) =>
         database.First<long>($"SELECT id FROM accounts WHERE username = {name}") is not 0 and var player ? player

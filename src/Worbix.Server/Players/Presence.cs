@@ -8,7 +8,9 @@ internal sealed class Presence(TimeProvider clock)
     /// </summary>
     private static readonly TimeSpan Absence = TimeSpan.FromMinutes(1);
 
-    /// <summary>The most namespaces in which a player can be found. More would slow down everybody's search.</summary>
+    /// <summary>
+    /// A client can list its player in several namespaces, so that others find them there. More than this number would slow down everybody's search.
+    /// </summary>
     private const int MostBuckets = 5;
 
     private const int LongestNamespace = 100;

@@ -25,7 +25,10 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         string.IsNullOrWhiteSpace(user.username)
         || (string.IsNullOrEmpty(user.userNameForTag) && user.username.StartsWith("auto_", StringComparison.Ordinal) && user.username[5..].All(char.IsAsciiDigit));
 
-    /// <summary>Makes an account with the names of <paramref name="user"/>; without a name, it is named after its id.</summary>
+    /// <summary>
+    /// Creates an account with the names that <paramref name="user"/> contains. If there are none, the name consists of <paramref
+    /// name="defaultName"/> and the account's id.
+    /// </summary>
     public long Create(string defaultName, SessionUser user, string? password, bool acceptedTerms)
     {
         var player = database.Insert(

@@ -19,7 +19,7 @@ internal sealed class Removals(Database database, TimeProvider clock, GameRecord
 
     private const int NoAvatar = -2;
 
-    /// <summary>Accounts are deleted now if their players requested this before the returned time.</summary>
+    /// <summary>The server deletes an account if the player has requested this before the returned time.</summary>
     public static long GetLimit(TimeProvider clock) => clock.EpochTimestamp - (long)Delay.TotalMilliseconds;
 
     public void ForgetPlayers() =>
@@ -32,7 +32,7 @@ internal sealed class Removals(Database database, TimeProvider clock, GameRecord
             rounds.Resign(game, player);
         }
 
-        // This id is below -1. Clients can't invite such players, or open their profiles.
+        // An account without a name replaces the player in the games of others. Its id is below -1, so clients can't invite it or open its profile.
         var nobody = database.Insert(
             $"""
             INSERT INTO accounts (id, avatar_id, invited_by)

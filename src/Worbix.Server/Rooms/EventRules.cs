@@ -53,7 +53,7 @@ internal sealed class EventRules(EventBots bots) : GameRules
         }
         if (room.Now < times.StartedEventAtUtc - Hour)
         {
-            // The server's clock was fast when the event was created, or it is slow now.
+            // The event lies in the future, because the server's clock was fast when the event was created, or because it is slow now.
             room.IsAhead = true;
             return;
         }

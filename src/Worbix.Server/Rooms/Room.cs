@@ -2,7 +2,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Server.Rooms;
 
-/// <param name="Changed">When the state last changed, apart from the commands in it.</param>
+/// <param name="Changed">When the state last changed. A new command doesn't count as a change.</param>
 /// <param name="State">JSON text.</param>
 internal sealed record StoredRoom(
     long Id, string Template, string State, bool IsPublic, long Created, long Changed, long LatestCommand, bool IsFinished);

@@ -69,7 +69,7 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
         });
     }
 
-    /// <summary>An invitation may be declined twice.</summary>
+    /// <summary>Declining an invitation twice is no error, because clients may send the same request again.</summary>
     public MultiplayerRoomResponse Decline(long player, RequestMultiplayerDeclineRoomInvite request) =>
         FindInvited(player, request.roomId) is { } id
             ? Change(player, request, id, room => database.Execute(

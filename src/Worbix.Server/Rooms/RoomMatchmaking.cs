@@ -28,7 +28,7 @@ internal sealed class RoomMatchmaking(
             var (id, isMember) = Find(player, search);
             if (isMember)
             {
-                // The request's commands are for new players in the room. They would reset what this player has reached.
+                // The request's commands are only for players who are new in the room. Here, they would reset what the player has reached.
                 return id;
             }
 
@@ -64,7 +64,7 @@ internal sealed class RoomMatchmaking(
             ? happenings.FindRunning(parameters.GetValueOrDefault("happeningsInstanceId")) ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND)
             : records.GetRules(template).CreateState(template, clock.EpochTimestamp);
 
-        // Each repetition of an event has its own rooms.
+        // Events repeat, and each repetition has its own rooms. The state tells the repetitions apart, because it contains their times.
         var occasion = template.IsForTwo ? null : state;
         return new Search(
             template, parameters, state, Json.Write(new { template.Name, occasion, by = Distinctions.Select(parameters.GetValueOrDefault) }),

@@ -83,7 +83,7 @@ internal sealed class RoomRecords(
 
     public MultiplayerRoomParticipant ReadPlayer(long player) => ReadPlayer(players.Read(player));
 
-    /// <summary>Reads the whole room. Of its game's state, only the part that the client doesn't have yet is included.</summary>
+    /// <summary>Reads all data of the room, except for the part of the game's state that the client already has.</summary>
     public MultiplayerRoom Read(Room room, RoomCacheEntryMultiplayerRequest? known = null)
     {
         var members = database.All<(long Id, bool HasLeft)>(

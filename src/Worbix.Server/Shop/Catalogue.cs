@@ -7,7 +7,7 @@ internal sealed class Catalogue(string path)
     private readonly List<CommerceProduct> _products =
         [.. Json.Read<Dictionary<string, List<CommerceProduct>>>(File.ReadAllText(path))!.Values.SelectMany(group => group)];
 
-    /// <summary>The names of what is sold for play money.</summary>
+    /// <summary>The names of the products that players can buy with play money.</summary>
     public IEnumerable<string> StoreProducts =>
         _products.Where(product => product.prices?.Exists(price => price.currency == (int)Currency.IAP) == true).Select(product => product.name!);
 

@@ -1,8 +1,8 @@
 namespace Worbix.Server.Shop;
 
 /// <summary>
-/// Limits the rewards of the game. Only the client knows whether they were earned, so the server gives a player no more of each product in a day than
-/// its limit. Products without a limit are not given.
+/// Limits how much of each product a player can get as a reward in a day. The server can't check whether the player has earned the reward, because
+/// only the client knows this. Products without a limit are never given.
 /// </summary>
 /// <param name="path">A JSON file with the limit of each product.</param>
 /// <param name="database">Stores what each player has got today.</param>
@@ -10,7 +10,8 @@ namespace Worbix.Server.Shop;
 internal sealed class DailyLimits(string path, Database database, TimeProvider clock)
 {
     /// <summary>
-    /// The money that a player moves here from another of their accounts. It is limited, because each new account begins with some money.
+    /// Stands for money that players move from one of their accounts to another. It needs a limit, because players could create many accounts and
+    /// collect the money with which each account begins.
     /// </summary>
     public const string OtherWallet = "OtherWallet";
 

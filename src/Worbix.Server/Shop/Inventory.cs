@@ -94,7 +94,7 @@ internal sealed class Inventory(Database database, Catalogue catalogue, Wallets 
     private static IEnumerable<int> GetCurrencies(List<RequestConsumeProduct> consumed) =>
         consumed.Select(entry => entry.currency).Where(currency => currency != 0);
 
-    /// <summary>Takes the product from the player. If it has a selling price, the player gets that.</summary>
+    /// <summary>Takes the product from the player. If the product has a selling price, the player gets this price.</summary>
     private bool TryConsume(long player, RequestConsumeProduct request)
     {
         if (!TryTake(player, request.productName, request.numberOfProducts))

@@ -121,7 +121,7 @@ internal sealed class ClientStatistics(Database database, TimeProvider clock, Pl
     private static string NameRival(string? type, string? id) => id is null ? "" : $"{type}:{id}";
 
     /// <summary>
-    /// Reads the values that the answer contains twice, from before and after the updates: a sum for each period, and the places on leaderboards.
+    /// Reads the sums and the places on leaderboards that the updates change. The answer contains them twice: from before and from after the updates.
     /// </summary>
     private (List<GetStatisticsAggregation> Sums, List<StatisticLeaderboard> Places) Describe(
         long player, Request request, List<UpdateStatisticEntry> updates)

@@ -39,7 +39,9 @@ internal sealed class Questions(string path, Database database, DoneRequests don
         return new Response();
     });
 
-    /// <summary>A request for a tag gets questions of all categories.</summary>
+    /// <summary>
+    /// If the request contains a tag, this picks questions with the tag from all categories. Otherwise, it picks questions from one category.
+    /// </summary>
     private IEnumerable<QuestionResponse> Pick(QuestionsWithDifficulty wanted) => _bank
         .Where(entry => (wanted.Tag is null ? entry.Category == wanted.CategoryId : entry.Tags.Contains(wanted.Tag))
             && (string.IsNullOrEmpty(wanted.QuestionType) || entry.Question.Type == wanted.QuestionType)

@@ -9,8 +9,8 @@ internal sealed class Recordings(Database database, RoomRecords records)
 {
     private const int MostSearched = 200;
 
-    /// <summary>Opens a room for a game against a recorded game. Its quality is as close as possible to the wanted quality.</summary>
-    /// <returns>The room's id. 0 when there is no recording of that quality.</returns>
+    /// <summary>Opens a room in which the player plays against a recorded game. The request says how good the recorded player should be.</summary>
+    /// <returns>The room's id. 0 when there is no such recording.</returns>
     public long Open(long player, RoomTemplate template, Dictionary<string, string?> parameters)
     {
         var wanted = Json.Read<RecordingQualityPayload>(parameters.GetValueOrDefault("quality") ?? "{}")!;

@@ -11,7 +11,10 @@ internal static class Clocks
     /// <summary>How often a period of this many days has passed since a date. Below 0 if the clock shows an earlier date.</summary>
     public static int CountTurns(DateTime since, DateTime now, int days) => (int)Math.Floor((now - since).TotalDays / days);
 
-    /// <summary>Chooses one of <paramref name="count"/> things that take turns. The result is the index of the thing whose turn this is.</summary>
+    /// <summary>
+    /// Lets <paramref name="count"/> things take turns: 0 is the first thing's turn, 1 the second's, and after the last thing, the first one follows
+    /// again. Returns the index of the thing.
+    /// </summary>
     public static int GetTurn(int number, int count) => ((number % count) + count) % count;
 
     extension(TimeProvider clock)

@@ -44,8 +44,8 @@ internal sealed class DoneRequests(Database database, TimeProvider clock)
     public void Forget() => database.Execute($"DELETE FROM done_requests WHERE time < {clock.EpochTimestamp - Memory}");
 
     /// <summary>
-    /// False if the player has already made a later change to the same subject. A stored time that is later than this request comes from a clock that
-    /// was fast, and doesn't count.
+    /// False if the player has already made a later change to the same subject. This can happen because requests may arrive in the wrong order. If
+    /// the stored time of that change is later than the time at which this request was sent, a fast clock has caused it, and it doesn't count.
     /// </summary>
     public bool IsLatest(long player, Request request, string subject)
     {

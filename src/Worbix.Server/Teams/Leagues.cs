@@ -56,7 +56,10 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         }
     }
 
-    /// <summary>Counts a game for the week in which it was played. If that week has already been rewarded, the players get the difference.</summary>
+    /// <summary>
+    /// Counts a game for the week in which it was played. If the players have already got the rewards of that week, this pays what the game adds to
+    /// them.
+    /// </summary>
     /// <param name="result">Above 0 for a win, below for a defeat.</param>
     public void Add(long team, long player, int result, int points, long time)
     {
@@ -103,8 +106,8 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         var shares = ShareReward(archived, league, team.teamId);
         foreach (var member in team.members!)
         {
-            // The other members are shown with their share of this week. Their stored amounts may include earlier weeks, because bots never claim
-            // them.
+            // A stored amount includes the rewards of earlier weeks that the member hasn't collected. Bots never collect rewards. So for everybody
+            // except the player, this shows only the share of this week.
             var id = member.user!.userId;
             var (_, amount, isClaimed) = rewards.Find(reward => reward.Player == id);
             amount = id == player ? amount : shares.GetValueOrDefault(id);
@@ -145,7 +148,9 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         };
     }
 
-    /// <summary>Whether any team still plays in the league. When all teams play in the next one, the places no longer change.</summary>
+    /// <summary>
+    /// Whether a team of people is still in this league. After all of them have moved on to their next league, the places no longer change.
+    /// </summary>
     private bool IsPlayed(long league) => database.Any(
         $"""
         SELECT 1 FROM league_teams AS entry JOIN teams ON id = team

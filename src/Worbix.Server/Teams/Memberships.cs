@@ -25,8 +25,8 @@ internal sealed class Memberships(
         {
             var bots = Json.Write(team.Bots);
 
-            // A team of bots isn't created if another team has its name, or if all its bots are already in a team. That may be the same team, which
-            // people have renamed.
+            // Creates a team of bots, unless another team has its name or all its bots are already in a team. If people have joined the bots, they
+            // may have renamed the team.
             database.Execute(
                 $"""
                 INSERT OR IGNORE INTO teams (name, description, icon, language, is_open, of_bots)
@@ -43,7 +43,10 @@ internal sealed class Memberships(
         }
     }
 
-    /// <summary>Deletes the teams whose last person has deleted their account. Teams whose bots wait for players remain.</summary>
+    /// <summary>
+    /// Deletes teams without people. A team loses its last person when this person deletes their account. Teams in which bots wait for their first
+    /// person remain.
+    /// </summary>
     public void EndDeserted()
     {
         var waiting = Json.Write(_botTeams.Select(team => team.Name));
@@ -72,7 +75,8 @@ internal sealed class Memberships(
     }
 
     /// <summary>
-    /// Open teams that aren't full. Those whose members play about as well as the player come first. Teams of bots alone fit every language.
+    /// Open teams that aren't full. Teams whose members play about as well as the player come first. Teams without people are always included,
+    /// because their first person decides in which language they play.
     /// </summary>
     public TeamResult List(long player, RequestRequestAvailableTeams request)
     {
@@ -188,7 +192,7 @@ internal sealed class Memberships(
 
     public TeamResult ChangeCaptain(long player, RequestResignCaptain request)
     {
-        // If the request comes again, the player is no longer the captain.
+        // If the same request comes again, the member is already the captain, and there is nothing to do.
         if (teams.FindCaptain(request.teamId) != request.memberId || teams.FindTeamOf(player) != request.teamId)
         {
             RequireCaptain(player, request.teamId);
@@ -241,7 +245,7 @@ internal sealed class Memberships(
         var team = teams.FindOwnTeam(player);
         if (request.teamId != team)
         {
-            // The player wrote the message before they changed to another team.
+            // The message was meant for another team, which the player has left since.
             throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
         }
         if (InputLimits.LimitMessage(request.chatMessage) is { Length: > 0 } message)
@@ -253,7 +257,10 @@ internal sealed class Memberships(
         return new TeamResult { team = teams.Read(team, player) };
     }
 
-    /// <summary>Teams that consist only of bots are shown with the language in which they would play with the player.</summary>
+    /// <summary>
+    /// Reads the teams in the order of their ids in the list. A team without people gets the language in which the player looks for a team, because
+    /// it would play in this language.
+    /// </summary>
     private List<Team> ReadInOrder(long player, List<long> ids)
     {
         List<Team> found = [.. teams.Read(ids, league: null, player).OrderBy(team => ids.IndexOf(team.teamId))];
@@ -310,8 +317,8 @@ internal sealed class Memberships(
         database.Any($"SELECT 1 FROM team_members JOIN accounts ON accounts.id = account WHERE team = {team} AND bot_rating IS NULL");
 
     /// <summary>
-    /// Removes the player from the team. When its last person leaves, the team is deleted, and its bots wait for the next one. The player gets back a
-    /// running bet, and the rewards that they have not claimed.
+    /// Removes the player from their team. The player gets back the bet of a running game, and gets the rewards that they haven't collected. If no
+    /// people are left, the team is deleted, and its bots wait for new people.
     /// </summary>
     private void Remove(long player)
     {

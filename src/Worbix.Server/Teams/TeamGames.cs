@@ -13,12 +13,12 @@ internal sealed class TeamGames(
 {
     private const int Offers = 3;
 
-    /// <summary>How many of a player's last opponents are offered only when there are no others.</summary>
+    /// <summary>The number of the player's last games whose opponents are avoided. These opponents are only offered if there are no others.</summary>
     private const int GamesRemembered = 9;
 
     /// <summary>
-    /// The odds of a game are this number, divided by the chance to win. The team gets half of the winnings. So on average, players get back what
-    /// they bet.
+    /// The odds of a game are this number, divided by the player's chance to win. So on average, the winnings are twice the bet. The team gets half
+    /// of them, and the player gets back what they bet.
     /// </summary>
     private const double Fairness = 2;
 
@@ -137,7 +137,7 @@ internal sealed class TeamGames(
 
     private void MakeOffers(long player, long team, int language)
     {
-        // The team may play in a language that is new to the player.
+        // The player may have no rating in the team's language yet. Then their latest rating in another language counts.
         var rating = ratings.Find(player, language) ?? ratings.GetLatest(player);
 
         // Opponents from the player's last games are offered last. Otherwise, very weak and very strong players would always get the same opponents.

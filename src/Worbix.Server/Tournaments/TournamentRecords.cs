@@ -23,12 +23,13 @@ internal sealed class TournamentRecords(
     private const int LastDivision = 105;
 
     /// <summary>
-    /// Players with a place below the first number rise to the next division. From the second number on, players fall. Places are counted from 0.
+    /// How many players rise to the next division. Players from the place <see cref="Demoted"/> on fall to the division below. Places are counted
+    /// from 0.
     /// </summary>
     private const int Promoted = 3;
     private const int Demoted = 17;
 
-    /// <summary>How many players take part from the beginning, most of them bots. For a day, people can take the other places.</summary>
+    /// <summary>How many players a new tournament has. Most of them are bots. On the first day, people can take the remaining places.</summary>
     private const int FirstParticipants = 12;
 
     /// <summary>The rating of the bots in the first division, and how much higher it is in each next division.</summary>
@@ -86,11 +87,13 @@ internal sealed class TournamentRecords(
 
     /// <summary>Counts a round for the day on which it was played, in the tournament that ran then.</summary>
     /// <param name="player">The player who has played the round.</param>
-    /// <param name="intended">The tournament for which the player has played the round. There is none for a first round.</param>
+    /// <param name="intended">
+    /// The id of the tournament for which the player has played the round. If this is their first round, there is no tournament with this id.
+    /// </param>
     /// <param name="time">When the round was played. Without a connection, it arrives later.</param>
     /// <param name="score">The points of the round.</param>
     /// <param name="round">The other data of the round.</param>
-    /// <returns>The tournament for which the round came too late, or null.</returns>
+    /// <returns>Null if the round counts. If it came too late, this returns the tournament for which it was played.</returns>
     public StoredTournament? AddRound(long player, long intended, long time, int score, GameRound round)
     {
         var tournament = FindCurrent(player);
@@ -202,7 +205,7 @@ internal sealed class TournamentRecords(
                 GROUP BY tournament, day, account)
             WHERE account = {player} AND place = 1
             """);
-        // A player who has risen to a new division has reached it, even before their first round there.
+        // The player's best division counts as soon as they have risen to it, even before their first round there.
         statistics.bestLeague = results.Count == 0 ? 0 : Math.Max(results.Max(result => result.Division), current?.Division ?? GetDivision(player));
         statistics.bestRanking = places.Select(place => place + 1).DefaultIfEmpty().Min();
         statistics.weeklyWinnerCounter = places.Count(place => place == 0);

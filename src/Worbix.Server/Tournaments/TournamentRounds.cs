@@ -9,7 +9,7 @@ internal sealed class TournamentRounds(
     Database database, TimeProvider clock, TournamentRecords tournaments, PlayerRecords players, Progress progress, Catalogue catalogue,
     Wallets wallets, Inventory inventory, DoneRequests doneRequests)
 {
-    /// <summary>The number of a division minus the tier of its tickets.</summary>
+    /// <summary>The tickets for division 100 have tier 1, the tickets for division 101 have tier 2, and so on.</summary>
     private const int TicketOffset = 99;
 
     /// <summary>No board gives more points. A higher score from a manipulated client could make the sums too large.</summary>
