@@ -20,7 +20,10 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     /// <summary>The levels of each achievement.</summary>
     public Dictionary<GameAchievement, List<Achievement>> MapAchievement { get; } = [];
 
-    /// <summary>The levels of each achievement in which the player has completed a level, but hasn't seen the message about it yet.</summary>
+    /// <summary>
+    /// Achievements with a completed level about which the player hasn't seen the message yet. Each inner list contains all levels of one
+    /// achievement.
+    /// </summary>
     public List<List<Achievement>> NewlyCompletedAchievements { get; } = [];
 
     /// <summary>The ids of the finished games that have already counted for achievements.</summary>
@@ -29,7 +32,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     /// <summary>The finished games that the server has listed since the login.</summary>
     internal HashSet<long> ToldGames { get; } = [];
 
-    /// <summary>The percentage of all achievement points that the player has earned.</summary>
+    /// <summary>The player's achievement points, as a percentage of the points of all achievements.</summary>
     public int TotalProgress { get; private set; }
 
     public override void Init(SkylanceMethodsParams parameters)
@@ -78,7 +81,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         return Services.TessaryCache.DoCache(list) ?? list;
     }
 
-    /// <summary>Stores the list. The friendship achievement is removed from it until the player has completed this achievement.</summary>
+    /// <summary>Stores the list of achievements. The friendship achievement is removed from the list if the player hasn't completed it yet.</summary>
     public void SetAchievementsList(AchievementList inList)
     {
         if (inList.achievement?.FindLast(static level => level.name == Friendly) is not { IsCompleted: true })
@@ -146,7 +149,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         if (achivementDone.IsCompleted)
         {
             ReportAchievementDone(achivementDone).LogFailure();
-            // Stores the completed level. Otherwise, it could be reported a second time after a restart, before the server's new list has arrived.
+            // Stores that the level is completed. Otherwise, the client could report the level again after a restart.
             Services.TessaryCache.PutCacheEntry(achivementDone);
             if (!NewlyCompletedAchievements.Exists(levels => levels[0].name == achivementDone.name))
             {
@@ -216,9 +219,10 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     }
 
     /// <summary>
-    /// Called when a game has ended, here or on another device. This reads the player's statistics, because only the server has those of all games.
+    /// Called when a game has ended, here or on another device. Reads the player's statistics from the server, because this device doesn't know all
+    /// games.
     /// </summary>
-    /// <param name="games">Games that may not have been counted yet.</param>
+    /// <param name="games">The games to count. Games that have already been counted are ignored.</param>
     internal void CountGames(List<Game> games) => ReadStatistics(games).LogFailure();
 
     /// <summary>

@@ -82,8 +82,8 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
     public void SubtractFromLocalWallet(CurrencyId currencyId, long amount) => GetPersistedWalletData(currencyId)?.SubtractAmount(amount);
 
     /// <summary>
-    /// Registers a change that the balance on the device already contains. If the server sends a balance without this change, the balance on the
-    /// device stays.
+    /// Announces a change that the device has already made to its own copy of a balance. If the server sends a balance without this change, the
+    /// device's copy stays.
     /// </summary>
     /// <returns>An object that must be disposed when the server has answered.</returns>
     public IDisposable Expect(CurrencyId currency, long change)

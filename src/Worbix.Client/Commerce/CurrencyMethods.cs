@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Maps the server's ids of the game's currencies to their names.</summary>
+/// <summary>The id and the name of each currency of the game.</summary>
 public static class CurrencyMethods
 {
     public const string Coins = "Coins";

@@ -22,14 +22,15 @@ public sealed class Ledger : BehaviourBase
     private const float Patience = 5;
 
     /// <summary>
-    /// The actions to run after a payment, by the type name of the bought record. A purchase waits until its feature has called
-    /// <see cref="Register{T}"/>.
+    /// The actions to run after a payment. The key is the type name of the bought record. If the action isn't registered yet, the purchase waits for
+    /// it.
     /// </summary>
     private readonly Dictionary<string, TaskCompletionSource<Action<string>>> _deeds = [];
     private readonly Dictionary<LedgerEntry, Task<PurchaseResult>> _running = [];
 
     /// <summary>
-    /// Shows the player a message about how a purchase has ended. If the message is shown later, the function returns false if it is no longer true.
+    /// Shows the player a message about how a purchase has ended. If the message is shown later, the function returns false when the message is
+    /// no longer true.
     /// </summary>
     public Action<PurchaseNews, Func<bool>>? Explain { get; init; }
 
@@ -108,7 +109,7 @@ public sealed class Ledger : BehaviourBase
         }
     }
 
-    /// <summary>Takes the price of something that the player already has. The payment runs in the background.</summary>
+    /// <summary>Lets the player pay for something that they have already received. The payment runs in the background.</summary>
     public void Charge(string product, int count, PurchaseReason reason)
     {
         if (count > 0)
@@ -227,8 +228,8 @@ public sealed class Ledger : BehaviourBase
         }
         catch (SkylanceRequestException exception) when (exception.ServerMessage == ServerError.NOT_ENOUGH_CURRENCY)
         {
-            // The player has spent the play money on another device. They had already confirmed this purchase, so they get a message that it has
-            // failed.
+            // The player has too little play money left, because they have spent it on another device. They had already confirmed this purchase, so a
+            // message must tell them that it has failed.
             Entries.UpdateData(_ => (entry.IsPaidInStore, entry.IsPromised) = (false, true));
             Backend.Commerce.RequestGetBalance(CurrencyId.IAP).LogFailure();
             return PurchaseResult.NotEnoughCurrency;
@@ -271,7 +272,7 @@ public sealed class Ledger : BehaviourBase
             // A payment in the store may take a long time.
             yield return Wait.While(() => _running.ContainsKey(entry) && IsForStore(entry));
             yield return Wait.Seconds(Patience);
-            // After the payment, the player sees the rewards. So a message that the rewards come later isn't needed.
+            // A player who has already paid now sees the rewards. They don't need the message that the purchase is completed later.
             if (!isPurchase || entry.Payment is not null)
             {
                 result.TrySetResult(PurchaseResult.Pending);
@@ -337,7 +338,7 @@ public sealed class Ledger : BehaviourBase
         Guard.Raise(onPaid);
         if (entry.IsPromised)
         {
-            // The player no longer waits for this purchase, so screens may still show its price.
+            // The player was told that this purchase is completed later. Now they have paid, so open screens must no longer show the price.
             Backend.RaiseChanged();
         }
         var result = await HandOver(entry, onAnswer);
@@ -404,7 +405,7 @@ public sealed class Ledger : BehaviourBase
             Guard.Run((reward.Name, result), answer => onAnswer?.Invoke(answer.Name, answer.result));
             if (result == PurchaseResult.Pending)
             {
-                // This stops here, because the player may have logged out. Otherwise, the next player would get the other rewards.
+                // The player may have logged out. The remaining rewards must wait, because the next player would get them.
                 return result;
             }
         }

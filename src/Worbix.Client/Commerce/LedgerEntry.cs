@@ -32,8 +32,8 @@ public sealed class LedgerEntry
     public bool IsPromised { get; set; }
 
     /// <summary>
-    /// True if this entry was made since the program started, and no request has been sent for it. The payment of any other entry may have reached
-    /// the server.
+    /// True from the creation of the entry until its payment is first sent to the server. False after a restart, because the payment may already have
+    /// been sent.
     /// </summary>
     [JsonIgnore]
     public bool IsNew { get; set; }
@@ -46,7 +46,8 @@ public sealed class LedgerEntry
     public bool IsDone => !IsOwed && (Ticket is null || IsUsed);
 
     /// <summary>
-    /// True if the new order is for the same thing as this entry. If this entry is already paid, this is only true while its action hasn't run yet.
+    /// True if the new order buys the same thing as this entry. False if this entry is paid and its action has run, because the player can then buy
+    /// the same thing again.
     /// </summary>
     public bool IsSame(LedgerEntry asked) => Payment is { } payment
         ? asked.Payment is { } other && !IsUsed && Ticket == asked.Ticket

@@ -62,7 +62,8 @@ public sealed class ProductData
     public bool HasBundleData => BundleData != null;
 
     /// <summary>
-    /// The currency in which the player pays. This is ink only if the product has no price in another currency. Null if the product isn't for sale.
+    /// The currency in which the player pays: the first one in the price list that isn't ink, or ink if there is no other. Null if the product isn't
+    /// for sale.
     /// </summary>
     public SkylanceConfig.CurrencyId? GetPaymentCurrency() =>
         (Prices.Find(static price => price.CurrencyId != SkylanceConfig.CurrencyId.Ink) ?? Prices.FirstOrDefault())?.CurrencyId;
@@ -117,7 +118,7 @@ public sealed class PriceData
         prices.Count == 0 ? null : prices.ConvertAll(price => price.ToCommercePrice());
 }
 
-/// <summary>A product that contains a list of other products. The player gets some of them.</summary>
+/// <summary>Describes a bundle: the list of products that it can contain, and how many of them the player gets.</summary>
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
 public sealed class BundleData
 {

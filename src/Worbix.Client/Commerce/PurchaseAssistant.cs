@@ -5,9 +5,7 @@ namespace Worbix.Client;
 /// </summary>
 public sealed class PurchaseAssistant : BehaviourBase
 {
-    /// <summary>
-    /// The names of the products that add or take one unit of a currency. An order for several units changes the balance by that number.
-    /// </summary>
+    /// <summary>Products that add or take one chip or one coin. To change a balance by 5, order 5 units of the product.</summary>
     public const string ADD_ONE_CHIP = "AddOneChip";
     public const string ADD_ONE_COIN = "AddOneCoin";
     public const string SPEND_ONE_CHIP = "SpendOneChip";

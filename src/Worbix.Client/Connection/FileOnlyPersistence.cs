@@ -12,8 +12,8 @@ namespace Worbix.Client;
 public sealed partial class FileOnlyPersistence : IPersistence
 {
     /// <summary>
-    /// The ending of a file's name while the file is being written. Other names never end like this, because they have two hexadecimal digits after
-    /// each "%".
+    /// The name of a file ends like this while the file is being written. Other names never do, because their "%" is always followed by two
+    /// hexadecimal digits.
     /// </summary>
     private const string Unfinished = "%new";
 
@@ -67,7 +67,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
             SaveRest();
             if (Refused is [{ Files._durable: true }, ..])
             {
-                // The player's data is still waiting for space on the disk. A cache value must not take that space.
+                // The player's own data is still waiting for space on the disk, and it comes first. So this cache value must wait, too.
                 Refuse(name, value);
                 return false;
             }
@@ -120,7 +120,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
     }
 
     /// <summary>
-    /// Writes the waiting values until a value can't be written. This value is moved behind the others, so that they are tried first next time.
+    /// Writes the waiting values, one after another. Stops at the first value that can't be written. The next call begins with another value.
     /// </summary>
     internal static void SaveRest()
     {

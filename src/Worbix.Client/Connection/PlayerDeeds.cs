@@ -1,16 +1,20 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// Counts the player's changes on the server. So the client can recognise answers that may be older than the latest change. It can also recognise a
-/// request that the player repeats because the first answer was lost.
+/// Counts the requests that change the player's data on the server. With these numbers, the client recognises answers that may be older than the
+/// latest change. This class also recognises a request that the player repeats because the first answer was lost.
 /// </summary>
 internal sealed class PlayerDeeds
 {
-    /// <summary>The number of changes in each queue. A change counts twice: when the request is queued, and when the server has answered.</summary>
+    /// <summary>
+    /// The number of changes in each queue. Each change is counted twice, when its request is queued and when the server has answered, because the
+    /// server may execute it at any time between.
+    /// </summary>
     private readonly Dictionary<string, int> _counts = [];
 
     /// <summary>
-    /// The ids of requests whose answers were lost. The server may have executed these requests. The key describes the request without its id.
+    /// The ids of requests whose answers were lost, although the server may have executed the requests. The key is the content of the request without
+    /// its id.
     /// </summary>
     private readonly Dictionary<string, string> _lost = [];
 
@@ -36,7 +40,7 @@ internal sealed class PlayerDeeds
         }
         else if (job.Request.IsDeed)
         {
-            // The player has changed something else since then. So an equal request is now a new request, not a repeated one.
+            // The player has changed something else since the answer was lost. If they make the same request now, they want a second change.
             _lost.Clear();
         }
     }
@@ -44,7 +48,7 @@ internal sealed class PlayerDeeds
     public void Lose(RawRequest request) => _lost[request.Wish] = request.Id;
 
     /// <summary>
-    /// If the request repeats one whose answer was lost, this gives it the same id. So the server doesn't execute the request twice.
+    /// If the player repeats a request because its answer was lost, the new request gets the old id. So the server doesn't execute it twice.
     /// </summary>
     public void Recognise(RawRequest request) => request.Id = _lost.GetValueOrDefault(request.Wish, request.Id);
 }

@@ -123,8 +123,8 @@ public sealed class QueueExecutor : IQueueExecutor
         {
             return;
         }
-        // The requests must keep their order, because a player must accept a game before they play a round. Each request is added at the front of the
-        // queue, so this begins with the newest.
+        // The requests must be sent in the order in which they were made. For example, a player must accept a game before they play a round. Each
+        // request is put at the front of the queue, so this loop begins with the newest.
         foreach (var request in Enumerable.Reverse(_kept.Read(UserId)))
         {
             if (Find(request.Id) is null && !_waitingForLogin.Any(job => job.Request.Id == request.Id))
@@ -160,7 +160,7 @@ public sealed class QueueExecutor : IQueueExecutor
         if (clearJobs)
         {
             _left = Host.Current.Scenes.Active;
-            // Requests that wait for a login are removed, too, because the next player who logs in may be another one.
+            // Requests that wait for a login are removed, too. Otherwise, they would be sent for the next player who logs in.
             List<RequestJob> jobs = [.. _queues.SelectMany(static queue => queue.Jobs), .. _waitingForLogin];
             var kept = jobs.Where(job => _kept.Contains(job.Request)).ToHashSet();
             _queues.Clear();
@@ -233,8 +233,8 @@ public sealed class QueueExecutor : IQueueExecutor
     }
 
     /// <summary>
-    /// Processes the answer to a request, or a failed connection. Only a readable answer with status 200 or 500 comes from the game server. Other
-    /// answers come from a proxy or a similar program. The server may then not have received the request.
+    /// Processes the answer to a request, or a failed connection. The game server has processed the request only if the answer is readable and has
+    /// status 200 or 500. After any other answer, for example from a proxy, the request is sent again or fails.
     /// </summary>
     /// <returns>True if the server has answered.</returns>
     internal bool Finish(RequestJob job, HttpResponse answer)
@@ -365,7 +365,7 @@ public sealed class QueueExecutor : IQueueExecutor
         {
             if (UserId == 0 && _left is not null && _left == Host.Current.Scenes.Active)
             {
-                // The last player's screens are still open. Their requests must not be sent with the next player's login.
+                // The request comes from a screen of the last player that is still open. It must not be sent for the next player.
                 _answers.Tell(job, null, new ConnectorError("The player has logged out.", ConnectorErrorReason.LoggedOut));
                 return;
             }
@@ -416,7 +416,7 @@ public sealed class QueueExecutor : IQueueExecutor
     private RequestJob? Find(string requestId) =>
         _queues.SelectMany(static queue => queue.Jobs).FirstOrDefault(job => job.Request.Id == requestId);
 
-    // The game is application 1. It has its own endpoints in place of the common endpoints, except for these three.
+    // The server has its own version of the common requests for this game, which is application 1. Only these three requests have no such version.
     internal string GetUrl(string path) => ApiUrl + (ApplicationID == 1 && Path.GetFileName(path)
         is not ("listExternalInvites" or "registerCustomEvent" or "registerCustomEventBatch") ? path.Replace("/common/", "/clavor/") : path);
 }

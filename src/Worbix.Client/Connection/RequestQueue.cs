@@ -5,7 +5,10 @@ namespace Worbix.Client;
 /// <param name="isForOne">True if the queue is for a single request. The queue is then removed after this request.</param>
 internal sealed class RequestQueue(string id, bool isForOne = false)
 {
-    /// <summary>The shortest pause in seconds after a failed request. It also applies when other queues reach the server.</summary>
+    /// <summary>
+    /// In seconds. After a failed request, the queue pauses at least this long. A longer pause is shortened to this when another queue has reached
+    /// the server.
+    /// </summary>
     private const double ShortestRest = 1;
 
     private const double FirstRest = 5;
@@ -30,9 +33,9 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
     /// <summary>All requests of the queue. The running request comes first.</summary>
     public IEnumerable<RequestJob> Jobs => _running is null ? _waiting : _waiting.Prepend(_running);
 
-    /// <summary>Adds a request to the queue, after the requests with a lower rank and before those with a higher rank.</summary>
+    /// <summary>Adds a request to the queue. The requests with the lowest rank are sent first.</summary>
     /// <param name="job">The request.</param>
-    /// <param name="first">True if the request is also added before other requests with the same rank.</param>
+    /// <param name="first">True to put the request before others with the same rank. False to put it behind them.</param>
     public void Add(RequestJob job, bool first)
     {
         var rank = job.Request.Rank;
@@ -109,15 +112,18 @@ internal sealed class RequestJob(RawRequest request)
     public List<AnswerReceiver> Receivers { get; } = [];
 
     /// <summary>
-    /// The paths of more urgent requests that were put before this request in the queue. Each path may do this only once. Otherwise, this request
-    /// might never be sent over a slow connection, because screens repeat their urgent requests.
+    /// The paths of urgent requests that have overtaken this request in the queue. Each path may overtake it only once. Otherwise, this request might
+    /// never be sent over a slow connection, because screens repeat their urgent requests.
     /// </summary>
     public HashSet<string> Passed { get; } = [];
 
     /// <summary>The encoded request that was last sent.</summary>
     public SerializedRequest? Sent { get; set; }
 
-    /// <summary>The number of the player's changes when the request was last sent.</summary>
+    /// <summary>
+    /// How many changes the player had made when this request was last sent. If they have made more when the answer arrives, the answer may be out of
+    /// date.
+    /// </summary>
     public int DeedsBefore { get; set; }
 
     /// <summary>True if the request is sent again when the server wasn't reached.</summary>

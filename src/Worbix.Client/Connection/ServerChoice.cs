@@ -4,9 +4,9 @@ using System.Text;
 namespace Worbix.Client;
 
 /// <summary>
-/// Chooses the server on which the player plays: the program's own server, called "home", or a friend's server. Each server has its own data folder,
-/// because player ids begin at 1001 on every server. The home server uses the program's data folder, which also contains the other folders. If the
-/// disk is full, changing the server fails with an <see cref="IOException"/>.
+/// Chooses the server on which the player plays: the program's own server, called "home", or a friend's server. Player ids begin at 1001 on every
+/// server, so each server needs its own data folder. The home server uses the program's data folder. The folders of the other servers are inside it.
+/// If the disk is full, changing the server fails with an <see cref="IOException"/>.
 /// </summary>
 public static class ServerChoice
 {
@@ -23,7 +23,9 @@ public static class ServerChoice
     /// <summary>The name of the friend's server that the player used last. Null if there is none.</summary>
     public static string? FriendsServer => _visit is null ? null : Invitation.NameOf(_visit.Address);
 
-    /// <summary>The player who has invited this player to the server. Null when the two have become friends.</summary>
+    /// <summary>
+    /// The player who has invited this player to the friend's server. Null on the home server, and when the two players have become friends.
+    /// </summary>
     public static string? Inviter => _visit is { IsThere: true } ? _visit.Inviter : null;
 
     /// <summary>True if the player had already played the game before they came to this server. They then need no introduction.</summary>
@@ -53,8 +55,8 @@ public static class ServerChoice
     /// <param name="invitation">The invitation to that server.</param>
     /// <param name="welcome">The server's reply to the invitation.</param>
     /// <param name="isProven">
-    /// True if the server has proven its identity. The player's data is then used for this server at any address. Otherwise, the data is only used
-    /// for this address, so that a false server can't get it.
+    /// True if the server has proven its identity. The player's data on this device is then used even if the server's address changes. False to use
+    /// separate data for each address, because a false server could otherwise get the player's data.
     /// </param>
     /// <param name="knowsGame">True if the player needs no introduction on that server.</param>
     public static void GoTo(Invitation invitation, Welcome welcome, bool isProven, bool knowsGame)

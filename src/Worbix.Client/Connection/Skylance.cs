@@ -158,7 +158,8 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         _modules.AddRange([UserMethods, CommonMethods, CommerceMethods, EventMethods, .. AdditionalMethods, new FirebaseModule()]);
         var services = new SkylanceMethodsParams(QueueExecutor, Persistence, Utils, TessaryCache, ClientPushHandler, UserMethods);
         ForEach(module => module.Init(services));
-        // The data on the device still belongs to the last player. UserMethods may already contain the id of the next player.
+        // Until the next login, the data on the device belongs to the last player. UserMethods may already contain the next player's id, so the
+        // stored id is used.
         QueueExecutor.UserId = Persistence.Get(OwnerKey, UserMethods.GetUserId());
         UserMethods.OnOtherPlayer += () => Leave(_modules.Except([UserMethods]), clearPersistence: true, clearCache: true, clearJobs: true, clearListeners: false);
         UserMethods.OnLoginSuccess += OnLogin;

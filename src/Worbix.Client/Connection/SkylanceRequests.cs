@@ -77,7 +77,7 @@ public static class UnawaitedTasks
         catch (SkylanceRequestException exception)
             when (exception.Error is ConnectorError { Reason: ConnectorErrorReason.LoggedOut or ConnectorErrorReason.KeptForLater })
         {
-            // This isn't an error, because a logout always ends requests in this way.
+            // A logout has ended the request. This isn't an error.
         }
         catch (Exception exception) when (exception is SkylanceRequestException or OperationCanceledException)
         {

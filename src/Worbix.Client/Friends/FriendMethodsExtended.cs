@@ -6,10 +6,13 @@ using RequestRemoveFriend = Worbix.Wire.Games.RequestRemoveFriend;
 
 namespace Worbix.Client;
 
-/// <summary>The player's friends in this game, with a list for each language, and their friends in all games of the same maker.</summary>
+/// <summary>
+/// The player's friends. For each language, there is a list of friends in this game. Another list contains the friends in all games of the same
+/// maker.
+/// </summary>
 public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
 {
-    /// <summary>The ids of the players for whom the server hasn't yet answered the request to add them as friends.</summary>
+    /// <summary>The ids of the players whom this player has just added as friends. An id is removed when the server has answered.</summary>
     private readonly HashSet<long> _added = [];
 
     static FriendMethodsExtended() => Host.Resetting += static () => Instance = new FriendMethodsExtended();
@@ -60,7 +63,10 @@ public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
         return friends;
     }
 
-    /// <summary>Adds or removes a friend in the lists on the device. The server's next lists contain the friend's rating in each language.</summary>
+    /// <summary>
+    /// Adds or removes a friend in the lists on the device. Then marks the lists as out of date, because only the server knows the friend's rating in
+    /// each language.
+    /// </summary>
     private void Change(long userId, WorbixUser? friend)
     {
         foreach (var language in Enum.GetValues<BoardConstants.Language>())

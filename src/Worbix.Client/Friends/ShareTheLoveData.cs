@@ -21,7 +21,9 @@ public sealed class ShareTheLovePersistedData() : SkylancePersistedData<ShareThe
 
     public long GetInstallCount() => GetOrCreateNew().InstallCount;
 
-    /// <summary>If the server runs on this computer, its address works only here. So the link gets the computer's address in the network.</summary>
+    /// <summary>
+    /// A server on this computer can't be reached from other computers as "localhost". So the link gets this computer's address in the network.
+    /// </summary>
     public void Set(ShareTheLoveResponse answer) => UpdateData(data => data.Link =
         answer.networkAddress is { } address && DeploymentSettings.Current.Address is { } own && new Uri(own).IsLoopback
             ? answer.link?.Replace("{server}", address)

@@ -22,7 +22,7 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
     /// <summary>The link to the player's server. Null if only this computer can reach the server.</summary>
     public string? Invitation => Uri.TryCreate(PersistedData.GetLink(), UriKind.Absolute, out var link) && !link.IsLoopback ? $"{link}" : null;
 
-    /// <summary>The template of all invitations. The address of each invitation gets its own query.</summary>
+    /// <summary>The data that all invitations have in common. Each invitation adds its own query to the address.</summary>
     public DynamicLinkComponents Link { get; init; } = new(new Uri("https://example.com/"), "", "", "");
 
     /// <summary>True if the inviter and the player become friends.</summary>
@@ -52,7 +52,9 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
         ? link.GetQueryParameters().GetValueOrDefault(InvitedByKey)
         : null;
 
-    /// <summary>True if this is the player's own invitation. Players use it to open their account on another device.</summary>
+    /// <summary>
+    /// True if this is the player's own invitation. Players open their own invitation on another device to use the same account there.
+    /// </summary>
     public async Task<bool> LeadsToOwnAccount(string reference) =>
         ServerChoice.IsAway && FindReference((await RequestCreateAdjustShareLink()).Link ?? "") == reference;
 

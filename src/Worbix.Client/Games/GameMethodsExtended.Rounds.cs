@@ -26,8 +26,8 @@ public sealed partial class GameMethodsExtended
     }
 
     /// <summary>
-    /// Adds the round to the game on the device, and marks the game as changed. So the server sends its own copy again, even if the round never
-    /// reaches it.
+    /// Adds the round to the game on the device, and marks the game as changed. Because of this mark, the server sends its own copy of the game
+    /// again. This corrects the game on the device if the round never reaches the server.
     /// </summary>
     private GameRound Enter(Game game, GameRoundResult result)
     {

@@ -14,7 +14,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     private static readonly string[] ListTypes = [REQUESTS, INVITES, GAMES, FINISHEDGAMES];
 
-    /// <summary>The ids of the players for whom the server hasn't yet answered the invitation request.</summary>
+    /// <summary>The ids of the players whom this player has just invited. An id is removed when the server has answered.</summary>
     private readonly HashSet<long> _invited = [];
 
     static GameMethodsExtended() => Host.Resetting += static () => Instance = new GameMethodsExtended();
@@ -197,7 +197,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         Decline(gameId, language).LogFailure();
     }
 
-    /// <summary>Starts games with the players who invited this player to the game.</summary>
+    /// <summary>Starts a game against each player who has invited this player through the social network.</summary>
     public void AutoCreateGame(List<string> facebookIds, int language) =>
         Requests.AutoCreateGame(facebookIds, id: -1, language, GetDictionaryVersionForLanguage(language), type: 0).LogFailure();
 

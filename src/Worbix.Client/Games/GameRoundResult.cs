@@ -39,6 +39,6 @@ public sealed class GameRoundResult
     /// <summary>The bonus tiles of the board, including those that boosters have added.</summary>
     public List<string>? Bonus { get; set; }
 
-    /// <summary>The round of the game to which this result was added.</summary>
+    /// <summary>The round in which the player got this result. Null until the result has been added to a game.</summary>
     internal GameRound? Round { get; set; }
 }

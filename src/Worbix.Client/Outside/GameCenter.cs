@@ -3,8 +3,7 @@ using Worbix.Wire.Games;
 namespace Worbix.Client;
 
 /// <summary>
-/// Does the same as <see cref="GooglePlayServices"/> for a platform where players must sign in. Only achievements that this platform hasn't stored
-/// yet are sent.
+/// Reports the player's achievements to a platform where players must sign in. Achievements that the platform already knows aren't reported again.
 /// </summary>
 public static class GameCenter
 {

@@ -6,7 +6,10 @@ namespace Worbix.Client;
 /// <summary>Adds the game's achievements to the platform's list of achievements.</summary>
 public static class GooglePlayServices
 {
-    /// <summary>The platform's ids for the levels of each achievement. All higher levels use the last id.</summary>
+    /// <summary>
+    /// The platform's ids for each achievement. The first id is for level 1, the second for level 2, and so on. Higher levels than these use the last
+    /// id.
+    /// </summary>
     private static readonly Dictionary<GameAchievement, string[]> Levels = new()
     {
         [GameAchievement.ULTIMATE] = [achievement_the_ultimate_move],

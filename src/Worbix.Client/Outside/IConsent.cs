@@ -3,7 +3,7 @@ namespace Worbix.Client;
 /// <summary>Asks players which data other services may collect, where the law demands that, and stores the answer.</summary>
 public interface IConsent
 {
-    /// <summary>True if the player has a choice.</summary>
+    /// <summary>True if the player can choose which data other services may collect.</summary>
     bool HasChoices { get; }
 
     /// <summary>The player's group in a test that compares different questions. Empty if there is no test.</summary>

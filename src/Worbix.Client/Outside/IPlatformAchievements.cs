@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The platform's list of achievements from all games of a player.</summary>
+/// <summary>The list in which the platform shows the player's achievements from all games, not only from this one.</summary>
 public interface IPlatformAchievements
 {
     /// <summary>Signs in the player. Returns false if this fails, or if the player refuses.</summary>

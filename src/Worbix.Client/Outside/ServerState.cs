@@ -1,7 +1,7 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// Problems and other facts about the game server that are shown to the player. This class doesn't contain whether the server can be reached.
+/// Information about the game server that the player must see, for example that the server has lost its data. Lost connections aren't reported here.
 /// </summary>
 public static class ServerState
 {
@@ -16,8 +16,8 @@ public static class ServerState
     public static Func<string>? News { get; set; }
 
     /// <summary>
-    /// Allows or forbids connections from other computers to the server in this program. The choice is stored for later starts. Null if there is no
-    /// server in this program, or if the command line has already allowed these connections.
+    /// Opens the server in this program to other computers, so that friends can join, or closes it. Later starts use the same choice. Null if this
+    /// program has no server, or if the command line has already opened it.
     /// </summary>
     public static Func<bool, Task>? LetFriendsIn { get; set; }
 

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The game's features and products. The items in the player's inventory have the same names.</summary>
+/// <summary>The features and products that players can unlock or buy. In the player's inventory, they have the same names.</summary>
 public enum GameFeature
 {
     Unknown = -1,

@@ -10,9 +10,7 @@ public interface IUserMethods
 
     event Action? OnLoggedOut;
 
-    /// <summary>
-    /// Raised when the device has no account, so the player must register. If this was already the case, a new listener is called at once.
-    /// </summary>
+    /// <summary>Raised when the device has no account, so the player must register. A listener that is added later is called at once.</summary>
     event Action OnRegistrationRequired;
 
     /// <summary>Raised when the device has several accounts. The listener lets the player choose an account, and logs in with it.</summary>

@@ -42,12 +42,12 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     public IdentificationMethod IdentificationMethod { get; init; } = IdentificationMethod.Multi;
 
-    /// <summary>The currencies whose balances the server sends with the accounts of a device.</summary>
+    /// <summary>When the server lists the accounts of this device, the list also contains the balances in these currencies.</summary>
     public List<SkylanceConfig.CurrencyId> CurrencyIdsToLookup { get; init; } = [];
 
     public bool RegistrationRequired { get; set; }
 
-    /// <summary>True if the server sends the user states with the accounts of a device.</summary>
+    /// <summary>True if the list of this device's accounts must also contain the players' user states.</summary>
     public bool IncludeUserStateLookup { get; init; }
 
     public CoreSessionPlayerPersistedData CorePlayerData => CoreSessionPlayerPersistedData.Instance;

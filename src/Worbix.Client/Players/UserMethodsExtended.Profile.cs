@@ -5,7 +5,7 @@ namespace Worbix.Client;
 /// <summary>The player's profile, inventory and levels, and their blocked players.</summary>
 public sealed partial class UserMethodsExtended
 {
-    // ---- tests and belongings
+    // ---- test groups and inventory
 
     public bool InABTest(string name, string testGroup) => AbTestData.ContainsTest(name, testGroup);
 

@@ -76,7 +76,8 @@ public sealed partial class UserRequests(QueueExecutor queueExecutor, Utils util
     public Task<UserStateResponse> ReadUserState(string userStateType) => Send(new RequestReadUserState2(userStateType, null));
 
     /// <param name="known">
-    /// The server's last copy that this device has read. If this is null, the server doesn't check whether its copy has changed since then.
+    /// The server's state on which the new data is based. If the server's state has changed since then, the server refuses the new data. If this is
+    /// null, the server doesn't check.
     /// </param>
     public Task<UserStateResponse> WriteUserState<T>(string userStateType, T dataToWrite, string? known = null) =>
         Send(new RequestWriteUserState2(userStateType, dataToWrite) { replaces = RequestWriteUserState2.GetFingerprint(known) });

@@ -9,7 +9,9 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
     private Task _refresh = Task.CompletedTask;
     private TimeMark? _receivedAt;
 
-    /// <summary>True if the date has changed since the last answer. The server's time may then be wrong until the next answer.</summary>
+    /// <summary>
+    /// True if the device's date has changed since the last answer. The player may have changed the clock, so the settings must be requested again.
+    /// </summary>
     private bool _isOfAnotherDate;
 
     public CommonMethods()

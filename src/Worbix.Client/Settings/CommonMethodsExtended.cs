@@ -34,9 +34,7 @@ public sealed class CommonMethodsExtended : CommonMethods
     /// <summary>The time between refreshes of an open chat, in seconds.</summary>
     public double ChatRefreshTime { get; private set; }
 
-    /// <summary>
-    /// The server's time minus the device's time. (A stopwatch can't replace the device's clock, because it stops while the computer sleeps.)
-    /// </summary>
+    /// <summary>How far the server's clock is ahead of the device's clock. Negative if the server's clock is behind.</summary>
     public TimeSpan ServerIsAhead { get; private set; }
 
     /// <summary>The settings are requested every hour, because chapters and events can begin or end while the game is open.</summary>

@@ -66,7 +66,7 @@ public sealed class GameFeatureDefinition
 {
     public GameFeature feature { get; set; } = GameFeature.Unknown;
 
-    /// <summary>The name of the feature's product. It is the same as the feature's name.</summary>
+    /// <summary>The name of the feature. The product with which players buy the feature has the same name.</summary>
     public string name
     {
         get;

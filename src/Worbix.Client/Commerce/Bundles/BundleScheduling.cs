@@ -18,7 +18,9 @@ public sealed class BundleScheduling
     [JsonConverter(typeof(UnixDateTimeConverter))]
     public DateTimeOffset End { get; init; }
 
-    /// <summary>The days of each week. After the last week, the list starts again.</summary>
+    /// <summary>
+    /// The days on which the bundle is offered, for each week of the schedule. After the last week, the schedule starts again with the first.
+    /// </summary>
     public IReadOnlyList<WeekDay>? WeeksScheduling { get; init; }
 
     public bool IsStillRunning() => IsRecurring || WallClock.UtcNow <= End;
@@ -28,7 +30,7 @@ public sealed class BundleScheduling
     /// <summary>The number of consecutive days, from this date, on which the bundle is offered. Null if the bundle is offered every day.</summary>
     public int? GetActiveConsecutiveDays(DateTimeOffset utcDate)
     {
-        // Week numbers start again each year, so it is enough to check one year and one week.
+        // The schedule starts again each year. If the bundle is offered on every day of a year and a week, it is always offered.
         for (var days = 0; days < 366 + 7; days++)
         {
             if (!IsActive(utcDate.AddDays(days)))

@@ -7,7 +7,7 @@ namespace Worbix.Client;
 /// </summary>
 public static class NonPayerBundleHelper
 {
-    /// <summary>True if popups offer a bundle only once a day, and players who have never paid can buy it only once a day.</summary>
+    /// <summary>True if a bundle for players who have never paid is limited to one popup and one purchase a day.</summary>
     internal static bool IsCheckedDaily => Backend.Settings.GetSetting("NonPayersBundlePurchaseDayCheck", bool.Parse, false);
 
     /// <summary>The tags of players who have never paid.</summary>

@@ -24,7 +24,7 @@ public sealed class ProductBundle
     /// <summary>The price in coins, if <see cref="PaymentType"/> is Virtual.</summary>
     public int CurrencyPrice { get; init; }
 
-    /// <summary>The id of the app store's product with the bundle's price, if <see cref="PaymentType"/> is Real.</summary>
+    /// <summary>The id of the product that the player pays for in the app store. Used if <see cref="PaymentType"/> is Real.</summary>
     public string InAppProductId { get; init; } = "";
 
     public BundleScheduling? Scheduling { get; init; }
@@ -53,7 +53,9 @@ public enum PaymentType
     Virtual,
 }
 
-/// <summary>The ids of the app store's products for the prices of bundles. The cheapest comes first.</summary>
+/// <summary>
+/// The ids of the products that players pay for in the app store when they buy a bundle. Each id stands for one price. The cheapest comes first.
+/// </summary>
 public static class BundleIAPIds
 {
     public const string BUNDLE_00 = "bundle_price_00";

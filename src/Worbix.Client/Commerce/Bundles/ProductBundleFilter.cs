@@ -19,7 +19,7 @@ public sealed class ProductBundleFilter
     /// <summary>The groups of players to whom the bundle is offered.</summary>
     public IReadOnlyList<string>? TessaryTags { get; init; }
 
-    /// <summary>False if the rewards contain avatars, and the player already owns all of these.</summary>
+    /// <summary>False if the player already owns every avatar in the rewards. True if the rewards contain no avatar.</summary>
     public static bool HasAvailableAvatar(IReadOnlyList<Reward> rewards)
     {
         var avatars = rewards.Where(static reward => EventUtils.RewardToType(reward) == EventUtils.RewardType.Avatar).ToArray();

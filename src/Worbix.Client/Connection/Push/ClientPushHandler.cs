@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>Called for every message of a class.</summary>
+/// <summary>Called for each push message of the class for which the listener is registered.</summary>
 public delegate void MessageListener(Type messageType, ClientPushMessage message);
 
 public delegate void GenericMessageListener<in T>(T message)

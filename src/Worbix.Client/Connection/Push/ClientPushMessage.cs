@@ -15,7 +15,7 @@ public class ClientPushMessage
     public override string ToString() => $"ClientPushMessage{{Type={Type}}}";
 }
 
-/// <summary>The message that some data on the server has changed.</summary>
+/// <summary>Sent by the server when some of its data has changed. The path says which data.</summary>
 public sealed class NotifyObservableMessage : ClientPushMessage
 {
     [JsonProperty("observablePath")]

@@ -162,6 +162,6 @@ public static class LocalizationManager
 
     public static string GetCurrentCrossPromoLocale() => GetCrossPromoLocaleFromBoardLanguage(LanguageInApp);
 
-    /// <summary>Returns the code of the desktop's language that the help and privacy pages use, for example "pt-br".</summary>
+    /// <summary>Returns the desktop's language in the form that the help and privacy pages use, for example "pt-br".</summary>
     public static string GetLanguageCulture() => (LanguageInfo.Find(App.Language) ?? LanguageInfo.All[0]).Help;
 }

@@ -11,7 +11,7 @@ public sealed class DelocateOnDestroy : Component
     {
         foreach (var type in _types)
         {
-            // A component of a new scene may already be registered for the type. It must stay.
+            // A new scene may already have registered its own component for this type. That component must stay.
             if (Locator.LocateFirst(type) is not Component current || current.Object == Object)
             {
                 Locator.Remove(type);

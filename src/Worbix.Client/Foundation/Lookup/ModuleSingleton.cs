@@ -1,8 +1,8 @@
 namespace Worbix.Client.Modules;
 
 /// <summary>
-/// The base class of core modules, which have only one instance. The instance is found in the scenes by its tag, or created from
-/// <see cref="Template"/>. If the instance is destroyed, no new one is created.
+/// The base class of core modules. Each module has only one instance. If no scene contains the instance, it is created from <see cref="Template"/>.
+/// After the instance has been destroyed, no new one is created.
 /// </summary>
 public abstract class Singleton<T> : Component where T : Singleton<T>
 {

@@ -24,7 +24,7 @@ public sealed class SoundPlayer : BehaviourBase
             _numbers[clip] = AudioCenter.loadSound(clip);
         }
 
-        // The last player may have switched off the sound, so it must also be switched on here.
+        // The last player may have used another setting, so the sound must be set in both cases.
         if (FilePersistantManager.IsSoundOn())
         {
             UnMute();

@@ -29,8 +29,8 @@ public static class WallClock
     public static DateTime Today => Now.Date;
 
     /// <summary>
-    /// Returns the stored time, or the present time if the stored time is in the future. The computer's clock was then wrong when the time was
-    /// stored.
+    /// Returns the stored time. If this time is in the future, the computer's clock was wrong when the time was stored. The present time is then
+    /// returned.
     /// </summary>
     public static DateTimeOffset NotAfterNow(DateTimeOffset stored) => stored <= Source.GetUtcNow() ? stored : Source.GetUtcNow();
 

@@ -7,7 +7,7 @@ public sealed class BoostersUserState
 {
     private static readonly BoosterPlacement[] Placements = Enum.GetValues<BoosterPlacement>();
 
-    /// <summary>The player's boosters for each placement, in the order of <see cref="Placements"/>.</summary>
+    /// <summary>For each type of game, the boosters that the player has. The array has the same order as <see cref="Placements"/>.</summary>
     [JsonProperty("m_PlayerBoosters", ObjectCreationHandling = ObjectCreationHandling.Replace)]
     private BoosterSubtype[] Stocks
     {
@@ -33,7 +33,7 @@ public enum BoosterPlacement
     Campaign = 16,
 }
 
-/// <summary>The types of boosters, with a value for each level. The boosters' products have the same names.</summary>
+/// <summary>The boosters. Each name ends with the level of the booster. The product that the player buys has the same name.</summary>
 [Flags]
 public enum BoosterSubtype
 {

@@ -30,7 +30,7 @@ public sealed class BundleUserState(int purchaseCount, string? bundleId) : IKeye
     private long LastDisplay { get => Write(LastDisplayedTimeInPopup); set => LastDisplayedTimeInPopup = Read(value); }
 
     /// <summary>
-    /// This property and the next one store two of the times again under other names, because other versions of the game read those names.
+    /// Other versions of the game read two of the times under other names. So this property and the next one store these times a second time.
     /// </summary>
     [JsonProperty("m_LastPurchasedDateOffsetDateTimeOffset")]
     private long OtherLastPurchase { get => LastPurchase; set => LastPurchase = value; }

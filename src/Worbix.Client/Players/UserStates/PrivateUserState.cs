@@ -26,7 +26,7 @@ public sealed class PrivateUserState
     [JsonProperty("progress")]
     public ProgressUserState Progress { get => field ??= new ProgressUserState(); private set; } = new();
 
-    /// <summary>Reads data that was stored with an older name.</summary>
+    /// <summary>The old name of <see cref="Campaigns"/>. Data that was stored earlier may still contain it.</summary>
     [JsonProperty("campaigns")]
     private List<CampaignUserState> OldCampaigns
     {

@@ -33,7 +33,7 @@ public sealed class ProgressUserState
     [JsonProperty("facelessGames")]
     public HashSet<long> FacelessGames { get; private set; } = [];
 
-    /// <summary>Identifies the latest finished games whose results the player has already seen.</summary>
+    /// <summary>The finished games whose result the player has already seen. Only the latest games are kept.</summary>
     [JsonProperty("toldResults")]
     public HashSet<string> ToldResults { get; private set; } = [];
 

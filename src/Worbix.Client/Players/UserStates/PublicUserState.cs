@@ -14,7 +14,7 @@ public sealed class PublicUserState : IDated
 
     DateTimeOffset? IDated.ChangedAt => BadgeTime;
 
-    /// <summary>Reads data that was stored with an older name.</summary>
+    /// <summary>The old name of <see cref="BadgeProductId"/>. Data that was stored earlier may still contain it.</summary>
     [JsonProperty("badgeProductId")]
     private string? OldBadgeProductId
     {

@@ -60,7 +60,8 @@ public abstract class UserStateMethods<
     }
 
     /// <summary>
-    /// Sends the device's copy. If a copy is already being sent, the next one follows after the answer, with all changes made until then.
+    /// Sends the device's copy of a state. If this is called again before the server has answered, a second copy is sent after the answer. It
+    /// contains all changes made until then.
     /// </summary>
     public Task<UserStateResponse> RequestWriteUserState(UserStateType userStateType)
     {

@@ -6,7 +6,7 @@ namespace Worbix.Client;
 public sealed class UserStateMethodsExtended
     : UserStateMethods<PrivateUserStatePersistedData, PrivateUserState, PublicUserStatePersistedData, PublicUserState>
 {
-    /// <summary>The beginning of the file names of the copies on the device. The type of the state and the player's id follow.</summary>
+    /// <summary>The beginning of the file name of each state on the device. The type of the state and the player's id follow.</summary>
     internal const string CopyPrefix = "userState_";
 
     private readonly Completable<PrivateUserState> _privateUserStateCompletable = new();
@@ -44,7 +44,10 @@ public sealed class UserStateMethodsExtended
         RequestPublicUserState(writeBackToServer: false);
     }
 
-    /// <summary>True if the file contains a copy of a player's state. <see cref="ForgetSent"/> removes copies that are no longer needed.</summary>
+    /// <summary>
+    /// True if a file with this name contains a player's state. Such a file isn't deleted at logout, because the server may not have received all
+    /// changes in it.
+    /// </summary>
     public static bool IsKept(string name) => name.StartsWith(CopyPrefix, StringComparison.Ordinal);
 
     /// <summary>

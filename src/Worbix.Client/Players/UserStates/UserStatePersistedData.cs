@@ -16,7 +16,7 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     private HashSet<string> _sent = [];
 
     /// <summary>
-    /// The last copy from the server, or null if there is none. Also null if the device's own copy is lost or damaged. Otherwise, the merge would
+    /// The last copy from the server. Null if there is none, or if the device's own copy is lost or damaged. In that case, the merge would otherwise
     /// treat everything as deleted by the player.
     /// </summary>
     internal string? Known => IsSet() ? _known : null;
@@ -55,8 +55,8 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     }
 
     /// <summary>
-    /// Must be called before merging, with the server's copy. If this device has sent that copy, but the answer was lost, the copy is now stored as
-    /// the last known one. So only later changes count as the player's changes.
+    /// Must be called before merging, with the server's copy. If this device has sent that copy, but the answer was lost, this stores it as the last
+    /// copy from the server. So only later changes count as the player's changes.
     /// </summary>
     internal void ConfirmSent(string held)
     {
@@ -71,7 +71,7 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     {
         if (known != _known || WasSent(known))
         {
-            // The server no longer accepts the other copies that were sent.
+            // The server's copy has changed. The server refuses all other copies that were sent before this change.
             _sent = [];
         }
         _known = known;

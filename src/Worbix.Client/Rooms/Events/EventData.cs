@@ -60,7 +60,7 @@ public sealed class EventData
     /// <summary>The name of this event's EventVisualConfig.</summary>
     public string VisualConfigName { get; init; } = "";
 
-    /// <summary>The name of the list of the bots' pictures.</summary>
+    /// <summary>The name of the list that contains the bots' pictures.</summary>
     public string BotConfigName { get; init; } = NotSet;
 
     private sealed class NumberAsText : JsonConverter<ulong>

@@ -7,8 +7,8 @@ public sealed class EventRoom(MultiplayerMethods multiplayerMethods, IRoom room)
     : MultiplayerEventRoom<EventPlayerState, EventRoom, Unused>(multiplayerMethods, room)
 {
     /// <summary>
-    /// True if rounds still count. After the end of the event, players can only collect their rewards when the server has calculated the final
-    /// places.
+    /// True while the event is running and rounds count. After the end, the server calculates the final places. Then players can collect their
+    /// rewards.
     /// </summary>
     public bool IsRunning => GetStatus() == EventStatus.Ongoing && GetEndTime().ToUniversalTime() > CommonHelper.GetCurrentServerTime();
 

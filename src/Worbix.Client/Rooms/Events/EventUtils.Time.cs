@@ -6,9 +6,7 @@ namespace Worbix.Client.Rooms;
 /// <summary>Calculates the length of events, and their remaining time.</summary>
 public static partial class EventUtils
 {
-    /// <summary>
-    /// In seconds. The time between the end of the last possible round and the end of the event. The result of the round is sent in this time.
-    /// </summary>
+    /// <summary>In seconds. The last round must end this long before the event ends, so that its result can still be sent.</summary>
     private const int SpareSeconds = 20;
 
     /// <summary>The name of the room template for events of this length.</summary>

@@ -45,7 +45,7 @@ public class MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(Mu
             CreateMatchmaking(matchmakerName, clientParameters), answer => callback?.Invoke(answer.Select(static result => result.RoomId!)));
     }
 
-    /// <summary>Finds a room. The player joins it with this state.</summary>
+    /// <summary>Finds a room, and enters it with the player's first state.</summary>
     public void CustomJoinMultiplayerEventAndUpdateState(
         string matchmakerName, string eventId, long maxParticipants, TPlayerState playerState, Action<TessaryResult<TRoomObject>>? callback) =>
         MultiplayerMethods.StartMatchmaking(

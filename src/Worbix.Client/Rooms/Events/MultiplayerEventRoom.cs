@@ -34,9 +34,7 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
         ];
     }
 
-    /// <summary>
-    /// True if the event has ended too early, because the server's clock was wrong. In a room for only one player, the event then goes on.
-    /// </summary>
+    /// <summary>True if an event for a single player has ended too early, because the server's clock was wrong. The event then goes on.</summary>
     private bool IsToGoOn => GameState.GameMetadata.ClientParameters.Get("maxParticipants") == "1"
         && GetEndTime().ToUniversalTime() > CommonHelper.GetCurrentServerTime().AddMinutes(1);
 

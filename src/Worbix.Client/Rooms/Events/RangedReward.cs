@@ -21,7 +21,7 @@ public sealed record Reward(string Id, int Amount, string Description = "")
 
     public static Reward Empty { get; } = new();
 
-    // In some settings, these names don't begin with "m_".
+    // Some settings contain these properties without the "m_" before their names.
 
     [JsonProperty("Id")]
     private string PlainId { init => Id = value; }

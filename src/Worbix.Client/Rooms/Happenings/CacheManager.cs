@@ -18,7 +18,7 @@ public abstract class RefreshManager(float refreshIntervalSeconds) : IDisposable
     public abstract void Dispose();
 }
 
-/// <summary>Also stores the task of the running refresh, so that all callers can await the same task.</summary>
+/// <summary>Decides when data must be refreshed, and stores the task of the running refresh. So several callers can await the same task.</summary>
 public sealed class PromiseRefreshManager<T>(float refreshIntervalSeconds) : RefreshManager(refreshIntervalSeconds)
 {
     private Task<T>? _refreshPromise;

@@ -24,7 +24,7 @@ public static partial class AsyncPredictionHandler
         return RemoveFirst(result.Rooms, room => room.Id == parameter.RoomId) ? Report(result, nameof(LeaveRoom)) : result;
     }
 
-    /// <summary>Replaces the room everywhere in the snapshot with the same new copy, which can be changed.</summary>
+    /// <summary>Creates a copy of the room that can be changed, and puts this copy in every place where the snapshot contains the room.</summary>
     private static MutableRoom? GetRoomAndMakeMutable(RefreshResult result, string? roomId)
     {
         var known = result.Rooms.Find(room => room.Id == roomId)

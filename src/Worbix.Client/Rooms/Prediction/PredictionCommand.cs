@@ -24,7 +24,7 @@ public sealed class PredictionCommandRequest
     public long InvokerUserId { get; set; }
 }
 
-/// <summary>A command that the game adds, not a player.</summary>
+/// <summary>A command that no player has sent. It follows automatically from a player's command.</summary>
 public sealed class PredictionSystemCommandInvocation
 {
     public string Command { get; set; } = "";
