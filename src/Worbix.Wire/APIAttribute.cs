@@ -35,12 +35,12 @@ public sealed class APIAttribute(string uri) : Attribute
     public bool isRefresh { get; set; }
 
     /// <summary>
-    /// True if a screen shows the answer. The request is then sent before those that no screen waits for. If the player changes something in the same
-    /// queue meanwhile, the request is sent again.
+    /// True if a screen shows the answer. The request is then sent before requests whose answers no screen needs. If the player changes something in
+    /// the same queue before the answer arrives, the answer may be outdated. The request is then sent again.
     /// </summary>
     public bool isShown { get; set; }
 
-    /// <summary>True if the answer also contains changes that the player makes through other queues.</summary>
+    /// <summary>True if changes in any queue can make the answer outdated, and not only changes in the request's own queue.</summary>
     public bool tellsOfAllQueues { get; set; }
 
     public static APIAttribute GetAttributeFromRequestType(Type requestType) =>

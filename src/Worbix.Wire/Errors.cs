@@ -54,10 +54,15 @@ public sealed class ServerError(string? message, string? description)
     public const string INVALID_ACCOUNT_TOKEN = "invalid account token";
     public const string TOO_MANY_ATTEMPTS = "too many attempts";
 
-    /// <summary>A key, not a message. The player's session has ended, so the server has done nothing that needs a login.</summary>
+    /// <summary>
+    /// The player's session has ended, so the server has done nothing that needs a login. This text is the error's key, not its message.
+    /// </summary>
     public const string SESSION_ENDED = "session ended";
 
-    /// <summary>A key, not a message. The device's clock is so far behind that the server can't distinguish a new request from an old one.</summary>
+    /// <summary>
+    /// The device's clock is so far behind that the server can't distinguish a new request from an old one. This text is the error's key, not its
+    /// message.
+    /// </summary>
     public const string WRONG_CLOCK = "wrong clock";
 
     public ServerError(ServerErrorResponse response)

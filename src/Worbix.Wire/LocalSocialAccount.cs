@@ -4,8 +4,8 @@ using System.Text;
 namespace Worbix.Wire;
 
 /// <summary>
-/// Accounts that replace those of a social network. An account's id is the digest of its token. So the server can check whether the id and the token
-/// belong together.
+/// Accounts that the game creates itself, because it has no connection to a social network. An account's id is the digest of its token. So the server
+/// can check whether the id and the token belong together.
 /// </summary>
 public static class LocalSocialAccount
 {

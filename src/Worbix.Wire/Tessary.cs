@@ -78,7 +78,10 @@ public static class Tessary
         Encryption.DecryptDecompressDeserialize<T>(
             encryptionKey, encryptionSalt, requestBody, Encoding.UTF8, Json.Serializer, maxLength: MaxRequestLength);
 
-    /// <summary>Encrypts a request, the server's answer, or a <see cref="ServerErrorResponse"/>. The vector is always that of the request.</summary>
+    /// <summary>
+    /// Encrypts a request, the server's answer, or a <see cref="ServerErrorResponse"/>. The server encrypts its answer with the same vector as the
+    /// client has used for the request.
+    /// </summary>
     public static byte[] SerializeBody(byte[] encryptionKey, byte[] encryptionSalt, object body) =>
         Encryption.SerializeCompressEncrypt(encryptionKey, encryptionSalt, body, Encoding.UTF8, Json.Serializer);
 

@@ -21,7 +21,7 @@ public static class Utils
     /// <summary>The current time in milliseconds since 1970 (UTC).</summary>
     public static long GetEpochTimestamp() => Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
-    /// <summary>Milliseconds between the start of 1970 and now, both as the player's own clock shows them.</summary>
+    /// <summary>Milliseconds from the start of 1970 until now. Both times are in the player's own time zone.</summary>
     public static long GetLocalEpochTimestamp()
     {
         var now = Clock.GetLocalNow();

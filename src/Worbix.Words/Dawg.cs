@@ -9,9 +9,10 @@ namespace Worbix.Words;
 /// of threads can read it.
 /// </summary>
 /// <remarks>
-/// A node has 32 bits. From the highest to the lowest, they are: the letter in ISO-8859-1 (8 bits), two unused bits, a mark for the last letter of a
-/// list, a mark for the end of a word, and the number of the node where the list of the next letters begins (20 bits, 0 for no list). The list of all
-/// first letters begins at node 1. The letters of a list are sorted by their codes. All words together have at most 32 different letters, so that one
+/// Each node is a letter. The letters that can follow the same beginning of a word are stored side by side, as a list. The letters of a list are
+/// sorted by their codes. The list of all first letters begins at node 1. A node has 32 bits. From the highest to the lowest, they are: the letter in
+/// ISO-8859-1 (8 bits), two unused bits, a bit that is set for the last letter of a list, a bit that is set for the end of a word, and the number of
+/// the node where the list of the next letters begins (20 bits, 0 for no list). All words together have at most 32 different letters, so that one
 /// number can store a set of letters, with one bit for each.
 /// </remarks>
 public sealed class Dawg

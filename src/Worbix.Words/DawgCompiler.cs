@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Worbix.Words;
 
 /// <summary>
-/// Builds the smallest graph for a list of words. A list of letters is stored after all lists that can follow it in words. So two lists with equal
-/// nodes also have equal endings, and are stored only once. A short list can also be the end of a longer one.
+/// Builds the smallest graph for a list of words. The letters that can follow the same beginning of a word are stored side by side, as a list. If two
+/// beginnings have the same possible endings, they use the same list. A short list can also be the end of a longer one.
 /// </summary>
 internal sealed class DawgCompiler
 {
@@ -24,7 +24,7 @@ internal sealed class DawgCompiler
             : throw new ArgumentException($"The words need {_nodes.Count} nodes, {Dawg.MaxNodes} is the most.", nameof(words));
     }
 
-    /// <summary>Creates the nodes for all letters that these words have at an index. Before this index, the words are equal.</summary>
+    /// <summary>Creates a node for each letter that these words have at an index. Before this index, all the words have the same letters.</summary>
     private List<uint> LettersAt(int index, ReadOnlySpan<string> words)
     {
         var list = new List<uint>();

@@ -65,7 +65,7 @@ public static class GameHelper
         return moves;
     }
 
-    /// <summary>The version is 2 for dictionaries that were replaced once.</summary>
+    /// <summary>2 if the language's dictionary has replaced an older one, otherwise 1.</summary>
     public static int GetDictionaryVersionForLanguage(int language) =>
         LanguageInfo.All.ElementAtOrDefault(language)?.Dictionary.EndsWith("-2", StringComparison.Ordinal) is true ? 2 : 1;
 

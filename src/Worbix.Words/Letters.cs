@@ -12,8 +12,8 @@ public static class Letters
     private const string InWords = "ÜÆØÅÄÖ";
 
     /// <summary>
-    /// Whether a language has letters that don't fit into one byte. Files of words have one byte for each letter, so these letters are replaced by
-    /// others.
+    /// For each language, whether it has letters that don't fit into one byte. Files of words have one byte for each letter, so they contain Latin
+    /// letters instead.
     /// </summary>
     private static readonly bool[] HasStandIns = Array.ConvertAll(LETTERSHOWN, static letters => letters.Any(static letter => letter > 'ÿ'));
 

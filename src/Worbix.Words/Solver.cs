@@ -16,16 +16,16 @@ public sealed class Solver
 
     private static readonly int[] Neighbours = [.. Enumerable.Range(0, nbrOfTiles).Select(NeighboursOf)];
 
-    // For each tile: its letter in lookup form, the letter's bit in the dictionary, and the numbers that the tile adds to the score and to the word's
-    // number.
+    // For each tile: its letter in lookup form, the letter's bit in the dictionary, its points, its factor for the word's score, and the number of
+    // the first tile with the same letter.
     private readonly char[] _letters = new char[nbrOfTiles];
     private readonly uint[] _bits = new uint[nbrOfTiles];
     private readonly int[] _points = new int[nbrOfTiles];
     private readonly int[] _factors = new int[nbrOfTiles];
     private readonly int[] _letterNumbers = new int[nbrOfTiles];
 
-    // The best path of each word, in the order in which the words were found. When a better path is found, the old one is emptied. The hash table
-    // contains the index of the path for each word's number, plus 1. An entry of 0 is free.
+    // The best path of each word, in the order in which the paths were found. A better path is added at the end, and the word's earlier path is
+    // replaced by an empty one. The hash table finds the path of a word. It contains the path's index plus 1, or 0 for a free entry.
     private readonly List<Path> _found = [];
     private int[] _places = new int[1024];
 
@@ -33,7 +33,7 @@ public sealed class Solver
     public bool ContainsWord(Board board, string word) => board.ValidWords.LookUp(word);
 
     /// <summary>
-    /// Whether a valid word begins with these letters, in lookup form. On a server board, a whole word doesn't count as its own beginning.
+    /// Whether a valid word begins with these letters, in lookup form. On a server board, the word must also be longer than these letters.
     /// </summary>
     public bool IsBoardContainingPrefix(Board board, string letters) => board.dawg?.ContainsPrefix(letters)
         ?? letters.Length > 0 && board.words.Any(word => word.Length > letters.Length && word.StartsWith(letters, StringComparison.Ordinal));
@@ -188,8 +188,7 @@ public sealed class Solver
     /// <summary>Traced tiles, their word, and the numbers for their score.</summary>
     /// <param name="Tiles">Four bits for each tile. The first tile has the highest bits.</param>
     /// <param name="Word">
-    /// A number that identifies the word. It is like the number of the tiles, but for each letter, it contains the first tile of the board with this
-    /// letter.
+    /// A number that identifies the word. It has four bits for each letter: the number of the first tile on the board that has this letter.
     /// </param>
     private readonly record struct Path(ulong Tiles, ulong Word, int Length, int Points, int Factor)
     {

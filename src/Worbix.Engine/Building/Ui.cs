@@ -27,7 +27,7 @@ public static class Ui
 
     public static Area Space(float size = 0) => size > 0 ? new Area().Sized(size, size) : new Area().Grow();
 
-    /// <summary>Scrolls a row sideways, or a column up and down. Across that direction, the list is as large as the view.</summary>
+    /// <summary>Scrolls a row sideways, or a column up and down. A row is as high as the view, and a column is as wide.</summary>
     public static ScrollView Scroll(LayoutGroup list)
     {
         var isSideways = list is Stack { IsHorizontal: true };

@@ -24,7 +24,7 @@ public abstract class Graphic : Component
     /// <summary>True if <see cref="Paint"/> is slow, for example because of shadows or gradients, but its result seldom changes.</summary>
     protected internal virtual bool IsCostly => false;
 
-    /// <summary>A graphic that paints exactly the same picture as this one. Its stored picture is then drawn for both.</summary>
+    /// <summary>The graphic whose stored drawing is used for this one. It can be another graphic that looks exactly the same.</summary>
     protected virtual Graphic Twin => this;
 
     /// <summary>Draws the component below the object's children.</summary>

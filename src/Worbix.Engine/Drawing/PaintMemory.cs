@@ -3,13 +3,14 @@ using SkiaSharp;
 namespace Worbix.Engine;
 
 /// <summary>
-/// Stores the drawing of a graphic, so that an unchanged graphic needn't paint again. A graphic that changes in every picture is painted directly.
-/// When it stays the same for a second picture, its drawing commands are recorded. Without a graphics card, a slow graphic is also stored as pixels.
-/// If there is spare time, this is done before the second picture.
+/// Stores the drawing of a graphic, so that an unchanged graphic needn't paint again. A graphic that has just changed is painted directly. If it is
+/// still the same when the screen is drawn next, its drawing commands are recorded. Without a graphics card, a slow graphic is also stored as pixels.
+/// If there is spare time, this happens before the screen is drawn again.
 /// </summary>
 internal sealed class PaintMemory(Graphic graphic)
 {
-    // The size of the recorded area around a graphic. It is larger than any shadow. The recording finds out by itself which part is covered.
+    // The recorded area reaches this far beyond the graphic, which is further than any shadow. The area costs no memory, because only drawing
+    // commands are recorded.
     private const float RecordedMargin = 4000;
 
     private static readonly SKSize Nothing = new(-1, -1);

@@ -6,10 +6,13 @@ namespace Worbix.Engine;
 /// <summary>Draws all layers of the running scenes, lowest order first.</summary>
 public sealed class Renderer
 {
-    /// <summary>The memory for stored pixels, counted in pictures of the window's size. One screen needs two or three.</summary>
+    /// <summary>
+    /// The memory for the stored pixels of graphics, as a multiple of the window's own pixels. One screen needs two or three times the window's
+    /// pixels.
+    /// </summary>
     private const int KeptPictures = 10;
 
-    /// <summary>The longest time, in milliseconds, that a frame without a new picture spends on preparing the next picture.</summary>
+    /// <summary>When nothing on the screen has changed, a frame spends at most this many milliseconds on storing slow graphics.</summary>
     private const int SpareTime = 5;
 
     private readonly List<Layer> _layers = [];

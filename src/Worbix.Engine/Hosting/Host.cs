@@ -40,7 +40,7 @@ public class Host : IDisposable
     /// <summary>Whether the game starts again after it has ended.</summary>
     public bool StartsAgain { get; private set; }
 
-    /// <summary>Asked when the player closes the window. They may have done so by accident.</summary>
+    /// <summary>Called when the player closes the window. If it returns false, the window stays open, for example to ask the player first.</summary>
     public Func<bool>? MayClose { get; set; }
 
     public void Quit() => IsQuitting = true;

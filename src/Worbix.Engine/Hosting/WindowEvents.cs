@@ -150,8 +150,8 @@ internal sealed unsafe class WindowEvents
     }
 
     /// <summary>
-    /// The desktop also reports "restored" for a window that was maximised, and "maximised" for one that was minimised. So only the window's state is
-    /// reliable.
+    /// Reads from the window itself whether it is minimised. The desktop's events don't tell, because "restored" can also mean that a window is no
+    /// longer maximised.
     /// </summary>
     private void FollowMinimising()
     {

@@ -184,7 +184,7 @@ public sealed unsafe class WindowHost : Host
             SDL_SyncWindow(_surface.Window);
             if (_events.Resize())
             {
-                // The desktop maximises the window late. The next frame draws the first picture in the new size.
+                // The desktop has changed the window's size while showing it, for example to maximise it. The next frame draws in the new size.
                 return;
             }
         }
@@ -233,7 +233,7 @@ public sealed unsafe class WindowHost : Host
         }
         else
         {
-            // The frame took too long, or drawing has already waited for the display. The next frame's time is counted from now.
+            // The frame's time is already over, so the next frame starts at once. Later frames are timed from now, and don't try to catch up.
             _nextFrame = _time.Elapsed;
         }
     }

@@ -14,7 +14,9 @@ internal static unsafe partial class X11Window
     /// <summary>The events that only window managers listen to: SubstructureNotify and SubstructureRedirect.</summary>
     private const nint WindowManager = (1 << 19) | (1 << 20);
 
-    /// <summary>Marks a request as the player's own, like a click in a task bar.</summary>
+    /// <summary>
+    /// Tells the window manager that the player asked for this, as with a click in the task bar. It ignores some requests that come from programs.
+    /// </summary>
     private const int ByPlayer = 2;
 
     /// <summary>

@@ -16,7 +16,8 @@ public sealed class Keyboard
     private readonly bool[] _pressed = new bool[KeyCount];
 
     /// <summary>
-    /// The component that gets keys and text. It is called when it gains or loses the focus. A press of the pointer elsewhere clears the focus.
+    /// The component that gets keys and text. Its methods are called when it gains or loses the focus. A press of the pointer elsewhere clears the
+    /// focus.
     /// </summary>
     public IKeyReceiver? Focus
     {
@@ -133,8 +134,8 @@ public sealed class Keyboard
 
     private static bool IsInReach(Component widget)
     {
-        // A widget outside the visible part of a list can still get the focus. The list then scrolls to it. An endless row is different. Only its
-        // visible widgets get the focus, because Tab would never reach its end.
+        // The focus can move to a widget that is outside the visible part of a list. The list then scrolls to the widget. But in a list without an
+        // end, only the visible widgets can get the focus. Otherwise, Tab would never reach the widgets after the list.
         var view = widget.GetInParents<ScrollView>();
         return Pointer.Reaches(view is null or { Movement: ScrollMovement.Unrestricted } ? widget.Object : view.Object);
     }

@@ -50,7 +50,8 @@ public sealed class Pointer
         HitTest.Find(target.Box.WorldCentre) is { } hit && (hit == target || hit.IsBelow(target));
 
     /// <summary>
-    /// Scrolls what lies under the pointer. If that can't scroll in this direction, the first thing on the screen that can is scrolled.
+    /// Scrolls the view under the pointer. If no view there can scroll in this direction, another view on the screen scrolls instead: the first that
+    /// can.
     /// </summary>
     internal void Turn(Vector2 notches)
     {

@@ -28,8 +28,8 @@ public interface IPointerListener
 }
 
 /// <summary>
-/// An event of the pointer goes to the object that was hit, or else to the nearest parent with a component that listens for it. All such components
-/// of that object get the event. A drag that begins on a button moves the view around the button, and cancels the click.
+/// A press, a click or another event goes to the object under the pointer. If none of its components listens for this event, the event goes to the
+/// nearest parent with a component that does. If a player drags a button inside a scrolling view, the view scrolls, and the button isn't clicked.
 /// </summary>
 public interface IPointerDown : IPointerListener
 {

@@ -98,8 +98,9 @@ internal sealed class PointerRouter
     }
 
     /// <summary>
-    /// Only the first click of a double click counts. The second click must not press what the first click has opened, nor the same button again.
-    /// An impatient player's second click comes even later. It must not press a button of a screen that has only just appeared.
+    /// Whether a click must be ignored, because it is the second one of a double click. It must not press a button that the first click has brought
+    /// up. It must not press the same button again, either. A slower second click is only ignored if it would press a button of a screen that has
+    /// only just appeared.
     /// </summary>
     private bool IsSecondHalf(Vector2 position)
     {

@@ -21,7 +21,10 @@ public sealed partial class Box
     /// <summary>The point, as a fraction of this rectangle, that positions, rotation and scale refer to.</summary>
     public Vector2 Pivot { get; set => Change(ref field, value); } = new(0.5f);
 
-    /// <summary>The pivot's distance from its place between the anchors.</summary>
+    /// <summary>
+    /// How far the rectangle is moved away from the area between its anchors. At (0, 0), and with the pivot in the middle, both have the same
+    /// middle.
+    /// </summary>
     public Vector2 Anchored { get; set => Change(ref field, value); }
 
     /// <summary>How much larger the rectangle is than the area between its anchors.</summary>

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>Gives its object the size that its content prefers. It grows away from its pivot.</summary>
+/// <summary>Gives its object the size that its content prefers. The object's pivot stays in place.</summary>
 public sealed class FitContent : LayoutRule
 {
     public bool Width { get; set => Change(ref field, value); }

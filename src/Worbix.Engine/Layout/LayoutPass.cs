@@ -4,7 +4,8 @@ namespace Worbix.Engine;
 public sealed class LayoutPass
 {
     /// <summary>
-    /// When a component gets a new size, it may change again, which needs another round. After this many rounds, the rest waits for the next frame.
+    /// A component that gets a new size may change its content, and then the layout must run again. After this many rounds in one frame, the
+    /// remaining changes wait for the next frame.
     /// </summary>
     private const int MostRounds = 8;
 
@@ -80,7 +81,7 @@ public sealed class LayoutPass
     private void Arrange(SceneObject node)
     {
         var box = node.Box;
-        // Arranging a child marks its parents, up to the first one that is already marked. So this box is marked first.
+        // Set before the children are arranged. Each of them looks for parents without this flag, and would mark all parents of this box, too.
         box.NeedsLayout = true;
         ArrangeChildren(node);
         var children = node.Children;

@@ -87,8 +87,8 @@ public sealed class Stack : LayoutGroup
     }
 
     /// <summary>
-    /// The largest size of a child when there is too little room. So only the largest children shrink. For example, a long name gets shorter, but not
-    /// the number beside it.
+    /// The largest size that a child may have when the stack has too little room. Smaller children keep their size. For example, a long name gets
+    /// shorter, but the number beside it doesn't.
     /// </summary>
     private float Limit(float room, float width)
     {

@@ -35,7 +35,9 @@ public sealed partial class SceneObject
         Detach();
     }
 
-    /// <summary>Runs the hooks that follow from a change of activity, parent or scene.</summary>
+    /// <summary>
+    /// Enables or disables the components of this subtree after the object was switched on or off, or was moved to another parent or scene.
+    /// </summary>
     internal void RefreshActivity()
     {
         var active = IsActive && !IsDestroyed && (Parent?.IsActiveInTree ?? _scene?.IsLive ?? false);

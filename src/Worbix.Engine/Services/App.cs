@@ -68,7 +68,9 @@ public static class App
     /// <summary>Resizes the window, as if the player had pulled at its edge.</summary>
     public static void ResizeWindow(int pixelWidth, int pixelHeight) => Desktop.Resize(pixelWidth, pixelHeight);
 
-    /// <summary>Copies the language of a real desktop and, unless the program chose others, the folders for a user's files.</summary>
+    /// <summary>
+    /// Uses a real desktop. It brings the language and, unless the program has set them, the folders for the player's data and for cached files.
+    /// </summary>
     internal static void RunOn(Desktop desktop)
     {
         Desktop = desktop;

@@ -3,7 +3,7 @@ namespace Worbix.Engine;
 /// <summary>The files that are shipped with the game. A path begins below the assets folder, and has no file extension: "Dictionaries/en".</summary>
 public static class Assets
 {
-    // A path can only name what was found here, so nothing outside the folder is ever read.
+    // The path and the file of each asset. Only these files can be read, so a path with ".." never leads out of the assets folder.
     private static readonly Lazy<Dictionary<string, string>> Files = new(static () => Find(Path.Combine(AppContext.BaseDirectory, "assets")));
 
     /// <summary>Null, with one line in the log, when there is no such file.</summary>

@@ -131,7 +131,7 @@ public static class Preferences
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // The file may be undamaged, so this session must not write over it.
+            // The file can't be read now, but its content may still be good. Without a path, this session doesn't overwrite it.
             _file = null;
             Log.Error($"The preferences can't be read, and changes won't be kept: {exception.Message}");
         }

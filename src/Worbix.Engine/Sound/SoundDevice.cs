@@ -44,7 +44,7 @@ internal sealed unsafe class SoundDevice : IDisposable
     /// <summary>Null, with one line in the log, when the machine has no sound.</summary>
     public static SoundDevice? Open()
     {
-        // A sound begins with the next buffer. With buffers of half the usual length, it follows a press sooner.
+        // Halves the usual size of the sound buffer. A sound only starts with the next buffer, so it is now heard sooner after a press.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512"u8);
         SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
         if (OperatingSystem.IsLinux() && !HasPipeWire)

@@ -65,7 +65,7 @@ public static class Sounds
 
     public static void Play(int clip, float volume = 1) => Play(clip, volume, volume);
 
-    /// <summary>Plays a clip with a volume for each side. It can be repeated. Another speed also changes its pitch.</summary>
+    /// <summary>Plays a clip, with one volume for the left loudspeaker and one for the right. Another speed also changes the clip's pitch.</summary>
     public static void Play(int clip, float left, float right, int repeats = 0, float speed = 1)
     {
         if (!IsMuted && IsLoaded(clip))

@@ -19,7 +19,9 @@ public sealed class DrawnText
 
     public float Width { get; }
 
-    /// <summary>Draws the line from its left end, its capitals centred on a height.</summary>
+    /// <summary>
+    /// Draws the line. <paramref name="x"/> is its left end, and <paramref name="centre"/> is the height of the middle of its capital letters.
+    /// </summary>
     public void Draw(SKCanvas canvas, float x, float centre, SKColor colour)
     {
         canvas.Save();

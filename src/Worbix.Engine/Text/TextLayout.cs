@@ -132,7 +132,9 @@ internal sealed class TextLayout
         return count;
     }
 
-    /// <summary>Leaves out the lines that don't fit. The last visible line then gets the rest of its paragraph, and is cut at the edge.</summary>
+    /// <summary>
+    /// Leaves out the lines that don't fit into the height. The last visible line then goes on beyond the width, where it is cut with "…".
+    /// </summary>
     private bool CutToHeight(SKSize area)
     {
         var count = VisibleLines(area.Height / _scale);

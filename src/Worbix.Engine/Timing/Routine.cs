@@ -3,8 +3,8 @@ using System.Collections;
 namespace Worbix.Engine;
 
 /// <summary>
-/// A running routine, which does its work in steps. A step ends with a yield. Null continues in the next frame. A <see cref="Wait"/>, another routine
-/// or an enumerator continues after its end.
+/// A running routine, which does its work in steps. Each step ends with <c>yield return</c>. If it returns null, the next step runs in the next
+/// frame. If it returns a <see cref="Wait"/>, another routine or an enumerator, the next step runs after the end of this wait or routine.
 /// </summary>
 public sealed class Routine
 {

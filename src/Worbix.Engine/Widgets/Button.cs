@@ -28,7 +28,7 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
         {
             field = value;
             RefreshUse();
-            // If the button was disabled meanwhile, it stays disabled. Then only this call updates its look.
+            // RefreshUse only updates the look of a button that it enables or disables. A button that was disabled before needs this call.
             UpdateState(_isHovered, _isPressed);
         }
     }

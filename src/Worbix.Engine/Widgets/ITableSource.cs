@@ -7,6 +7,6 @@ public interface ITableSource
 
     float RowHeight(int row);
 
-    /// <summary>A filled cell for the row. <see cref="TableView.Reuse{T}"/> may have an old cell to fill.</summary>
+    /// <summary>Returns a cell that shows this row. <see cref="TableView.Reuse{T}"/> gives cells of rows that are no longer visible.</summary>
     TableCell Cell(TableView table, int row);
 }

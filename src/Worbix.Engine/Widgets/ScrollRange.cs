@@ -18,7 +18,7 @@ internal readonly record struct ScrollRange(Vector2 Start, Vector2 Room)
         var (box, view) = (content.Box, content.Parent!.Box);
         var size = box.Size * box.Scale;
         var room = size - view.Size;
-        // A content that is smaller than the view is placed by its pivot, as if it filled the view.
+        // Content that is smaller than the view may lie anywhere in the view. Its pivot decides where: at the left, in the middle or at the right.
         var missing = Vector2.Max(-room, Vector2.Zero);
         return new ScrollRange(box.Local - (size + missing) * box.Pivot - view.Min, Vector2.Max(room, Vector2.Zero));
     }

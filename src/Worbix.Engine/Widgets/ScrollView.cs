@@ -88,7 +88,9 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     float IMeasured.PreferredHeight(float width) =>
         float.IsNaN(MaxHeight) || Content is not { } content ? float.NaN : MathF.Min(MaxHeight, content.Box.Measure(isHeight: true, width).Preferred);
 
-    /// <summary>Scrolls just far enough to show a part of the content. The padding counts as hidden, because something may cover it.</summary>
+    /// <summary>
+    /// Scrolls just far enough to show a part of the content. The part then keeps the list's padding as its distance from the view's edge.
+    /// </summary>
     public void Reveal(SceneObject part)
     {
         if (Content is not { } content || !part.IsBelow(content))

@@ -71,8 +71,8 @@ public sealed class TableView : Component
     public void Reload()
     {
         _isOutdated = false;
-        // <see cref="Reuse{T}"/> uses the last spare cell first. After this sorting, each row gets the same cell again, so a press on the cell still
-        // counts.
+        // Spare cells are used from the end of their list. In this order, each row gets its own cell again. A press on a cell then still counts,
+        // even if the table is reloaded before the release.
         _cells.Sort(static (one, other) => other.Row.CompareTo(one.Row));
         for (var i = 0; i < _cells.Count; i++)
         {
@@ -106,7 +106,7 @@ public sealed class TableView : Component
 
     protected internal override void OnResized()
     {
-        // At this moment, the cells are still those that fitted the old height.
+        // Tests whether the last row was visible before the view got its new height. The cells haven't been updated yet.
         if (HoldsEnd && VisibleCell(_tops.Length - 2) is not null)
         {
             MoveTo(_tops[^1]);
@@ -189,7 +189,7 @@ public sealed class TableView : Component
         {
             cell.Object.MoveToFront();
         }
-        // Spare cells are only deactivated here, so that cells that were used again at once stay active.
+        // Hides the cells that no row has used again.
         for (var i = 0; i < _spare.Count; i++)
         {
             _spare[i].SetActive(false);

@@ -163,7 +163,7 @@ internal sealed class TextFieldLine
         return from == 0 ? 0 : Boundary(Text, from - 1);
     }
 
-    /// <summary>The last place for the caret that isn't after the given one.</summary>
+    /// <summary>The beginning of the letter that contains this position. A letter can consist of several characters.</summary>
     private static int Boundary(string text, int at)
     {
         var place = 0;

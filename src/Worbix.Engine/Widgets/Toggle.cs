@@ -7,7 +7,7 @@ public sealed class Toggle : Clickable
 
     public event Action<bool>? Changed;
 
-    /// <summary>Raised at each change, even when <see cref="Changed"/> isn't raised. The toggle's graphics use this event.</summary>
+    /// <summary>Raised when the toggle is switched on or off, also by <see cref="SetWithoutEvent"/>. The toggle's graphics use this event.</summary>
     public event Action<bool>? StateChanged;
 
     public bool IsOn

@@ -8,16 +8,16 @@ namespace Worbix.Look;
 public readonly record struct BoardTile(string Letter, int Value = 0, char Bonus = default, bool IsHint = false);
 
 /// <summary>
-/// Four by four tiles, with the path of a word across them. The path lies between the tiles and their letters. So the path and all letters are one
-/// drawing, and each tile is a drawing of its own. An unchanged tile needn't be drawn again.
+/// Four by four tiles, with the path of a word across them. The path covers the tiles, but not their letters. So each tile is drawn alone, and one
+/// more drawing above them contains the path and all letters. A tile that hasn't changed needn't be drawn again.
 /// </summary>
 public sealed partial class BoardPicture : Graphic
 {
     private const int Columns = 4;
 
     /// <summary>
-    /// The radius of the circle in which a tile reacts to the finger, as a fraction of the tile's side. The corners don't react, so that the finger
-    /// can move diagonally.
+    /// Only a circle in the middle of a tile reacts to the finger. This is its radius, as a fraction of the tile's width. The corners don't react, so
+    /// that the finger can move diagonally.
     /// </summary>
     private const float Catch = 0.42f;
 
@@ -79,7 +79,9 @@ public sealed partial class BoardPicture : Graphic
 
     private float Gap => _isSmall ? 0.026f : 0.02f;
 
-    /// <summary>Shows a path, and all other tiles without a path. All movements stop, so that they don't disturb the next word.</summary>
+    /// <summary>
+    /// Shows a path on these tiles, and removes the path from all other tiles. All movements stop, so that they don't disturb the next word.
+    /// </summary>
     public void Show(ReadOnlySpan<int> path, TileState state = TileState.Traced)
     {
         if (path.Length == _path.Count + 1)
@@ -103,8 +105,8 @@ public sealed partial class BoardPicture : Graphic
     public void Clear() => Show([]);
 
     /// <summary>
-    /// Shows whether the traced word is right. Right tiles hop, wrong tiles shake, and the tiles of a word that was found before nod. Then the tiles
-    /// get their normal colour again.
+    /// Shows whether the traced word is right. The tiles of a right word hop, and those of a wrong word shake. If the word was found before, its
+    /// tiles nod. Then the tiles get their normal colour again.
     /// </summary>
     public void Answer(TileState answer)
     {

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>The word above the board. Each new letter appears with an animation, while the others make room for it.</summary>
+/// <summary>The word above the board. A new letter appears with an animation, and the other letters make room for it.</summary>
 public sealed class TracedWord : Graphic
 {
     private const float LetterSeconds = 0.12f;

@@ -49,7 +49,7 @@ public sealed class ButtonFace : Pressable, IMeasured
         var face = SKRect.Create(size);
         if (IsBare)
         {
-            // Makes the text as high as the texts of thick buttons beside this button.
+            // Moves the text up a little, so that it lines up with the texts of thick buttons beside this button.
             face.Bottom -= Kind == ButtonKind.Quiet ? Metrics.Edge : 0;
             PaintTouch(canvas, face, corner);
             PaintFocus(canvas, SKRect.Create(size), corner);

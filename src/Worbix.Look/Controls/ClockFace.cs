@@ -11,7 +11,7 @@ public sealed class ClockFace : Graphic
     /// <summary>In seconds.</summary>
     public float Duration { get; set => Set(ref field, value); } = 120;
 
-    /// <summary>In seconds, rounded down to tenths. Then the ring moves evenly, but most frames of a round need no new picture.</summary>
+    /// <summary>In seconds, rounded down to tenths. The ring still moves evenly, but the clock is only drawn ten times a second.</summary>
     public float Remaining { get; set => Set(ref field, MathF.Floor(value * 10) / 10); }
 
     /// <summary>How brightly the clock's red light shines, 0 to 1.</summary>

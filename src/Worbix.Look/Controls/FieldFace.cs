@@ -10,7 +10,7 @@ public sealed class FieldFace : Surface, IPointerDown
     /// <summary>Colours the rim red. A line of text below the field says what is wrong.</summary>
     public bool HasError { get; set => Set(ref field, value); }
 
-    /// <summary>On ivory, the field is sand-coloured. So its text must be dark, too.</summary>
+    /// <summary>On ivory, the field is sand-coloured, which also needs dark text.</summary>
     private protected override bool IsIvory => IsOnIvory;
 
     protected override void OnCreated()

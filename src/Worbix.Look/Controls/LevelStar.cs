@@ -35,7 +35,7 @@ public sealed class LevelStar : Graphic
         canvas.Restore();
     }
 
-    /// <param name="round">How far the rounding of a corner reaches along each side, as a part of the side's length.</param>
+    /// <param name="round">How far the rounding of a corner reaches towards the next corner, as a fraction of the distance between them.</param>
     private static SKPath Rounded(int points, float outer, float inner, float round)
     {
         var corners = new SKPoint[2 * points];

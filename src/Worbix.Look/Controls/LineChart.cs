@@ -13,7 +13,7 @@ public sealed class LineChart : Graphic
     public IReadOnlyList<long> Values { get; set => Set(ref field, value); } = [];
 
     /// <summary>
-    /// The numbers at which lines run across the chart, the highest first. The first and the last one are the chart's upper and lower ends.
+    /// The numbers that have a line across the chart, the highest first. The chart reaches from the last of these numbers up to the first.
     /// </summary>
     public IReadOnlyList<long> Levels { get; set => Set(ref field, value); } = [];
 

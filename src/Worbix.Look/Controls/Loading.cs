@@ -1,8 +1,8 @@
 namespace Worbix.Look;
 
 /// <summary>
-/// Four tiles that rise one after another while the player waits. They don't appear during a short wait. After a long wait, a text explains it. If
-/// the screen has no other way out, there is a button to leave.
+/// Four tiles that rise one after another while the player waits. They don't appear during a short wait. After a long wait, a text explains why the
+/// player must wait. On screens that have no other way out, a button to leave appears, too.
 /// </summary>
 public sealed class Loading : Graphic
 {
@@ -77,7 +77,7 @@ public sealed class Loading : Graphic
         var left = (size.Width - 4 * Side - 3 * Gap) / 2;
         for (var tile = 0; tile < Letters.Length; tile++)
         {
-            // Each tile is lifted for a third of the cycle. Its neighbour follows after half of that time.
+            // One cycle lasts from 0 to 1. Each tile is lifted for a third of the cycle. The next tile starts when this tile is at its highest point.
             var phase = (time / Round - tile * 0.17f) % 1 * 3;
             var lift = phase is > 0 and < 1 ? MathF.Sin(phase * MathF.PI) : 0;
             var look = TileLook.Between(TileLook.Of(TileState.Idle), TileLook.Of(TileState.Traced), lift * 3 - 1);

@@ -17,7 +17,7 @@ public sealed class Meter : Graphic
 
     public string Unit { get; set => Set(ref field, value); } = "";
 
-    /// <summary>A number to compare the value with. It is at the other end of the value's line.</summary>
+    /// <summary>A text to compare the value with, such as the player's record. It is shown at the right edge.</summary>
     public string Goal { get; set => Set(ref field, value); } = "";
 
     /// <summary>How visible the value and the goal are, 0 to 1.</summary>

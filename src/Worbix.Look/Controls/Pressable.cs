@@ -9,7 +9,8 @@ public abstract class Pressable : Surface
     private const float LeftEdge = 2;
 
     /// <summary>
-    /// Seconds for which a button keeps its colour after its own press has disabled it. Most of these buttons soon disappear, or are enabled again.
+    /// If a press on a button also disables the button, it keeps its colour for this many seconds. Most of these buttons soon disappear, or are
+    /// enabled again.
     /// </summary>
     private const float Patience = 0.4f;
 
@@ -21,9 +22,7 @@ public abstract class Pressable : Surface
     private int _secondsInSight;
     private SceneObject? _explanation;
 
-    /// <summary>
-    /// Whether the button looks disabled. If a press on the button has disabled it, the look changes only after <see cref="Patience"/>.
-    /// </summary>
+    /// <summary>Whether the button looks disabled. If a press on the button has disabled it, its look changes a moment later.</summary>
     protected bool IsDisabled => _button is { IsUsable: false, IsWaiting: false } && !_isAnswering;
 
     /// <summary>Seconds since the button began to look busy. Below 0 while the button isn't busy.</summary>
@@ -101,7 +100,7 @@ public abstract class Pressable : Surface
         Invalidate();
     }
 
-    /// <summary>Updates what <see cref="Graphic.Paint"/> doesn't draw while the button is busy.</summary>
+    /// <summary>Called again and again while the button is busy, and once afterwards. Updates texts that are objects of their own.</summary>
     private protected virtual void ShowWork() { }
 
     /// <summary>Explains a long wait, unless something covers the button, such as a window for a payment.</summary>

@@ -24,7 +24,9 @@ public sealed class Backdrop : Graphic, IScrolled
     /// <summary>Most screens have the same background. It is painted once and used for all of them.</summary>
     protected override Graphic Twin => Glow > 0 ? this : Plain;
 
-    /// <summary>Adds a light behind a big number or the game's name. The value is its distance from the top; 0 means no light.</summary>
+    /// <summary>
+    /// Adds a light behind a big number or the game's name. The value is the light's distance from the top of the screen; 0 means no light.
+    /// </summary>
     public float Glow { get; set => Set(ref field, value); }
 
     /// <summary>If a screen has only one list, the wheel moves it from anywhere on the screen.</summary>

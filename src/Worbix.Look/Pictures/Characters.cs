@@ -8,10 +8,7 @@ public static class Characters
 
     public static int Count => Character.All.Length;
 
-    /// <summary>
-    /// The rivals of all campaigns. Christmas has four elves, four toys, four reindeer and their family. In the other seasons, the four rivals of a
-    /// chapter have the same headwear.
-    /// </summary>
+    /// <summary>The rivals of all campaigns, four for each chapter. The four rivals of a chapter have the same headwear.</summary>
     public static IReadOnlyList<Sprite> CampaignRivals { get; } =
     [
         Of(10, Headwear.ElfHat), Of(2, Headwear.ElfHat), Of(12, Headwear.ElfHat), Of(5, Headwear.ElfHat),
@@ -24,8 +21,7 @@ public static class Characters
     ];
 
     /// <summary>
-    /// The character for any number. Numbers above the last animal begin again with the first animal, but each then has another animal's shirt and
-    /// background.
+    /// The character for any number. Numbers above the last animal begin again with the first animal, in another shirt and on another background.
     /// </summary>
     public static Sprite Of(int number, Headwear wear = Headwear.None) => Get(number, isFramed: true, wear);
 

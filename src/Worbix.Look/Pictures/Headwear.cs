@@ -1,6 +1,8 @@
 namespace Worbix.Look;
 
-/// <summary>The clothes and hats of characters. They make groups of players' pictures different from each other.</summary>
+/// <summary>
+/// What characters wear on their heads. Characters that belong together have the same headwear, such as the rivals of a campaign's chapter.
+/// </summary>
 public enum Headwear
 {
     None, Flower, WitchHat, Crown, Antenna, ElfHat, Key, Antlers, SantaHat,

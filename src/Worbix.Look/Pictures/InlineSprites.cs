@@ -16,8 +16,8 @@ public static class InlineSprites
     }
 
     /// <summary>
-    /// Texts name coins and chips by a number. It is their place in a picture sheet (5 and 6, or 3 on an older sheet), or the number of the currency
-    /// (1 and 8).
+    /// Texts refer to coins and chips by numbers. Several numbers mean the same picture, because they come from different lists of pictures and
+    /// currencies.
     /// </summary>
     private static Sprite? Find(string name) => name switch
     {

@@ -6,7 +6,7 @@ public static class MoneyPile
     private const float Width = 180;
     private const float Height = 130;
 
-    /// <summary>The middle of every coin or chip, for each size of pile. Those in front come last.</summary>
+    /// <summary>The middle of each coin or chip, for each size of pile. Coins in front come last, because they cover the coins behind them.</summary>
     private static readonly SKPoint[][] Places =
     [
         [new(90, 62)],

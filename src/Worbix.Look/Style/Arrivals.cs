@@ -10,7 +10,7 @@ public static class Arrivals
 
     extension(SceneObject row)
     {
-        /// <summary>Moves a row to its place from this distance above it. Only its picture moves, not its box.</summary>
+        /// <summary>Shows the row this far above its place, and moves it down to its place. Only the drawing of the row moves, not its box.</summary>
         public Tween MovePictureFrom(float above)
         {
             row.Box.PictureShift = new Vector2(0, above);

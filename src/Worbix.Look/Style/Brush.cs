@@ -153,7 +153,7 @@ public static class Brush
             canvas.Restore();
         }
 
-        /// <summary>Writes one line of text. The middle of its capital letters is at a height.</summary>
+        /// <summary>Writes one line of text. <paramref name="centre"/> is the height of the middle of its capital letters.</summary>
         public void Write(string text, float x, float centre, TextStyle style, SKColor colour, SKTextAlign side = SKTextAlign.Left)
         {
             if (text.Length > 0)

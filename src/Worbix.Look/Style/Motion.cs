@@ -26,7 +26,7 @@ public static class Motion
     // ---- on the board
     public const float Trace = 0.08f;
 
-    /// <summary>How many seconds of a tile's change of colour have passed when the player first sees it.</summary>
+    /// <summary>A tile changes its colour as if this many seconds of the change were already over. So the player sees a difference at once.</summary>
     public const float HeadStart = 0.03f;
 
     /// <summary>The time in which the path's line reaches the next tile.</summary>

@@ -9,8 +9,8 @@ public sealed class EventPlayerState
     public int Score { get; set; }
 
     /// <summary>
-    /// The points that each of the player's devices has added, for events in which the points of all rounds are added up. They are stored separately,
-    /// because a device doesn't know which points another device will still report. Null in other events.
+    /// The points that each of the player's devices has added to the score. A device doesn't know the points of the player's other devices, so the
+    /// server adds them up. Null in events in which the points of several rounds aren't added up.
     /// </summary>
     [JsonProperty("m_Gained", NullValueHandling = NullValueHandling.Ignore)]
     public Dictionary<string, int>? Gained { get; set; }

@@ -14,7 +14,10 @@ public sealed class GameList : CachedResponse
 {
     public List<Game>? games { get; set; }
 
-    /// <summary>One of the names in <see cref="GameListType"/>. It is set by the list's position in the answer.</summary>
+    /// <summary>
+    /// One of the names in <see cref="GameListType"/>. The server doesn't send it. The client knows it, because an answer always contains the lists
+    /// in the same order.
+    /// </summary>
     [JsonIgnore]
     public string? GameListType { get; set; }
 

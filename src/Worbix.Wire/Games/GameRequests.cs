@@ -3,7 +3,7 @@ namespace Worbix.Wire.Games;
 [API("game/clavor/refreshCache", isRefresh = true, isShown = true, description = "Gets the gamelists from the server")]
 public sealed class RequestRefreshCache : Request<CacheableGameLists>
 {
-    /// <summary>One entry for each list, in the order of the answer.</summary>
+    /// <summary>The requested lists, each with the version that the client already has. The answer contains the lists in the same order.</summary>
     public List<RequestGameList>? requests { get; set; }
 
     public bool includeTournaments { get; set; }
@@ -67,7 +67,7 @@ public sealed class RequestUpdateExperience : Request<UpdatedExperienceResponse>
     public int xpGained { get; set; }
 }
 
-/// <summary>The answer to a round of any kind.</summary>
+/// <summary>The answer to a request that sends the result of a round.</summary>
 public class GameResponse : Response
 {
     public Game? game { get; set; }

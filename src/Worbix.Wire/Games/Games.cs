@@ -47,8 +47,7 @@ public class Game : CachedResponse
     public long player2Score { get; set; }
 
     /// <summary>
-    /// The game has ended because nobody played in time. If its scores are those of a surrender, the loser has kept the other player waiting for too
-    /// long.
+    /// True if the game has ended because a round wasn't played in time. If one player had kept the other waiting, they lose as if they had given up.
     /// </summary>
     public bool ranOut { get; set; }
 
@@ -115,7 +114,7 @@ public sealed class GameRound
 
     public List<string>? player2Bonus { get; set; }
 
-    // The numbers up to "inkGained" are about the player who sends the round.
+    // The fields from here to <see cref="inkGained"/> are about the player who sends the round.
     public int wordsInRound { get; set; }
     public string? longestWord { get; set; }
     public string? bestWord { get; set; }

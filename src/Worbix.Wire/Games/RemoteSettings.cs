@@ -13,7 +13,7 @@ public sealed class RemoteSettings : Settings
 {
     public List<Notification>? notifications { get; set; }
 
-    /// <summary>A message that reminds players to come back. It is shown this many minutes after they have left.</summary>
+    /// <summary>A message that reminds players to come back. It is shown <see cref="time"/> minutes after they have left.</summary>
     public sealed class Notification
     {
         public int time { get; set; }

@@ -34,11 +34,12 @@ public class TournamentGameResponse : GameResponse
     public bool isTooLate { get; set; }
 
     /// <summary>
-    /// The boosters that were used up in a round that arrived too late. The client stores the number of boosters, so it gives them back.
+    /// The boosters that the player gets back because the round arrived too late. The client must give them back, because only the client stores how
+    /// many boosters the player has.
     /// </summary>
     public int boosters { get; set; }
 
-    /// <summary>Null if the inventory hasn't changed. The same is true for the balances.</summary>
+    /// <summary>The inventory and the balances after the request. They are null if they haven't changed.</summary>
     public List<Item>? newInventory { get; set; }
     public List<CommerceWallet>? newBalances { get; set; }
 }

@@ -32,7 +32,10 @@ public sealed class Tournament : CachedResponse
 
     public override object CacheIdentifier => tournamentId;
 
-    /// <summary>The fields by which the server finds out which version the client already has.</summary>
+    /// <summary>
+    /// The id and the version of this tournament. The client sends them with a request, so that the server needn't send an unchanged tournament
+    /// again.
+    /// </summary>
     public Dictionary<string, string?> MiniDict() => new()
     {
         ["tournamentId"] = tournamentId.ToString(CultureInfo.InvariantCulture),

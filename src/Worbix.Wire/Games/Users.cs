@@ -70,13 +70,13 @@ public sealed class TeamDetails
 
 public sealed class WorbixUserList : CachedResponse
 {
-    /// <summary>The language of the boards for which the list was requested.</summary>
+    /// <summary>The board language of the request. The server doesn't send it back, so the client sets it.</summary>
     [JsonIgnore]
     public int Language { get; set; }
 
     public List<WorbixUser>? users { get; set; }
 
-    /// <summary>The list of players. Some answers use this name for it.</summary>
+    /// <summary>Some answers contain the list of players under this name.</summary>
     public List<WorbixUser>? user { get; set; }
 
     public override object CacheIdentifier => Language;

@@ -138,7 +138,7 @@ public sealed class CommerceProduct : Response
     public T? GetConfig<T>() => Json.Read<T>(config!);
 }
 
-/// <summary>The content of a bundle: a list of products, of which the player gets some.</summary>
+/// <summary>The content of a bundle: a list of products, and how many of them the player gets.</summary>
 public sealed class CommerceBundleConfig
 {
     public int numberOfEntriesToPick { get; set; }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire;
 
-/// <summary>Reports one event. Its variables are sent as the request's tracks.</summary>
+/// <summary>Reports one event. The event's variables are sent as the tracking variables of the request.</summary>
 [API("game/common/registerCustomEvent", persisted = true,
     description = "Registers an custom event with the specified eventName, should be used with tracks.")]
 public sealed class RequestRegisterCustomEvent : Request<Response>

@@ -10,7 +10,7 @@ public sealed class RequestFindOnlineUsers : Request<FindOnlineUsersResponse>
     public string? onlineNamespace { get; set; }
     public int desiredNumberOfUsers { get; set; }
 
-    /// <summary>Players match best if their own value is close to this value.</summary>
+    /// <summary>Each player has reported a number, such as a rating. The answer prefers players whose number is close to this one.</summary>
     public long referenceValue { get; set; }
 
     public List<FindOnlineUsersStatisticsRequest>? statisticsRequests { get; set; }

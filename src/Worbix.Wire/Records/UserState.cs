@@ -41,8 +41,8 @@ public sealed class RequestWriteUserState2 : UserStateRequest
     }
 
     /// <summary>
-    /// The fingerprint of the text that the sender has last read. If the server has a different text, another device has changed it meanwhile. Then
-    /// the server keeps its text, and the answer contains it. Null replaces any text.
+    /// The fingerprint of the text that the new text replaces. If another device has changed the text meanwhile, the fingerprint is wrong. The server
+    /// then keeps its own text, and sends it back. If the fingerprint is null, the new text replaces any text.
     /// </summary>
     public string? replaces { get; set; }
 

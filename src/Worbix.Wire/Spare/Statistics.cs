@@ -59,7 +59,7 @@ public sealed class UpdateStatisticEntry
     public string? rivalId { get; set; }
     public List<KeyValue>? metadata { get; set; }
 
-    /// <summary>The data about the change that the answer should contain. Null for none.</summary>
+    /// <summary>The data that the answer should contain about the change. Null if the answer needn't contain any.</summary>
     public UpdateStatisticsResponseQuery? responseQuery { get; set; }
 }
 

@@ -16,7 +16,8 @@ public sealed class EmojiDB
     private readonly Dictionary<Emoji, Sprite?> _pictures = [];
 
     /// <summary>
-    /// For each character that an emoji can begin with, the length of the longest such emoji. So no search is needed for ordinary letters.
+    /// For each character that an emoji can begin with, the length of the longest such emoji. Ordinary letters aren't in this list, so they need no
+    /// search.
     /// </summary>
     private readonly Dictionary<char, int> _longest = [];
 

@@ -19,7 +19,7 @@ public static partial class EmojiText
     [GeneratedRegex(@"\uFE0F|\uD83C[\uDFFB-\uDFFF]")]
     private static partial Regex Looks { get; }
 
-    /// <summary>The text without emoji that can't be shown, and without any other character beyond the basic plane.</summary>
+    /// <summary>Removes all emoji that the game has no picture of, and other rare characters that take two UTF-16 units.</summary>
     public static string Parse(string value)
     {
         value = Looks.Replace(value, "");
