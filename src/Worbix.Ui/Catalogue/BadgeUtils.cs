@@ -19,7 +19,9 @@ public enum BadgeDataStoreType
     MAX,
 }
 
-/// <param name="productId">The id of the badge in a player's inventory. Empty for the sign of a division, which nobody can own.</param>
+/// <param name="productId">
+/// The id of the badge in a player's inventory. Empty if the picture only stands for a division, and no player can own it.
+/// </param>
 public sealed record BadgeData(Sprite icon, string productId, Division division);
 
 /// <summary>One badge for each division, the lowest first.</summary>

@@ -1,6 +1,8 @@
 namespace Worbix.Ui;
 
-/// <summary>A list of pictures. Servers and stored data refer to a picture by its number or its product.</summary>
+/// <summary>
+/// A list of pictures. Each picture has an id, and can belong to a product. Servers and stored data contain only the id or the product's name.
+/// </summary>
 public interface ISpriteDataList
 {
     Sprite? GetSpriteFromId(int id);

@@ -39,7 +39,7 @@ public static class SpriteManager
     private static readonly SpriteDataList FtueFemaleAvatars = List(DefaultAvatar, 6001, 6, i => Characters.Of(96 + i, Headwear.Flower));
     private static readonly SpriteDataList RandomOpponent = new(RandomOpponentAvatar, [new SpriteData(-1, RandomOpponentAvatar, "RandomOpponent")]);
 
-    // The second season contains the prizes of tournaments and solo events. The third season contains the rivals of the campaigns.
+    // The avatars of the second season are prizes of tournaments and solo events. The avatars of the third season are the rivals of the campaigns.
     private static readonly AllCampaignAvatarLists CampaignAvatars = new(
         DefaultAvatar, [Season(1, LastInkAvatar, Crowned), Season(33, 5, Crowned), Season(38, Characters.CampaignRivals.Count, i => Characters.CampaignRivals[i - 38])]);
 
@@ -49,7 +49,7 @@ public static class SpriteManager
     private static readonly SpriteDataList Leagues = List(Awards.League(0), 1, Awards.LeagueCount, Awards.League);
     private static readonly SpriteDataList Trophies = List(Awards.Trophy(0), 1, Awards.LeagueCount, Awards.Trophy);
 
-    /// <summary>The sets for players, who choose an avatar or get a random avatar.</summary>
+    /// <summary>The sets that a player's avatar can come from. The player chooses an avatar, or gets a random one.</summary>
     private static readonly ISpriteDataList[] ChosenSets = [MaleAvatars, FemaleAvatars, HalloweenAvatars, CampaignAvatars];
 
     private static readonly SpriteData[] Products =
@@ -118,7 +118,7 @@ public static class SpriteManager
 
     /// <summary>A random avatar for a new player's first opponent, who isn't a real player.</summary>
     /// <param name="gender">0 for male, 1 for female.</param>
-    /// <param name="own">The player's own picture. The opponent gets a different animal.</param>
+    /// <param name="own">The player's own avatar. Avatars show animals, and the opponent gets a different animal.</param>
     public static int GetLocalisedAvatar(int gender, Sprite own) =>
         Any([.. (gender == 0 ? FtueMaleAvatars : FtueFemaleAvatars).SpriteDatas.Where(data => !Characters.AreAlike(data.Sprite, own))]).Id;
 

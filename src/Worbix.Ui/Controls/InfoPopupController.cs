@@ -90,7 +90,7 @@ public sealed class InfoPopupButton : BehaviourBase
 {
     public InfoPopupButton() => this.Sized(72, 76).With(Kit.RoundButton(Icons.Info, Open).Fill());
 
-    /// <summary>The key of the explanation.</summary>
+    /// <summary>The translation key of the explanation.</summary>
     public string message { get; init; } = "";
 
     private void Open()

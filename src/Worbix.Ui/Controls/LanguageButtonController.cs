@@ -15,7 +15,7 @@ public sealed class LanguageButtonController : BehaviourBase
     /// <summary>Raised with the index of the language that the player has chosen.</summary>
     public event Action<int>? m_languageUpdatedEvent;
 
-    /// <param name="callbackEnabled">True if the event is to be raised.</param>
+    /// <param name="callbackEnabled">True if this also raises <see cref="m_languageUpdatedEvent"/>.</param>
     public void UpdateLanguage(bool callbackEnabled)
     {
         var language = FilePersistantManager.GetCurrentLanguage();

@@ -35,7 +35,9 @@ public static class LandscapePlacing
         public T OnItsSide(float x, float y, float width, float height) =>
             part.Centred(width, height, x + (width - Drawing.X) / 2, (Drawing.Y - height) / 2 - y);
 
-        /// <summary>Scales the parent of such parts, so that the area of 1920 × 1080 units fills a wide window.</summary>
+        /// <summary>
+        /// In a wide window, scales this part so that an area of 1920 × 1080 units fills the window. The part's children are placed in this area.
+        /// </summary>
         /// <param name="size">The size that must be visible, from the area's upper left corner. Null means 1920 × 1080.</param>
         public T FitsOnItsSide(Func<Vector2>? size = null)
         {

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Ui;
 
-/// <summary>The colours of the game's maker.</summary>
+/// <summary>The colours of the company that makes the game.</summary>
 public static class TovPalette
 {
     public static readonly SKColor DarkBlue = new(38, 53, 140);

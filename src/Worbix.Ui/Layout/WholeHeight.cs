@@ -2,7 +2,9 @@ namespace Worbix.Ui;
 
 public static class WholeHeight
 {
-    /// <summary>Makes a short list as high as its view, so that the last row can be at the bottom of the view.</summary>
+    /// <summary>
+    /// If a list is shorter than its view, this makes the list's content as high as the view. A row can then be placed at the bottom of the view.
+    /// </summary>
     public static ScrollView ReachesItsFoot(this ScrollView view)
     {
         view.Object.Add(new Stretch(view));

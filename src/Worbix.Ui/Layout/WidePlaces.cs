@@ -35,7 +35,7 @@ public static class WidePlaces
         public T WideAcross(float top, float height = 0, float bottom = 0, float margin = 0) =>
             part.Wide(part => Place(part.Box, 0, top, 2 * (Column - margin), height, bottom));
 
-        /// <summary>Moves the part up, because a wide window is lower.</summary>
+        /// <summary>Moves the part up in a wide window, because a wide window has less height.</summary>
         public T WideHigher(float by) => part.Wide(part => part.Box.Anchored += new Vector2(0, by));
 
         /// <summary>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Worbix.Ui;
 
 /// <summary>
-/// Hides the header's level and purse until the player's progress is known. In a wide window, the header is lower and has smaller buttons.
+/// Hides the header's level and purse until the player's progress is known. In a wide window, the header has less height and smaller buttons.
 /// </summary>
 public sealed class HeaderEnabler : ResponsiveView
 {
@@ -12,7 +12,7 @@ public sealed class HeaderEnabler : ResponsiveView
     /// <summary>The part that is hidden until the progress is known.</summary>
     public required SceneObject m_header { get; init; }
 
-    /// <summary>The bar that becomes lower in a wide window.</summary>
+    /// <summary>The bar that has less height in a wide window.</summary>
     public required SceneObject m_topRect { get; init; }
 
     public required float m_topHeightPortrait { get; init; }

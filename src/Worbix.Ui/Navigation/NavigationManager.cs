@@ -4,8 +4,8 @@ namespace Worbix.Ui;
 
 /// <summary>
 /// Keeps the screens and modals of a scene on a stack. The root is at the bottom, and the visible view is at the top. Only one transition runs at a
-/// time: a push or pop during a transition waits until the transition has ended. A view that would disturb the player waits, depending on the
-/// <see cref="Moment"/> of the top view.
+/// time: a push or pop during a transition waits until the transition has ended. The <see cref="Moment"/> of the top view decides which views may
+/// open now. All other views wait, so that they don't disturb the player.
 /// </summary>
 public class NavigationManager : BehaviourBase
 {
@@ -33,7 +33,9 @@ public class NavigationManager : BehaviourBase
 
     public List<ViewController> ViewControllerStack { get; } = [];
 
-    /// <summary>True while a transition is running. A transition ends when the first of its two views has finished its animation.</summary>
+    /// <summary>
+    /// True while a transition is running. A transition moves two views, and ends when the first of them has finished its animation.
+    /// </summary>
     public bool IsRunningAction { get; set; }
 
     /// <summary>True while one screen replaces another. A press could then reach the wrong screen.</summary>
@@ -230,7 +232,7 @@ public class NavigationManager : BehaviourBase
     }
 
     /// <summary>
-    /// The view is added to the stack only after its push. A view that isn't on the stack slides in from the right, like a new screen.
+    /// Shows the view first, and then adds it to the stack. Because the view isn't on the stack yet, it slides in from the right, like a new screen.
     /// </summary>
     private void Show(ViewController view)
     {
@@ -300,10 +302,7 @@ public class NavigationManager : BehaviourBase
         TrackLocation();
     }
 
-    /// <summary>
-    /// Removes an earlier visit to the popped screen, if no screen between the two visits is kept in history. Otherwise, going back would lead to the
-    /// same screen again.
-    /// </summary>
+    /// <summary>If going back would lead to the screen that was just popped, this removes the screen's earlier entry from the stack.</summary>
     private void RemoveRepetition(ViewController popped)
     {
         while (!popped.isModal && ViewControllerStack.FindLastIndex(static view => view.shouldKeepInHistory) is > 0 and var index && ViewControllerStack[index] == popped)

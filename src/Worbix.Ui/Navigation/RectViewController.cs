@@ -11,10 +11,10 @@ public sealed class RectViewController : ViewController
     private ViewNavigationManager? _navigationManager;
     private bool _isLeaving;
 
-    /// <summary>True if the header's title is a player's name. It isn't translated, because a name can be the same as a key.</summary>
+    /// <summary>True if the header's title is a player's name. A name isn't translated, even if it is the same as a translation key.</summary>
     public bool IsTitleName { get; set; }
 
-    /// <summary>The key of the header's title while this screen is on top. Without a title, the header shows the logo.</summary>
+    /// <summary>The header's title while this screen is on top: a translation key or a name. Without a title, the header shows the logo.</summary>
     public string HeaderTitle
     {
         get;

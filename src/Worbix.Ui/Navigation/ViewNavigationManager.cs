@@ -5,13 +5,10 @@ namespace Worbix.Ui;
 /// <summary>The navigation manager of the main scene. It also updates the header, and delays other screens during advertisements.</summary>
 public sealed class ViewNavigationManager : NavigationManager
 {
-    /// <summary>In seconds. A lock that isn't released ends after this time.</summary>
+    /// <summary>In seconds. If no code unlocks the navigation, the navigation unlocks itself after this time.</summary>
     private const float LongestLock = 5;
 
-    /// <summary>
-    /// The seconds between two calls that refresh the player's data, because another device may have changed it. A call that comes too early sends no
-    /// request.
-    /// </summary>
+    /// <summary>In seconds. The player's data is refreshed this often, because another device may have changed it.</summary>
     private const float ReadingFrequency = 10;
 
     private IDisposable? _subscription;
@@ -90,7 +87,7 @@ public sealed class ViewNavigationManager : NavigationManager
         {
             yield return Wait.EndOfFrame;
             Welcome?.Invoke();
-            // The first screen stays invisible until the introduction covers it. If nothing covers it, it is shown now.
+            // The first screen is only shown now if the introduction doesn't cover it.
             first?.Alpha = IsOnScreen(rootViewController!) ? 1 : 0;
         }
     }

@@ -18,7 +18,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
     private bool _resting = true;
     private Tween? _turning;
 
-    /// <summary>The sum of a touchpad's small steps. A whole step turns the page.</summary>
+    /// <summary>A touchpad scrolls in fractions of a step. This is their sum. When it reaches a whole step, the page turns.</summary>
     private float _turned;
 
     /// <summary>Raised with the index of the page at which the content has stopped.</summary>
@@ -37,7 +37,10 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
     /// <summary>The pull begins when the content moves slower than this.</summary>
     public float breakVelocity { get; init; } = 900;
 
-    /// <summary>In seconds. The nearest page is the page that would be nearest after this time, if the content kept its speed.</summary>
+    /// <summary>
+    /// After a swipe, the page is chosen by looking this number of seconds ahead. It is the page that will be nearest to the middle then, if the
+    /// content keeps its speed.
+    /// </summary>
     public float velocitySnapMultiplier { get; init; }
 
     /// <summary>The highest number of pages that one swipe can turn. 0 means no limit.</summary>

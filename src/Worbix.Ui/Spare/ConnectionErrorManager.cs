@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Shows a message on any screen that the server can't be reached.</summary>
+/// <summary>Tells the player on any screen that the server can't be reached.</summary>
 public static class ConnectionErrorManager
 {
     /// <param name="callback">Called when the player has closed the message.</param>

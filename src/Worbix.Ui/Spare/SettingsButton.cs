@@ -11,7 +11,10 @@ public sealed class SettingsButton : BehaviourBase
 
     public int unsetValue { get; init; }
 
-    /// <summary>The values that a button selects one after another. If the list is empty, the button switches between the two values above.</summary>
+    /// <summary>
+    /// The values that a button selects one after another. If the list is empty, the button switches between <see cref="setValue"/> and <see
+    /// cref="unsetValue"/>.
+    /// </summary>
     public int[] valueRotateList { get; init; } = [];
 
     public Label? valueText { get; init; }

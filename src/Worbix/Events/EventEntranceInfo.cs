@@ -1,8 +1,7 @@
 namespace Worbix.Events;
 
 /// <summary>
-/// A message for the player: an event ends too soon for another round, or it ended before the player's last round did. Boosters for that round are
-/// refunded.
+/// Tells the player that an event ends too soon for another round, or that it ended during their last round. The boosters for the round are refunded.
 /// </summary>
 public sealed class EventEntranceInfo : ViewBase, IInitializeView, IInitializeView<string, string>
 {

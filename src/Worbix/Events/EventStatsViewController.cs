@@ -91,7 +91,7 @@ public sealed class EventStatsViewController : BehaviourBase
         var isPassed = place == 1 || place < before;
         if (ActiveEventRoom.EventConfig?.Mode == Mode.Accumulator && score > 0 && !isPassed)
         {
-            // In this mode the scores of all rounds add up, so there is no best round to praise.
+            // In this mode, an event's score is the sum of all rounds. So the text says how many points the last round has added.
             var gain = score - Before.Score;
             _panel.Comment(gain > 0 ? $"+{Count("X POINTS", gain)}" : Localize(title), Localize("TOTALISER_EVENT_DESCRIPTION"));
             return;

@@ -97,8 +97,8 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
         .Where(static reward => reward.Amount > 0);
 
     /// <summary>
-    /// Whether the player has entered the event, and so needs no announcement. If others have played on this device, it may no longer store that the
-    /// event was announced.
+    /// Whether the player has entered the event, and so needs no announcement. The device also stores which events were announced, but it may forget
+    /// them when others play on it.
     /// </summary>
     private static bool IsEntered(EventData data) =>
         Locator.FindReference<EventBackendBehaviour>()?.GetAllEvents().Exists(room => room.GetEventId() == EventUtils.GetEventId(data)) == true;

@@ -41,7 +41,10 @@ public static class SoloBotUtils
         return playerScore + Random.Shared.Next(most - 100, most);
     }
 
-    /// <summary>The pictures of an event's bots, by the keys of their names. Null if the asset is no list of bots.</summary>
+    /// <summary>
+    /// The pictures of an event's bots. The product name of each picture is the translation key of the bot's name. Null if the asset isn't a list of
+    /// bots.
+    /// </summary>
     public static SpriteDataList? GetSpriteDataList(string assetName)
     {
         if (!assetName.EndsWith(SpriteListSuffix, StringComparison.Ordinal))
@@ -53,7 +56,7 @@ public static class SoloBotUtils
             new SpriteData(bot, Characters.Of(108 + bot, Headwear.Antenna), $"SOLO_BOT_{bot + 1}_{theme}"))]);
     }
 
-    /// <summary>The keys of ten names; empty texts if there is no such list of bots.</summary>
+    /// <summary>Returns the translation keys of the ten bots' names. If the asset isn't a list of bots, returns ten empty texts.</summary>
     public static string[] GetSoloModeBotNames(string assetName)
     {
         var sprites = GetSpriteDataList(assetName)?.SpriteDatas;

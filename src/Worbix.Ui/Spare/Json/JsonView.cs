@@ -26,7 +26,7 @@ public sealed class JsonView : View<JsonView.Parameters>
     private ViewPrefabMap? _injectedViewPrefabMap;
     private SceneObject? _childContainer;
 
-    /// <summary>The views that were built last, by their nodes.</summary>
+    /// <summary>The views that were built last. The key is the node that describes the view.</summary>
     public IReadOnlyDictionary<JsonViewNode, View> Views => _views;
 
     public override SceneObject ChildContainer => _childContainer ?? Object;

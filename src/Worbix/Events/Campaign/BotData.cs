@@ -12,11 +12,11 @@ public sealed class BotData
     [JsonProperty("avatarId")]
     public int AvatarId { get; set; }
 
-    /// <summary>The key of the bot's name.</summary>
+    /// <summary>The translation key of the bot's name.</summary>
     [JsonProperty("nameTag")]
     public string NameTag { get; set; } = "";
 
-    /// <summary>The product that pays for a game against the bot.</summary>
+    /// <summary>The name of the product that the player buys to play against the bot.</summary>
     [JsonProperty("rematchProduct")]
     public string RematchProduct { get; set; } = "";
 
@@ -24,11 +24,11 @@ public sealed class BotData
     [JsonProperty("prizes")]
     public List<string> Prizes { get; set; } = [];
 
-    /// <summary>The product with the coins of the prize.</summary>
+    /// <summary>The name of the product that pays the prize's coins.</summary>
     [JsonProperty("coinPrize")]
     public string CoinPrize { get; set; } = "";
 
-    /// <summary>Finished games against the bot.</summary>
+    /// <summary>The number of games that the player has finished against the bot.</summary>
     [JsonIgnore]
     public int Attempts { get; set; }
 

@@ -24,7 +24,7 @@ public sealed class CampaignBotGameCell : ScreenBase
         this.Sized(height: 168).With(_card);
     }
 
-    /// <param name="weekIndex">A week whose running game is in the cache.</param>
+    /// <param name="weekIndex">The index of the week in the campaign. The week's running game must be in the cache.</param>
     public void Initialize(CampaignData campaign, int weekIndex)
     {
         (_campaignData, _weekIndex) = (campaign, weekIndex);

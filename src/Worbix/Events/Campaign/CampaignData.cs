@@ -10,7 +10,7 @@ public sealed class CampaignSettings
 }
 
 /// <summary>
-/// A series of weeks with stronger and stronger opponents. The game may be open when the campaign begins or ends, so every check compares the dates
+/// A series of weeks with stronger and stronger opponents. The campaign can begin or end while Worbix is running, so every check compares the dates
 /// again.
 /// </summary>
 public sealed class CampaignData
@@ -36,7 +36,7 @@ public sealed class CampaignData
     [JsonProperty("firstGameForFree")]
     public bool FirstGameForFree { get; set; }
 
-    /// <summary>The product that opens all chapters, with free games and some coins.</summary>
+    /// <summary>The name of the product that opens all chapters. It also makes the campaign's games free, and contains some coins.</summary>
     [JsonProperty("specialOfferName")]
     public string SpecialOfferName { get; set; } = "";
 
@@ -132,7 +132,7 @@ public sealed class CampaignData
     /// <returns>Whether a game costs something.</returns>
     public bool Charges(bool hasAll, int attempts) => !hasAll && (attempts > 0 || !FirstGameForFree);
 
-    /// <summary>Copies the stored progress into the campaign. Weeks and opponents that are missing in it stay as they are.</summary>
+    /// <summary>Copies the stored progress into the campaign. Weeks and opponents without stored progress don't change.</summary>
     public void ImportUserState(CampaignUserState state)
     {
         (Completed, SpecialOfferPurchased, CampaignAnnouncedPopupShown) = (state.Completed, state.SpecialOfferPurchased, state.CampaignAnnouncedPopupShown);

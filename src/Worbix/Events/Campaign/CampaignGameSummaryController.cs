@@ -124,7 +124,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     public void OnRewardedVideoClosed() => UpdateFlairStates();
 
-    /// <summary>Shows the result of a finished game. Until then, the chapter keeps the game.</summary>
+    /// <summary>Shows the result of a finished game. The chapter keeps the game until its result has been shown.</summary>
     public override bool CheckWonOrLostGames()
     {
         if (Game is not { ParsedState: GameState.FINISHED } || _campaignWeek.BotGameId != Game.id)

@@ -45,7 +45,7 @@ public sealed partial class CampaignManager : BehaviourBase
         _userState = Backend.States.PrivateUserStateCompletable.Subscribe(UserStateReceived);
     }
 
-    /// <summary>The campaigns that can be shown here. Those that are over are left out.</summary>
+    /// <summary>Returns the campaigns that aren't over, and that this version of the game can show.</summary>
     public List<CampaignData> AddCurrentCampaigns(CampaignSettings? settings)
     {
         var current = settings?.Campaigns?.FindAll(campaign => SetConfig(campaign) && CampaignEnabled(campaign)) ?? [];
@@ -72,7 +72,10 @@ public sealed partial class CampaignManager : BehaviourBase
     public static bool CampaignEnabled(CampaignData campaign) =>
         !campaign.Ended && (AppUtils.Platform == RuntimePlatform.Android ? campaign.AndroidEnabled : campaign.iOSEnabled);
 
-    /// <summary>Copies the player's progress into the campaigns, and adds an empty entry to it for each new campaign.</summary>
+    /// <summary>
+    /// Copies the player's progress into the campaigns. If the player's state doesn't contain a campaign yet, the campaign is added there without
+    /// progress.
+    /// </summary>
     public void UserStateReceived(PrivateUserState privateUserState)
     {
         var added = Campaigns.FindAll(static campaign => !State.GetCampaigns().Exists(state => state.Id == campaign.Id));
@@ -146,7 +149,8 @@ public sealed partial class CampaignManager : BehaviourBase
 
     private void GiveBack(CampaignUserState campaign, WeekUserState week)
     {
-        // The settings no longer contain the ended run of the campaign. So the price comes from the next run, which has the same rivals and prices.
+        // The campaign comes again and again, with the same rivals and prices. The settings no longer contain the ended campaign, so the price is
+        // read from the next one.
         if (week.Bots.Find(static bot => !bot.Completed) is { } played && FindBot(played.Id) is { } rival
             && GetCampaignData(played.Id)!.Charges(campaign.SpecialOfferPurchased, played.Attempts)
             && Backend.Commerce.GetProductWithName(rival.RematchProduct)?.Prices is [var price, ..])
@@ -156,7 +160,7 @@ public sealed partial class CampaignManager : BehaviourBase
         }
     }
 
-    /// <summary>Copies progress that a screen has stored into the campaigns. That screen may still show an older copy of the campaign.</summary>
+    /// <summary>Copies the stored progress into this manager's campaigns. A screen may have stored it from an older copy of a campaign.</summary>
     private void ImportProgress(PrivateUserState progress)
     {
         foreach (var campaign in Campaigns)

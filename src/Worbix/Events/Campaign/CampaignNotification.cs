@@ -14,11 +14,11 @@ public sealed class CampaignNotification
         set => FireDateTime = DateTime.ParseExact(field = value, "yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
     } = "";
 
-    /// <summary>The key of the notification's title.</summary>
+    /// <summary>The translation key of the notification's title.</summary>
     [JsonProperty("titleTag")]
     public string TitleTag { get; set; } = "";
 
-    /// <summary>The key of the notification's text.</summary>
+    /// <summary>The translation key of the notification's text.</summary>
     [JsonProperty("bodyTag")]
     public string BodyTag { get; set; } = "";
 

@@ -6,8 +6,8 @@ namespace Worbix.Events;
 internal static class CampaignPrices
 {
     /// <summary>
-    /// The text about a bot's prize. A player who won the avatar in an earlier run of the campaign gets only coins. The inventory doesn't show this,
-    /// because it may contain the avatar before the player sees the result of this win.
+    /// The text about a bot's prize. A player who won the bot's avatar in an earlier run of the campaign gets only coins. This doesn't check the
+    /// inventory, because it may already contain the avatar that the player is winning now.
     /// </summary>
     public static string DescribePrize(BotData bot)
     {
@@ -16,8 +16,8 @@ internal static class CampaignPrices
     }
 
     /// <summary>
-    /// Whether the special offer saves money: most chapters are still closed, and its avatars are new to the player. Otherwise it costs as much as
-    /// its coins alone.
+    /// Whether the special offer saves money. It does if most chapters are still closed, and the player doesn't have the offer's avatars yet.
+    /// Otherwise, the offer costs as much as its coins alone.
     /// </summary>
     public static bool SavesMoney(CampaignData campaign) => campaign.Weeks.Count(static week => week.Active()) <= 1 && HasNewAvatar(campaign);
 

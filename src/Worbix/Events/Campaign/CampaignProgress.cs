@@ -47,7 +47,7 @@ public static class CampaignProgress
         Backend.States.Send(UserStateType.PrivateClientOnlyReadWriteType);
     }
 
-    /// <summary>Copies a campaign's progress into the user state. Weeks and bots that the settings have added later are left out.</summary>
+    /// <summary>Copies a campaign's progress into the user state. Weeks and bots that the user state doesn't contain are left out.</summary>
     public static void Set(this CampaignUserState state, CampaignData campaign)
     {
         (state.Completed, state.CampaignAnnouncedPopupShown) = (campaign.Completed, campaign.CampaignAnnouncedPopupShown);

@@ -11,7 +11,7 @@ internal static class CampaignTime
 
     public static DateTime ParseDay(string day) => DateTime.ParseExact(day, "yyyy-MM-dd", CultureInfo.InvariantCulture);
 
-    /// <param name="format">The key of a text with a number and its unit.</param>
+    /// <param name="format">The translation key of a text with two places: one for a number, one for its unit.</param>
     public static string Describe(TimeSpan left, string format)
     {
         var (count, unit) = left switch

@@ -54,13 +54,13 @@ public abstract class LeaderboardRow : ViewPartBase
     }
 }
 
-/// <summary>A place without a reward of its own.</summary>
+/// <summary>A participant's row without a reward. If several places have the same reward, a heading above their rows shows it.</summary>
 public sealed class LeaderboardResultSimpleCell() : LeaderboardRow(height: 116), IInitializeViewPart<MultiplayerEventParticipant<EventPlayerState>, int, bool>
 {
     public void Initialize(MultiplayerEventParticipant<EventPlayerState> participant, int rank, bool isUser) => Show(participant, rank, isUser);
 }
 
-/// <summary>A place with a reward of its own.</summary>
+/// <summary>A participant's row with the reward of their place.</summary>
 public sealed class LeaderboardResultCell() : LeaderboardRow(height: 156), IInitializeViewPart<MultiplayerEventParticipant<EventPlayerState>, int, bool, RangedReward>
 {
     public void Initialize(MultiplayerEventParticipant<EventPlayerState> participant, int rank, bool isUser, RangedReward rangedReward) =>

@@ -57,12 +57,12 @@ public sealed partial class EventCellController : ViewPartBase
     }
 
     /// <summary>Shows an event that the player has not entered.</summary>
-    /// <param name="isEventEnded">True if the player can enter the event, despite the name.</param>
+    /// <param name="isEventEnded">True if a click opens the event, although the name suggests the opposite.</param>
     public void Init(EventData eventData, Action? refreshCallback, bool isEventEnded) =>
         SetCellControls(eventData, refreshCallback, isEventEnded ? () => Views.OpenViewOnClick(typeof(EventView), eventData) : null);
 
     /// <summary>Shows an event that has ended. The player hasn't seen the result yet, or has rewards to claim.</summary>
-    /// <param name="eventsData">Events that include the room's.</param>
+    /// <param name="eventsData">A list that contains the event of the room.</param>
     /// <param name="onExpired">Called when the rewards can't be claimed any more.</param>
     public void Init(EventRoom room, IEnumerable<EventData> eventsData, Action? onExpired)
     {
@@ -129,8 +129,8 @@ public sealed partial class EventCellController : ViewPartBase
     }
 
     /// <summary>
-    /// If the time was already over when the countdown began, the server's clock is behind the device's. A refresh at once would bring the same event
-    /// again, so the refresh waits.
+    /// Loads the list again when a countdown has ended. If the countdown ended at once, the server's clock is behind the device's clock, and the
+    /// server would send the same event again. So the request then waits.
     /// </summary>
     private void RefreshList()
     {

@@ -101,7 +101,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
     }
 
     /// <param name="key">
-    /// Identifies the reward. The player may be able to claim it again before the room has stored the first claim, but each key is paid only once.
+    /// Identifies the reward. The server may store a claim late, so the player may claim the same reward twice. But each key is paid only once.
     /// </param>
     private void HandOver(string key)
     {

@@ -1,9 +1,9 @@
 namespace Worbix.Events;
 
-/// <summary>The keys of the texts on a reward screen.</summary>
-/// <param name="CurrencyInfo">The key of a text with a place for the amount.</param>
-/// <param name="CurrencyDescription">A key with a place for the currency's name.</param>
-/// <param name="CurrencyIconDataPath">The tag of an inline picture, with a place for the currency's number.</param>
+/// <summary>The translation keys of the texts on a reward screen.</summary>
+/// <param name="CurrencyInfo">The key of a text that contains {0} for the amount.</param>
+/// <param name="CurrencyDescription">A key that itself contains {0} for the currency's name.</param>
+/// <param name="CurrencyIconDataPath">The markup for a picture in a text. It contains {0} for the currency's number.</param>
 public sealed record RewardViewData(
     string AvatarInfo = "", string AvatarDescription = "", string CurrencyInfo = "", string CurrencyDescription = "", string CurrencyIconDataPath = "");
 

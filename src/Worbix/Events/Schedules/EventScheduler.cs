@@ -6,7 +6,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>The events in the remote settings. They are read again each time.</summary>
+/// <summary>Reads the events from the remote settings. Each call reads the settings again.</summary>
 public static class EventScheduler
 {
     /// <summary>Replaces dates that don't exist, such as 30 February.</summary>

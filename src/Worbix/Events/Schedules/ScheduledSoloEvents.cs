@@ -29,7 +29,7 @@ public sealed class SoloSharedData
 
     public EventLanguage Languages { get; init; }
 
-    /// <summary>The first version of the game that has the pictures of an event, by the event's name.</summary>
+    /// <summary>The first version of the game that contains the pictures of an event. The dictionary's key is the event's name.</summary>
     public Dictionary<string, string> MinimumVersions { get; init; } = [];
 
     public int BotWinRateDecrementor { get; init; }
@@ -76,7 +76,7 @@ public sealed class SoloIndividualData
 
     public List<int>? WinRateOverrides { get; init; }
 
-    // The settings have these two names swapped, and all versions of the game read them that way.
+    // These two names are swapped in the settings. All versions of the game read them this way, so the names must stay.
 
     [JsonProperty("m_LevelOverrides")]
     public List<int>? CooldownOverrides { get; init; }

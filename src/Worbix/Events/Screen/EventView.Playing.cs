@@ -6,7 +6,9 @@ namespace Worbix.Events;
 
 public sealed partial class EventView
 {
-    /// <summary>Completed when the server has answered, or when the player no longer waits for that.</summary>
+    /// <summary>
+    /// Completed when the server has answered the request to join the event, or when the player has stopped waiting for the answer.
+    /// </summary>
     private TaskCompletionSource _joining = new();
 
     private bool IsJoining => Controls.PlayButton.IsWaiting;
@@ -108,7 +110,8 @@ public sealed partial class EventView
     {
         Tracking.TrackEventGameStarted(Data, s_Room!);
         ActiveEventRoom.Config(s_Room!, Data, EventBackend);
-        // The player may have played on another device while this screen was open. This loads those results before the round ends.
+        // The player may have played on another device while this screen was open. The refresh loads the results of these rounds during the new
+        // round.
         EventBackend.Refresh();
         var game = Locator.Get<GameController>();
         game.OpenView(

@@ -27,7 +27,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     private bool _isChoosingBoosters;
     private double _boostersShownAt;
 
-    /// <summary>When the event or the player's room ends, in UTC.</summary>
+    /// <summary>The end of the player's room, in UTC. If the player hasn't entered the event, this is the end of the event.</summary>
     private DateTime _endsAt;
 
     static EventView() => Host.Resetting += static () => (s_EventData, s_Room, s_PlayerState) = (null, null, null);
@@ -164,7 +164,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }
     }
 
-    /// <summary>Updates the list, because the others go on playing while this screen is open. So may the player, on another device.</summary>
+    /// <summary>Updates the list, because other players can score while this screen is open. The player can also score on another device.</summary>
     private void RefreshStandings()
     {
         var room = s_Room;
@@ -217,7 +217,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     {
         if (!Navigation.IsActiveView(Controller))
         {
-            // Waits until no popup is open. A popup would cover the result, and would be closed in place of this screen.
+            // A popup is open. It would cover the result, and Pop would close the popup, not this screen. So this tries again after a second.
             Invoke(OnEventFinished, 1);
             return;
         }
@@ -277,7 +277,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     public void OnClaim() => _onClaimInternal?.Invoke();
 
-    /// <summary>The room has nothing for the player, and need not be listed any more.</summary>
+    /// <summary>Goes back to the events. The player has won nothing, but the claim removes the room from the list of events.</summary>
     public void OnBackToEventsWithoutRewards()
     {
         if (s_Room is { } room)

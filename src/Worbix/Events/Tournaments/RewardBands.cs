@@ -3,14 +3,16 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>Places of the week's leaderboard that get the same reward, counted from 0.</summary>
+/// <summary>Places of the week's leaderboard that get the same reward. The first place has the number 0.</summary>
 internal readonly record struct RewardBand(IntRange Places, TournamentReward Reward);
 
 internal static class RewardBands
 {
     private const int Places = 20;
 
-    /// <summary>The rewards of the player's tournament, or else of the division. Empty until the server has sent them.</summary>
+    /// <summary>
+    /// The rewards of the player's tournament. If it has no rewards of its own, the rewards of the division. Empty until the server has sent them.
+    /// </summary>
     public static List<RewardBand> OfTournament(int division) =>
         Backend.Tournaments.Tournament?.rewardLadder is { Count: > 0 } ladder ? Join(ladder) : OfDivision(division);
 
