@@ -43,12 +43,14 @@ public sealed class TournamentBotAccountHandler : IDisposable
     /// <summary>The day of the year that the scores belong to.</summary>
     private int _cachedBotVersion = None;
 
-    /// <summary>The last real participant's score at the time when the bots got theirs.</summary>
+    /// <summary>The score that the last real participant had when the bots last got points.</summary>
     private int _lastUserScoreData;
     private bool _leaderboardRefreshed = true;
 
     /// <param name="controller">Raises an event when a round begins.</param>
-    /// <param name="distributionCurve">How far a bot moves up for a random number, both from 0 to 1.</param>
+    /// <param name="distributionCurve">
+    /// Turns a random number into how far a bot moves up towards the last real participant. Both numbers are from 0 to 1.
+    /// </param>
     public TournamentBotAccountHandler(GameController controller, Ease distributionCurve)
     {
         (_gameController, _distributionCurve) = (controller, distributionCurve);
@@ -125,7 +127,10 @@ public sealed class TournamentBotAccountHandler : IDisposable
         }
     }
 
-    /// <summary>Moves the bots up once after each of the player's rounds, when the last real participant has moved up and is ahead of them.</summary>
+    /// <summary>
+    /// Moves the bots up once after each of the player's rounds. They only move if the last real participant has a new score, and it is at least as
+    /// high as the best bot's score.
+    /// </summary>
     public void OnLeaderboardRefreshed()
     {
         var lowest = LowestRealScore;

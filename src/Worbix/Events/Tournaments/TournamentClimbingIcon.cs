@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Worbix.Events;
 
 /// <summary>
-/// A participant in a round's summary, who climbs or falls back to their new place. The further to the right, the higher is the step below them.
+/// A participant's icon in a round's summary. It climbs or falls back to the participant's new place. The icon stands on a step. The further to the
+/// right, the taller is the step.
 /// </summary>
 public sealed class TournamentClimbingIcon : BehaviourBase
 {

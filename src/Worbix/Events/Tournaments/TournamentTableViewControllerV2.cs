@@ -5,7 +5,7 @@ namespace Worbix.Events;
 /// <summary>The player's group in two lists: by the best round of the day, and by the points of the week, with the rewards of the places.</summary>
 public sealed class TournamentTableViewControllerV2 : BehaviourBase
 {
-    /// <summary>The last place that moves up, and the first that moves down, counted from 0.</summary>
+    /// <summary>Participants up to this place move up a division. From <see cref="FirstDemoted"/> on, they move down. The first place is 0.</summary>
     private const int LastPromoted = 2;
     private const int FirstDemoted = 17;
 

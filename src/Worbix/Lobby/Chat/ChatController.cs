@@ -13,7 +13,7 @@ public sealed class ChatController : ScreenBase, ITableSource
     private readonly List<ChatCellDescription> _cellsList = [];
     private readonly Dictionary<long, WorbixUser> _chatMembers = [];
 
-    /// <summary>Messages of all chats that the player has written and the server doesn't have yet.</summary>
+    /// <summary>The player's own messages, from all chats, that the server hasn't received yet.</summary>
     private readonly List<(bool IsTeam, long Id, GameChatMessage Message)> _unsent = [];
     private long _id;
     private bool _teamChat;
@@ -230,7 +230,7 @@ public sealed class ChatController : ScreenBase, ITableSource
     {
         if (team?.teamId == _id)
         {
-            // A new member may have written already.
+            // New members are added first, because the chat may already contain messages from them.
             AddMembers(GetUsers(team));
             ChatRefreshed(team.chatConversation);
         }

@@ -11,10 +11,10 @@ public sealed class FacebookFriendsController : BehaviourBase, ITableSource, IFr
     private readonly Loading _loading = Loading();
     private readonly Area _nobody = EmptyState(Localize("STATS_EMPTY_TILES"), Localize("FRIENDS_NOT_FOUND"), Localize("FRIENDS_FACEBOOK_NONE_NOTE"));
 
-    /// <summary>Each row is a title's key, a <see cref="WorbixUser"/>, or a <see cref="FacebookFriend"/> who doesn't play.</summary>
+    /// <summary>Each row is the translation key of a title, a <see cref="WorbixUser"/>, or a <see cref="FacebookFriend"/> who doesn't play.</summary>
     private readonly List<object> _rows = [];
 
-    /// <summary>The network's ids of friends who don't play and were invited on this screen.</summary>
+    /// <summary>The friends who don't play, and whom the player has invited on this screen. The ids are from the social network.</summary>
     private readonly HashSet<string> _invited = [];
     private IReadOnlyList<WorbixUser> _players = [];
     private IReadOnlyList<FacebookFriend> _others = [];

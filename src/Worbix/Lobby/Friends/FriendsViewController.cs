@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>People to play with: the player's friends here and elsewhere, and everybody they have played with.</summary>
+/// <summary>The people that the player can play with: friends on this server, friends from the social network, and earlier opponents.</summary>
 public sealed class FriendsViewController : ScreenBase
 {
     private readonly Tabs _tabs;

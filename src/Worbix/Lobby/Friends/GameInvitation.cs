@@ -3,7 +3,7 @@ namespace Worbix.Lobby;
 /// <summary>Invites other players to a game.</summary>
 internal static class GameInvitation
 {
-    /// <summary>True if this player hasn't answered an invitation yet.</summary>
+    /// <summary>True if the player has invited this user, and the user hasn't answered yet.</summary>
     /// <param name="toTeam">True for an invitation to a team, false for one to a game.</param>
     public static bool IsSentTo(long userId, bool toTeam = false) => (!toTeam && Backend.Games.IsInviting(userId))
         || Backend.Games.GetAllGameListsFromCache().Requests

@@ -90,7 +90,7 @@ public class UserCellController : TableCell
 
     private static bool IsAdding(IWxUser user) => Backend.Friends.IsAdding(user.GetUserId());
 
-    /// <param name="obstacle">The key of a text on the button that says why it can't be pressed. Null if it can be pressed.</param>
+    /// <param name="obstacle">If the button can't be pressed, the translation key of the reason. The button then shows the reason.</param>
     /// <param name="isWaiting">True if the server hasn't answered an earlier press yet.</param>
     private protected void Offer(string key, string? obstacle = null, bool isWaiting = false)
     {

@@ -61,8 +61,9 @@ public static class Visits
     }
 
     /// <summary>
-    /// Whether the player is on the invitation's server. The server's keys show this, with two exceptions. A friend's server may have got another
-    /// address, and must be visited again. Another machine of the player may have a copy of their own server, with the same keys.
+    /// Whether the player is already on the invitation's server. Servers with the same keys are usually the same server, with two exceptions. If a
+    /// friend's server has a new address, the player must go to the new address. If the player has copied their own server to another machine at
+    /// home, the copy has the same keys.
     /// </summary>
     internal static bool IsHere(Invitation invitation) => invitation.LeadsTo(DeploymentSettings.Current)
         && (ServerChoice.IsAway ? invitation.Server == DeploymentSettings.Current.Address : !IsNeighbour(new Uri(invitation.Server).Host));

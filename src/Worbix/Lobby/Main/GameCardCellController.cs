@@ -14,7 +14,7 @@ public sealed partial class GameCardCellController : BehaviourBase
 
     private const float LongestSearch = 10;
 
-    /// <summary>Null on the card of a way to play, which never uses it.</summary>
+    /// <summary>Null if the card shows a way to play. Such a card never uses this field.</summary>
     private Game _game = null!;
     private CellKind _cellKind;
     private double? _searchesSince;
@@ -196,7 +196,7 @@ public sealed partial class GameCardCellController : BehaviourBase
         _scores.SetActive(true);
     }
 
-    /// <summary>Marks a game that is about to be lost, or one that is new. The first is more urgent.</summary>
+    /// <summary>Shows that the game is about to be lost, or that it is new. If both are true, only the first is shown.</summary>
     private void ShowRibbon()
     {
         var isLastCall = _game.IsInLastCallMode(LastCallHourThreshold);

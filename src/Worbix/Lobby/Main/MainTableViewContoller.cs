@@ -4,7 +4,7 @@ using Worbix.Round;
 
 namespace Worbix.Lobby;
 
-/// <summary>The list of the player's games on the home screen, with the ways to start another one in its middle.</summary>
+/// <summary>The list on the home screen. It shows the player's games, and between them the ways to start another game.</summary>
 public sealed partial class MainTableViewContoller : ScreenBase
 {
     private readonly List<MainViewCellDescription> _cells = [];
@@ -15,7 +15,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
     /// <summary>The games of the previous list in which it was the player's turn. Games that are missing here are new.</summary>
     private readonly List<Game> _preRefreshYourTurnGames = [];
 
-    /// <summary>True if there was a complete list before this one, even if it was the player's turn in none of its games.</summary>
+    /// <summary>True if the list was complete before this update. Only then is a game new because it was missing in the list.</summary>
     private bool _hadList;
 
     static MainTableViewContoller() => Host.Resetting += static () => WaitingForRandomOpponent = false;
@@ -133,7 +133,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
         else if (!IsInvoking(ShowSearch))
         {
             FindRandomOpponent().LogFailure();
-            // By then, the list of requests contains the search.
+            // The search is shown a little later, because the list of requests doesn't contain it yet.
             Invoke(ShowSearch, 0.2f);
         }
     }

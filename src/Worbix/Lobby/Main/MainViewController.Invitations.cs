@@ -149,7 +149,7 @@ public sealed partial class MainViewController
     private void InvitesPopupHidden()
     {
         _showingInvitePopup = false;
-        // By now, the player may have answered some of them on another device.
+        // The player may have answered invitations on another device. So only invitations that are still open are shown.
         var open = Backend.Games.GetAllGameListsFromCache().Invites;
         ShowGameInvitePopup(_processedGameInvites.FindAll(invitation => open.Exists(other => other.id == invitation.id)));
     }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Worbix.Lobby;
 
-/// <summary>Stores for the next start in which games it was the player's turn, and which of those were new.</summary>
+/// <summary>Stores the games in which it is the player's turn, and whether each game is new. The next start reads this data.</summary>
 internal static class YourTurnMarks
 {
     private const string Key = "WbxYourTurnGames";

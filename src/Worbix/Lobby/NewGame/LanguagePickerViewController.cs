@@ -63,7 +63,7 @@ public sealed class LanguagePickerViewController : ScreenBase
     private void OnWillShow()
     {
         Clear();
-        // Texts are compared letter by letter, which would put İ, ä and é behind all plain letters.
+        // İ, ä and é are sorted like I, a and e. Otherwise, they would come after Z.
         _orderedLanguages.AddRange(Enum.GetValues<Language>().OrderBy(
             static language => BoardConstants.GetLanguageStringForIndex((int)language).Replace('İ', 'I').Replace('ä', 'a').Replace('é', 'e'),
             StringComparer.CurrentCulture));

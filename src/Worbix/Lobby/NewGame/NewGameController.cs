@@ -38,7 +38,7 @@ public sealed partial class NewGameController : ScreenBase
     /// <summary>Invites friends who aren't on the player's server.</summary>
     public void SendWhatsAppMessage() => GameInvitation.Share(static () => Invitation);
 
-    /// <summary>Shares the same invitation, and counts it for an achievement.</summary>
+    /// <summary>Invites friends who aren't on the player's server. This also counts for an achievement.</summary>
     public void TwitterFollowersClicked() => GameInvitation.Share(static () => Invitation, static () =>
     {
         Challenge.UpdateChallengeAchievement(Backend.Achievements);

@@ -39,26 +39,28 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     /// <summary>True if a new player waits to get the name from <see cref="Profile"/>.</summary>
     public bool userDontHaveUsername { get; set; }
 
-    /// <summary>The id of the player who has logged in to the network. 0 if nobody has logged in, or if they logged in outside the game.</summary>
+    /// <summary>
+    /// The id of the player who has logged in to the social network. 0 if nobody has logged in, or if the login happened outside Worbix.
+    /// </summary>
     internal long Owner
     {
         get => Preferences.GetLong("socialOwner");
         set => Preferences.SetLong("socialOwner", value);
     }
 
-    /// <summary>The player's "id", "name" and "locale" in the network, as far as they are known.</summary>
+    /// <summary>The player's "id", "name" and "locale" in the social network, as far as they are known.</summary>
     public Dictionary<string, string> Profile { get; private set; } = [];
 
-    /// <summary>All friends from the network, whether or not they play this game.</summary>
+    /// <summary>All friends from the social network, whether or not they play Worbix.</summary>
     public List<FacebookFriend> Friends { get; private set; } = [];
 
-    /// <summary>Friends from the network who play this game.</summary>
+    /// <summary>Friends from the social network who play Worbix.</summary>
     public List<WorbixUser> WorbixUsers { get; } = [];
 
-    /// <summary>The network's ids of friends who have invited the player to a game.</summary>
+    /// <summary>The friends who have invited the player to a game. The ids are from the social network.</summary>
     public List<string> FacebookIdsAppRequests { get; } = [];
 
-    /// <summary>Profile pictures by social id, until the program ends.</summary>
+    /// <summary>The profile pictures that were loaded since the program's start. The key is a person's id in the social network.</summary>
     public Dictionary<string, Sprite> UsersFbProfileImages { get; } = [];
 
     private static ISocialNetwork Network => Outside.SocialNetwork;
@@ -66,7 +68,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     private static ViewNavigationManager? Navigation =>
         ViewNavigationManager.Initialized ? Locator.FindReference<ViewNavigationManager>() : null;
 
-    /// <param name="callback">Called with true if the player is logged in to the network now.</param>
+    /// <param name="callback">Called with true if the player is now logged in to the social network.</param>
     public void Login(OnFacebookLoggedIn callback)
     {
         _facebookLoginCallback = callback;
@@ -84,7 +86,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
     }
 
-    /// <summary>Lets the player log in to the network if necessary, and finds out which friends play this game.</summary>
+    /// <summary>Lets the player log in to the social network if necessary, and finds out which friends play Worbix.</summary>
     /// <param name="found">Called when <see cref="WorbixUsers"/> is loaded or can't be loaded. Not called without a login.</param>
     /// <param name="loggedIn">Called with true if the login was successful. Not called when none was necessary.</param>
     public void FindFriends(OnFacebookReceivedAllDataDone found, OnFacebookLoggedIn? loggedIn = null)
@@ -265,8 +267,8 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         {
             if (Owner != Backend.Player.GetUserId())
             {
-                // Somebody else has logged in to the network here, but didn't enter the game. Their network account must not be connected with this
-                // player's account.
+                // Another player has logged in to the social network on this device, but didn't enter Worbix. Their social account must not be
+                // connected with this player's account.
                 FacebookLogOut();
                 return false;
             }

@@ -7,7 +7,7 @@ public static class FacebookTools
     public static Sprite? FetchProfilePictureFromCache(string? facebookId) =>
         facebookId is null ? null : FacebookIntegration.Instance?.UsersFbProfileImages.GetValueOrDefault(facebookId);
 
-    /// <param name="onCompleted">Called with the picture, or with null for somebody without one. Not called when the network fails.</param>
+    /// <param name="onCompleted">Called with the picture, or with null if the person has none. Not called if the social network fails.</param>
     public static async void RetrieveFacebookProfileImage(string? facebookId, Action<Sprite?> onCompleted)
     {
         if (facebookId is null || !Outside.SocialNetwork.IsInitialized)

@@ -4,7 +4,7 @@ namespace Worbix.Lobby;
 
 public delegate void BettingAmountSelected(int amount);
 
-/// <summary>The bets to choose from. A player who doesn't have enough chips for a bet is offered more.</summary>
+/// <summary>The bets to choose from. If the player doesn't have enough chips for a bet, they are offered more chips.</summary>
 public sealed class BettingGroup : BehaviourBase
 {
     public const int SmallestBet = 10;

@@ -112,7 +112,7 @@ public sealed class TeamInfoController : BehaviourBase
         }
     }
 
-    /// <summary>Shows the members' scores from the league, which are newer.</summary>
+    /// <summary>Shows the members' scores from the team's league. They are newer than the scores that were shown before.</summary>
     public void UpdatePlayerScores(Team team)
     {
         foreach (var place in _members)

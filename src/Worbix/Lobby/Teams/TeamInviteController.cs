@@ -15,7 +15,7 @@ public sealed class TeamInviteController : ScreenBase
 
     public void Open() => Navigation.Push(Controller);
 
-    /// <summary>For friends who don't play yet.</summary>
+    /// <summary>Invites friends who don't play Worbix yet.</summary>
     public void OnClickInviteFriends()
     {
         InviteFriendToWorbixCellScript.Share();

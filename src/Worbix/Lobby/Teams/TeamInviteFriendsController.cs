@@ -52,7 +52,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 
     public void SetWorbixFriendsInvite(bool inviteWorbixFriends) => _inviteWorbixFriends = inviteWorbixFriends;
 
-    /// <summary>Without the social network there is nobody to show.</summary>
+    /// <summary>Closes the screen, because without the social network there are no friends to show.</summary>
     public void UpdateFacebookState()
     {
         if (Navigation.IsActiveView(Controller))
@@ -274,7 +274,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 
     private sealed record CellDescription(CellType Type, WorbixUser? User = null)
     {
-        /// <summary>The key of a header's title.</summary>
+        /// <summary>If the row is a heading, this is the translation key of its text.</summary>
         public string Name { get; init; } = "";
     }
 }

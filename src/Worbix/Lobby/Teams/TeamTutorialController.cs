@@ -5,7 +5,7 @@ namespace Worbix.Lobby;
 /// <summary>Explains team play to a player without a team, and then opens the list of teams.</summary>
 public sealed class TeamTutorialController : ScreenBase
 {
-    /// <summary>The part of the pages that the player must have scrolled through to have seen them all.</summary>
+    /// <summary>When the player has scrolled through this fraction of the pages, they have seen them all.</summary>
     private const float End = 0.9f;
 
     private readonly ScrollView _scrollRect;

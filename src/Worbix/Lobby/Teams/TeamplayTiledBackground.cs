@@ -18,7 +18,7 @@ public sealed class TeamplayTiledBackground : BehaviourBase
 
     public TeamplayTiledBackground() => this.With(_background.Fill());
 
-    /// <summary>The side of one pattern, in units of the screen.</summary>
+    /// <summary>The width and height of one pattern, in units of the screen.</summary>
     public float textureScale { get; init; } = 1000;
 
     public void Drift(float patterns) => Show(_background.Crop.Left + patterns);

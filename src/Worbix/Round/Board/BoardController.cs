@@ -38,7 +38,7 @@ public sealed class BoardController : BehaviourBase
     /// <summary>True if no tile can be selected.</summary>
     public bool inputDisabled { get; set; }
 
-    /// <summary>True from the making of the tiles until they are hidden. Only then can words be traced.</summary>
+    /// <summary>True while the board's tiles exist and aren't hidden. Words can only be traced while this is true.</summary>
     public bool BoardIsCreated { get; private set; }
 
     // ---- tiles

@@ -51,8 +51,8 @@ public sealed class CommentController : BehaviourBase
         (_flyingScore.Box.Anchored, _flyingScore.Box.Scale) = (Vector2.Zero, Vector2.One);
         var number = Target.Box.WorldCentre - new Vector2((Target.Box.Width - Target.PreferredWidth) / 2, 0);
         var start = _flyingScore.Box.World;
-        // The points fly around the word, not across its letters: first sideways, then up.
-        // In a wide window the word lies below them. There they first fly up, which leaves room for the praise.
+        // The points fly around the word, so that they don't cover its letters. In an upright window, they first fly sideways, and then up. In a wide
+        // window, they fly up first, because the word is below them. This also leaves room for the praise.
         var isBeside = OrientationHelper.IsLandscape;
         Tweens.Value(_flyingScore.Object, static () => 0, way =>
         {

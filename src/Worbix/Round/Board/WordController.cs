@@ -22,7 +22,7 @@ public sealed class WordController : BehaviourBase
 
     internal static Tag Pill() => new() { Tone = Tone.Accent, TextSize = 46, Side = SkiaSharp.SKTextAlign.Center };
 
-    /// <summary>In a wide window, the word is beside the board. It is smaller there, and below its points, which fly up to the score.</summary>
+    /// <summary>Places the word above the board or, in a wide window, beside it. There, the word is smaller, and its points are above it.</summary>
     public void Place(bool isLandscape)
     {
         if (isLandscape)

@@ -13,7 +13,7 @@ public sealed class BonusBooster : IBooster
 
     public void UpdateWithBoard(Board board) => Place(board, ['W']);
 
-    /// <summary>Puts marks on tiles that have none. Marks that find no room are left out.</summary>
+    /// <summary>Puts bonus marks on tiles that have none. If there are too few such tiles, the last marks are left out.</summary>
     /// <returns>The number of marks that were put on the board.</returns>
     internal static int Place(Board board, ReadOnlySpan<char> marks)
     {
@@ -29,7 +29,7 @@ public sealed class BonusBooster : IBooster
     }
 }
 
-/// <summary>Puts one to three marks on the board: that of its level and those of the levels below.</summary>
+/// <summary>Puts one to three bonus marks on the board: one for the booster's level, and one for each lower level.</summary>
 public sealed class BonusTileTieredBooster(TieredBoosterSettings settings, IReadOnlyList<char> levels) : IBooster
 {
     public BonusTileTieredBooster(TieredBoosterSettings settings) : this(settings, [])

@@ -27,12 +27,12 @@ public sealed class BoosterLevels
         new() { minMoves = 9, maxMoves = 14, moveMulti = 12 },
     ];
 
-    /// <summary>The mark that a level adds to those of the levels below.</summary>
+    /// <summary>The bonus mark that each level adds to the board. The booster also adds the marks of all lower levels.</summary>
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
     public List<char> BonusTileBooster { get; set => field = value.Count >= Levels ? value : field; } = ['W', 'T', 'D'];
 }
 
-/// <summary>How many words a booster of one level finds. The names are those of the server's setting.</summary>
+/// <summary>How many words a booster of one level finds. The server's setting uses the same property names, so they must not change.</summary>
 public sealed class ExtraWordMoves
 {
     public int maxMoves { get; set; } = 10;

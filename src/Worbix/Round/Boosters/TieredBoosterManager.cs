@@ -3,7 +3,6 @@ using Worbix.Wire;
 
 namespace Worbix.Round;
 
-/// <summary>The numbers of the kinds of boosters.</summary>
 public enum BoosterType
 {
     TimeExtension = 2,
@@ -21,7 +20,7 @@ public sealed record AddBooster(BoosterPlacement Placement, BoosterSubtype Boost
 public sealed class TieredBoosterManager : BehaviourBase
 {
     /// <summary>
-    /// The boosters without levels: older ones, and those of campaigns. The device stored under these names which of them were active.
+    /// The boosters without levels: older ones, and those of campaigns. The device uses these names to store whether each booster is active.
     /// </summary>
     private static readonly (BoosterPlacement Placement, string Name, BoosterSubtype Subtype)[] WithoutLevels =
     [

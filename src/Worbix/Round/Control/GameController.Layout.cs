@@ -79,8 +79,8 @@ public sealed partial class GameController
     private (WidgetController, DashboardController) CreateDashboard()
     {
         var widgets = BaseWidgetController.CreateAll();
-        // If there is only one widget, the first placeholder is beside it. That widget is mostly the word counter, so this placeholder has a
-        // different icon.
+        // If there is only one widget, the first placeholder is beside it. The widget is usually the word counter, so the placeholder has a different
+        // icon than the word counter.
         var (first, second) = (FreePlace(Icons.Speed), FreePlace(Icons.Words));
         var items = Row(Metrics.Gap).With(Array.ConvertAll(widgets, static widget => widget.Sized(480, 240).Hidden())).With(first, second).Fill();
         (items.StretchesAcross, items.Alignment) = (false, Alignment.UpperLeft);

@@ -7,7 +7,7 @@ public sealed partial class GameController
 {
     private int _ticksPassed;
 
-    // Experience for words found in quick succession: counted every five seconds, granted with the next word.
+    // The player gets extra experience for finding words quickly. It is counted every five seconds, and given with the next word.
     private int _slotTime;
     private int _slotWords;
     private int _pendingXP;

@@ -8,7 +8,7 @@ public interface IBooster
     /// <summary>Called after the round's time is set, and before the clock starts.</summary>
     void UpdateWithGameController(GameController gameController);
 
-    /// <summary>Called after the letters and marks are drawn, and before the player sees them.</summary>
+    /// <summary>Called when the board has its letters and bonus marks, but the player doesn't see them yet.</summary>
     void UpdateWithBoard(Board board);
 
     /// <summary>How strong the booster is. Bots play better against strong boosters.</summary>

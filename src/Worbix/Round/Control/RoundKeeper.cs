@@ -167,7 +167,10 @@ public sealed class RoundKeeper : BehaviourBase
     private static bool IsOpen(RoundRecord round, Game? game) =>
         game?.id == round.GameId && game.CurrentRound is { MeDone: false } current && current.round == round.Number;
 
-    /// <summary>Rounds are kept until the next start if the server hasn't sent their rooms yet.</summary>
+    /// <summary>
+    /// Hands in rounds of events that an earlier start has left. If the server hasn't sent a round's room yet, the round is kept until the next
+    /// start.
+    /// </summary>
     private void HandInToEvents(EventBackendBehaviour events, List<EventRoom> rooms)
     {
         foreach (var round in LeftRounds.ToArray())

@@ -81,7 +81,7 @@ public sealed partial class GameOverController
             _doubleExperience.OnItsSide(1280, 972, 592, 92);
             _submittingText.OnItsSide(664, 988, 592, 60);
             _clickToContinueText.OnItsSide(664, 988, 592, 60);
-            // This text is longer, and needs all the room beside the offer to double the experience.
+            // This text is longer than the other two. It needs the whole width beside the offer to double the experience.
             _keptText.OnItsSide(48, 988, 1208, 60);
             return;
         }

@@ -21,7 +21,7 @@ public abstract class BaseGameSummaryController : ScreenBase
 
     protected GameSummaryBottomController? gameSummaryBottomController { get; init; }
 
-    /// <summary>The key of the header's text.</summary>
+    /// <summary>The translation key of the header's text.</summary>
     protected virtual string TitleWhileRunning => "";
 
     /// <summary>The text about this game in lists of games.</summary>

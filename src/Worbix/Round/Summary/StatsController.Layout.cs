@@ -41,7 +41,9 @@ public sealed partial class StatsController
         Object.Add(new ResponsiveLayout(Arrange));
     }
 
-    /// <summary>The standings of an event or a tournament are higher than the panels of two players, and push down what is below.</summary>
+    /// <summary>
+    /// The standings of an event or a tournament need more height than the panels of two players. So the parts below the standings move down.
+    /// </summary>
     private void Arrange(bool isWide)
     {
         const float top = WorbixHeaderController.Height;

@@ -57,8 +57,8 @@ public sealed partial class StatsController : ScreenBase
         this.FollowChanges(LookForOpponent);
         Controller.OnHidden += () =>
         {
-            // Checks the mode of the shown round, because the next round may have begun. If another screen only covers this one, the player will come
-            // back.
+            // The next round may have begun, so this checks the mode of the round that was shown. If this screen is still on the stack, the player
+            // will come back to it.
             if (_shownMode == GameMode.EventMode && !Navigation.ViewControllerStack.Contains(Controller))
             {
                 ActiveEventRoom.Flush();
@@ -242,7 +242,7 @@ public sealed partial class StatsController : ScreenBase
             RectViewController.ShowPopup(new GameResultAlertData
             {
                 GameResult = result,
-                // Takes the place of the usual text about a rematch, which the tutorial doesn't have.
+                // The usual text offers a rematch. The tutorial has no rematch, so this text says how to go on.
                 BodyText = result == GameResult.Lost ? FirstWin.WhatIsNext : null,
             });
         }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Round;
 
-/// <summary>A word in the list, with its points for each side that found it.</summary>
+/// <summary>A word in the list, with its points for each player who found it.</summary>
 public sealed class StatsScrollViewCell : TableCell
 {
     public const float Height = 108;

@@ -32,7 +32,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
 
     public GameRound gameRound { get; set; } = null!;
 
-    /// <summary>The words that either side has found, each once.</summary>
+    /// <summary>The words that at least one of the two players has found. Each word is listed once.</summary>
     public List<GameRoundMove> allFoundMoves { get; private set; } = [];
 
     public List<GameRoundMove> myMoves { get; private set; } = [];

@@ -63,7 +63,7 @@ public sealed partial class GameController
         };
     }
 
-    /// <param name="Type">A text, or the key of one.</param>
+    /// <param name="Type">A text, or a translation key.</param>
     private sealed record Happening(string Name, string Edition, string Type, DateTimeOffset Start, DateTimeOffset End, bool IsRecurring)
     {
         public long? Place { get; init; }

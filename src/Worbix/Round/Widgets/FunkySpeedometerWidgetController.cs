@@ -1,6 +1,8 @@
 namespace Worbix.Round;
 
-/// <summary>Ten bars that light up with the player's speed and fade when they slow down, the topmost one last.</summary>
+/// <summary>
+/// Ten bars that show the player's speed. The faster the player is, the more bars light up. When the player slows down, the topmost bar fades last.
+/// </summary>
 public sealed class FunkySpeedometerWidgetController : BaseWidgetController
 {
     private const int Beat = 10;

@@ -40,7 +40,7 @@ public sealed class TieredBonusBoosterIconSetter : ATieredBoosterIconSetter
     /// <summary>The width for all marks together.</summary>
     public required float Room { get; init; }
 
-    /// <param name="boosterMaps">The marks, in the order of the levels that add them.</param>
+    /// <param name="boosterMaps">The pictures of the bonus marks, beginning with the mark of the lowest level.</param>
     public override void Init(IReadOnlyList<BoosterMap> boosterMaps)
     {
         base.Init(boosterMaps);
