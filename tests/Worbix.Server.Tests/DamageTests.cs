@@ -10,7 +10,7 @@ public sealed class DamageTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    /// <summary>The player can then move the damaged file away, because nothing keeps it open.</summary>
+    /// <summary>The server closes a damaged file after the error, so that the player can move the file away.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(20_000)]

@@ -18,7 +18,7 @@ public class DataFileTests
 
         server.Clock.Ahead += TimeSpan.FromDays(31);
         await client.SendAsync(new RequestRegisterCustomEvent { eventName = "new", requestId = "new" });
-        // In the first minute, the player could still cancel the deletion.
+        // The server deletes accounts one minute after the day's first request. Until then, the player can still cancel the deletion.
         await leaver.SendAsync(new RequestReadUsers { userIds = [] });
         server.Clock.Ahead += TimeSpan.FromMinutes(1);
         Assert.Equal(ServerError.USER_NOT_FOUND, (await leaver.SendRefusedAsync(new RequestReadUsers { userIds = [] })).ServerMessage);

@@ -51,7 +51,7 @@ public class GameTests
             Assert.Equal(ranking, (await bert.SendAsync(new RequestFriendList { gameLanguage = language })).users!.Single().ranking);
         }
 
-        // The first game rates a player by the number of words. The next opponents play about as well, and their ratings never change.
+        // Anna's first rating depends on how many words she has found. Her next opponent has a similar rating. The rating of a bot never changes.
         Assert.InRange(statistic.ranking, 700, 800);
         Assert.InRange((await CreateAsync(anna, opponent: -1)).player2User!.ranking, statistic.ranking - 200, statistic.ranking + 200);
         Assert.Equal(game.player2User!.ranking, (await anna.SendAsync(new RequestReadGame { game = game })).player2User!.ranking);
@@ -160,7 +160,7 @@ public class GameTests
         await anna.SendAsync(new RequestSendChatMessage { game = new Game { id = game.id, chatMessage = "Good luck!" } });
         var read = await bert.SendAsync(new RequestMarkChatRead { game = new Game { id = game.id } });
         Assert.Equal(("Good luck!", true), (read.chatConversation!.messages!.Single().message, read.chatConversation.messages![0].read));
-        // A message doesn't give the player whose turn it is more time.
+        // A message must not give a player more time for their turn.
         Assert.Equal(game.lastUpdated, read.lastUpdated);
 
         var resigned = await bert.SendAsync(new RequestResignGame { game = new Game { id = game.id } });
@@ -224,7 +224,7 @@ public class GameTests
         server.Clock.Ahead = TimeSpan.FromDays(60);
         await TestClient.RegisterAsync(server);
 
-        // Then the computer has lost the date. The clock was set right only after the first round.
+        // Now the server's computer has lost the date. The clock is only set right after Anna's first round.
         server.Clock.Ahead = TimeSpan.FromDays(-6000);
         var anna = await TestClient.RegisterAsync(server, "anna");
         var bert = await TestClient.RegisterAsync(server, "bert");

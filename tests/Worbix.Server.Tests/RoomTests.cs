@@ -30,7 +30,7 @@ public class RoomTests
         Assert.Equal((11, 7), (scores.Count, scores[^1]));
         Assert.All(scores, score => Assert.True(score > 0));
 
-        // The next day has its own event. Only the server can end an event.
+        // A day later, Anna joins a new event. Players can't end an event themselves.
         join.requestId = "again";
         Assert.NotEqual(id, (await anna.SendAsync(join)).roomId);
         await anna.SendRefusedAsync(Invoke(id, new EngineCommand { command = "end_event" }));

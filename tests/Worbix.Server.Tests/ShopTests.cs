@@ -122,7 +122,7 @@ public class ShopTests
         var won = JObject.Parse(settings["ScheduledSoloEvents"])["m_Events"]!.Select(solo => (Name: (string)solo["m_AvatarName"]!, Amount: 1));
 
         var prices = (await client.SendAsync(new RequestCommerceDetails())).products!.ToDictionary(product => product.name!, product => product.prices![0]);
-        // Bundles with a price of their own are products, which the server opens. The game buys the content of all other bundles one by one.
+        // The server opens bundles that have a price. For all other bundles, the game buys each product separately, and so does this test.
         var bundled = JArray.Parse(settings["BundleConfiguration"]).Where(bundle => !prices.ContainsKey((string)bundle["m_Id"]!))
             .SelectMany(bundle => bundle["m_Products"]!, (_, product) => (Name: (string)product["m_Id"]!, Amount: (int)product["m_Amount"]!));
         foreach (var (name, amount) in bundled.Concat(won))

@@ -90,7 +90,7 @@ public class TeamTests
         Assert.Contains(league.teams!, rival => rival.teamId == team.teamId);
         Assert.DoesNotContain(league.teams!, rival => rival.teamId == teams[1].teamId);
 
-        // As long as the bots are in Anna's team, no new team gets its old name.
+        // Anna renames the bots' team. While the bots are in her team, the server must not create a new team with the old name.
         await anna.SendAsync(new RequestUpdateTeam { team = new Team { teamId = team.teamId, name = "Mots doux" } });
         await server.RestartAsync();
         Assert.Empty((await anna.SendAsync(new RequestFindTeam { teamName = team.name })).teams!);
@@ -374,7 +374,7 @@ public class TeamTests
     private static IEnumerable<long> Members(TeamResult result) => result.team!.members!.Select(member => member.user!.userId);
 
     /// <summary>Creates a team that nobody can overtake in its first league.</summary>
-    /// <param name="delay">Runs while the last round waits for a connection. The round is two hours old then.</param>
+    /// <param name="delay">Runs before the last round is sent. The round then arrives two hours after it was played.</param>
     private static async Task<(TestClient Captain, Team Team)> WinLeagueAsync(TestServer server, Func<TestClient, long, Task>? delay = null)
     {
         var captain = await TestClient.RegisterAsync(server);

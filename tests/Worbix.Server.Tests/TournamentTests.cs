@@ -26,7 +26,8 @@ public class TournamentTests
         Assert.Equal((150, 20), Scores(second, anna));
         Assert.All(second.participants!, participant => Assert.True(participant.stats!.score > 0));
 
-        // On the second day, a new player gets another tournament. A client with the latest copy gets no new one.
+        // A player who joins on the second day gets another tournament. The server doesn't send a tournament again if the client has the latest
+        // version.
         Assert.NotEqual(second.tournamentId, (await (await TestClient.RegisterAsync(server)).SendAsync(Round(1, "x"))).tournament!.tournamentId);
         Assert.Equal("CACHE_OK", (await RefreshAsync(anna, second.MiniDict()))!.status);
         await anna.SendAsync(new RequestUpdateUserDict { user = new() { ["avatarId"] = 7 } });

@@ -31,7 +31,7 @@ internal sealed class Books(string serverFolder, long player) : IDisposable
 
     /// <summary>Checks that the server has counted every round whose result the player has seen, once and with the right value.</summary>
     /// <param name="seen">These rounds, in the order in which they were played.</param>
-    /// <param name="left">How many other rounds may have been left when the game ended.</param>
+    /// <param name="left">How many more rounds the server may have counted, because the program ended before the player saw their results.</param>
     public void HaveRounds(IReadOnlyCollection<RoundRecord> seen, int left)
     {
         foreach (var round in seen.Where(static round => round.Mode.Kind.HasServerGame))

@@ -41,7 +41,7 @@ public abstract class Hands : RealServer
     /// <summary>All rounds whose result the player has seen, except practice.</summary>
     protected List<RoundRecord> Rounds { get; } = [];
 
-    /// <summary>How often the game has ended. Each time, there may have been a running round, which counts as well.</summary>
+    /// <summary>How often the program has ended. Each time, the server may have counted a running round that isn't in <see cref="Rounds"/>.</summary>
     protected int Ends { get; private set; }
 
     protected string Diary => string.Join('\n', _diary);
@@ -56,7 +56,7 @@ public abstract class Hands : RealServer
 
     protected static CoreSessionPlayerPersistedData Core => CoreSessionPlayerPersistedData.Instance;
 
-    /// <summary>How many words the player finds in a round. A round without words always has the same result.</summary>
+    /// <summary>How many words the player finds in a round. 0 gives every round the same score.</summary>
     protected int Words { get; set; }
 
     /// <summary>Seconds before the player finds the first word.</summary>
@@ -177,7 +177,7 @@ public abstract class Hands : RealServer
 
     private void Visit(string place, Func<bool> isThere, Action open)
     {
-        // A slow logout may end the game meanwhile.
+        // A slow logout may only finish now. Then the player is back on the title screen, and can't reach the place.
         for (var tries = 0; !isThere() && IsInGame; tries++)
         {
             Assert.True(tries < 10, $"{place} doesn't open: {Describe()}");

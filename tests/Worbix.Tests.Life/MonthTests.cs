@@ -199,8 +199,8 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
     }
 
     /// <summary>
-    /// Finds the entries for announcements that the player has seen. They may differ between devices, because a device only gets them when it sends
-    /// its own state.
+    /// Finds the entries that say which announcements the player has seen. Two devices may have different entries, because a device only gets the
+    /// other device's entries when it sends its own state.
     /// </summary>
     [GeneratedRegex("\"[a-zA-Z]*Shown\":(true|false),")]
     private static partial Regex Announcements { get; }
@@ -362,7 +362,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
         // A press on a list that is just closing does nothing, so this tries again.
         for (var tries = 0; !IsOn<EventListView>() || FindCell(title) is null; tries++)
         {
-            // The home screen is opened because the game compares a changed clock with the server's clock there.
+            // The player's clock may be wrong. The game only notices this on the home screen, so the player goes there before the next try.
             Assert.True(tries < 10, $"{title} isn't there: {Describe()}");
             GoHome();
             Pass(3);

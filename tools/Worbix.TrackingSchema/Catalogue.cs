@@ -66,7 +66,9 @@ public static class Catalogue
         }
     }
 
-    /// <summary>The methods that send events. Methods that take the game's records are left out: they only call one of these.</summary>
+    /// <summary>
+    /// The methods that send events. Methods with a record as their parameter are left out, because each of them only calls a method from this list.
+    /// </summary>
     private static IEnumerable<MethodInfo> Senders =>
         from method in typeof(Tracking).GetMethods()
         where method.Name.StartsWith("Track") && !method.Name.EndsWith("_complex") && method.ReturnType == typeof(void)

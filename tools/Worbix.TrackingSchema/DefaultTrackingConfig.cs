@@ -2,7 +2,7 @@ using Worbix.Engine;
 
 namespace Worbix.TrackingSchema;
 
-/// <summary>The first description for projects, from the time when standard events had no records. It no longer exists.</summary>
+/// <summary>These methods once returned a description of the events for new projects. It no longer exists.</summary>
 [Obsolete("TrackingConfig.SetStandardEvents takes its place.")]
 public static class DefaultTrackingConfig
 {

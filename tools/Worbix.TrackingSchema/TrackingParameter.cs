@@ -20,7 +20,9 @@ public sealed class TrackingParameter
 
     public ParameterType ParameterType { get; set; }
 
-    /// <summary>Whether the parameter's value comes from the provider interface, not from an argument.</summary>
+    /// <summary>
+    /// Whether the parameter's value comes from the interface "ITrackingParameters". Otherwise, it is an argument of the event's method.
+    /// </summary>
     public bool IsInterfaceParameter { get; set; }
 
     public List<StringAssertions> StringAssertions { get; set; } = [];

@@ -70,7 +70,7 @@ public abstract class GameAndServer() : GameTest(host: null)
     {
         if (Host is not null)
         {
-            // The new program's clock begins at 0, so the time of the server's next start is counted from there.
+            // This time belongs to the game's clock. The new program's clock begins at 0 again, so the time is counted from there.
             _serverStartsAt -= Host.Clock.Now;
             Weather?.LetArrive();
             Host.Dispose();

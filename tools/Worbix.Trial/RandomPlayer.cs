@@ -370,12 +370,12 @@ public abstract class RandomPlayer : GameAndServer
         for (var look = 0; look < 4 && !hasAnswer; look++)
         {
             Pass(look == 0 ? 0.6 : 0.3);
-            // If the next message looks the same, it is still another alert.
+            // Another alert also counts as an answer, even if it looks the same.
             hasAnswer = !rest.Contains(Picture()) || AlertViewManager.Instance?.CurrentAlert != alert;
         }
         if (!hasAnswer && thing is not Clickable)
         {
-            // In a row of tabs or dots, the end that was pressed may already be chosen. So the other end is pressed.
+            // In a row of tabs or dots, the player may have pressed the one that is already chosen. So this presses the other end of the row.
             ClickAt(thing, 0.4f);
             Pass(0.8);
             hasAnswer = !rest.Contains(Picture());
@@ -396,7 +396,7 @@ public abstract class RandomPlayer : GameAndServer
         {
             return;
         }
-        // A second wait may follow the first one. Each may last as long as a single wait.
+        // A press may lead to two waits, one after the other. Each has the full time to show an explanation.
         var (where, words) = (Where, ReadAll());
         for (var waits = 0; waits < 2 && !IsExplained(); waits++)
         {

@@ -594,7 +594,7 @@ public sealed class BootTests : TitleTest
         var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop");
         laptop.User = Wait(laptop.SendAsync(new RequestLogin { user = new SessionUser { username = player.GetUsername(), password = player.GetPassword() } }));
         var change = Task.Run(() => laptop.SendAsync(new RequestUpdateUserDict { user = new() { ["password"] = Encryption.Encode("new") } }));
-        // No frame of the game runs during this request. Otherwise, the game could receive the new password before it is closed.
+        // The game stands still during this request. Otherwise, it could already receive the new password.
         SpinWait.SpinUntil(() => change.IsCompleted);
 
         if (isPlaying)

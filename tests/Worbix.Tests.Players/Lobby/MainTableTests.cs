@@ -41,7 +41,7 @@ public sealed class MainTableTests : HomeTest
         Turns(Game(21, (100, 90), (50, 60)), Game(22, (100, 120)));
         Assert.StartsWith("YOUR TURN, 21, (NEW), 22, (NEW), WAYS", Rows);
 
-        // A turn is also marked as new if it is the only one, and there was none before.
+        // If the player had no turn before, their first turn is marked as new, too.
         Turns(Game(22, (100, null)));
         Turns(Game(22, (100, 120)));
         Assert.StartsWith("YOUR TURN, 22, (NEW), WAYS", Rows);

@@ -62,7 +62,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Start(_bert);
         WaitForHome();
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
-        // If the disk is full, Bert stays on Anna's server.
+        // Because of this folder, the game can't write its file, as on a full disk. So Bert stays on Anna's server.
         var wall = Directory.CreateDirectory(Path.Combine(_bert.Folder, "friends", "visit.json.new"));
         Press("Back to my own games", "OK");
         wall.Delete();

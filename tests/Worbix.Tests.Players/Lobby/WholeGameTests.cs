@@ -54,7 +54,8 @@ public sealed class WholeGameTests : RealServer
         Host.Scenes.Find<ClassicGameSummaryController>()!.Open(game);
         Host.Advance(0.8f);
 
-        // The game ends on the player's other machine. The answer with this change only arrives when the player is back on the home screen.
+        // The player gives up the game on their other machine. On this machine, the answer with the change only arrives when the player is back on
+        // the home screen.
         var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop")
         {
             User = new SessionUser { userId = Skylance.QueueExecutor.UserId, session = Skylance.QueueExecutor.Session },

@@ -13,7 +13,10 @@ public sealed class BundleTests : GameTest
 
     private static PrivateUserStatePersistedData States => PrivateUserStatePersistedData.Instance;
 
-    /// <param name="weeks">The offer's days in the first weeks of 2025, as the bits of <see cref="WeekDay"/>. The year begins on a Wednesday.</param>
+    /// <param name="weeks">
+    /// One number for each week, beginning with the week of 1 January 2025, a Wednesday. The number's bits are the days with the offer, see
+    /// <see cref="WeekDay"/>.
+    /// </param>
     /// <param name="day">The day in January.</param>
     /// <param name="days">How many days the offer still lasts.</param>
     [Theory]
@@ -80,7 +83,9 @@ public sealed class BundleTests : GameTest
         Assert.True(IsAvailable(everywhere));
     }
 
-    /// <param name="firstSeen">How many minutes ago the player first saw the offer. The offer lasts for an hour, and returns after a day.</param>
+    /// <param name="firstSeen">
+    /// How many minutes ago the player first saw the offer. From then on, the offer lasts for an hour. A day later, it returns.
+    /// </param>
     [Theory]
     [InlineData(null, BundleState.FIRST_TIME_DISPLAY, 60)]
     [InlineData(20, BundleState.AVAILABLE, 40)]

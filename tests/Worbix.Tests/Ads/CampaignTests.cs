@@ -94,7 +94,9 @@ public sealed class CampaignTests : GameTest, ICrossPromoUtils
     private (PlacementStatus Status, GameId GameId, AssetData? Asset) Ask() =>
         _model.GetPlacementStatusAndAssets(UnitType.Interstitial, Place, Locale.English);
 
-    /// <param name="another">A third game besides Pravell and Zoberant. A game that is unknown to this version must not cause an error.</param>
+    /// <param name="another">
+    /// The name of a third advertised game, besides Pravell and Zoberant. A name that this version doesn't know must not cause an error.
+    /// </param>
     private CampaignData Build(string pacing = "{}", string capping = """{ "timeUnit": "day" }""", int ends = 1, string another = "Not invented yet")
     {
         const string creative = """

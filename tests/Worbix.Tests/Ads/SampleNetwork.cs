@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Tests.Ads;
 
-/// <summary>An advertising network that only does what the test calls.</summary>
+/// <summary>An advertising network for tests. Each test decides what the network reports, and when.</summary>
 internal sealed class SampleNetwork : IAdNetwork
 {
     public event Action? Initialised;

@@ -56,7 +56,7 @@ public sealed class VideoRewardTests : RealServer
         OpenMainScene();
         SignalBroker.Default.Publish(new Signals.OnUserLogIn());
         Wait(() => Host.Scenes.Find<AdsManager>() is { Initiated: true });
-        // The home screen shows an offer to its player. The offer needs a video.
+        // The home screen offers the player a reward for watching a video. For this offer, a video must be ready.
         Host.Frame();
         Assert.True(Host.Scenes.Find<AdsManager>()!.AdsRewardedVideoManager!.IsReady());
         Host.Advance(2);

@@ -108,7 +108,10 @@ public sealed class TournamentListTests : GameTest
         Assert.False(Shows("Before"));
     }
 
-    /// <summary>The player has the id 0, because nobody is logged in. Places are in percent of the track's width.</summary>
+    /// <summary>
+    /// The player has the id 0, because nobody is logged in. The expected text contains each player's score and position, in percent of the track's
+    /// width.
+    /// </summary>
     [Theory]
     [InlineData("1:90 2:80 0:60 0:85", "90 at 100, 85 at 73, 80 at 47, 60 at 20")]
     [InlineData("1:90 0:85 2:70", "90 at 100, 85 at 50, 70 at 0")]

@@ -128,7 +128,7 @@ public sealed class TournamentRoadTests : RealServer
         Host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(typeof(EventListView));
         Arrive<EventListView>();
         Assert.False(Shows("ENDED"));
-        // No answer from the server shows that the week is over, only the clock.
+        // The server sends no answer now. The game must see from its clock that the week is over.
         for (var step = 0; step < 5; step++, Clock.Ahead += TimeSpan.FromSeconds(25))
         {
             Host.Advance(0.1f);

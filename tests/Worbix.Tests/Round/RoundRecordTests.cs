@@ -45,7 +45,7 @@ public sealed class RoundRecordTests : RealServer
 
         var isEarning = mode != GameMode.PracticeMode;
         Assert.Equal((mode, Result.totalScore, Result.allWords.Count), (round.Mode, round.Result.Score, round.Result.Moves.Count));
-        // The time in the record is the time at which the round was played, not the time at which the player continues.
+        // The record contains the time at which the round was played, except in practice.
         Assert.Equal(isEarning, round.Result.Time is not null);
 
         SeeSummary();

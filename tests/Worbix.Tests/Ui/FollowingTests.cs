@@ -4,7 +4,10 @@ namespace Worbix.Tests.Ui;
 
 public sealed class FollowingTests : GameTest
 {
-    /// <summary>The change may only matter for another screen. Then the player can continue to read without any movement on this screen.</summary>
+    /// <summary>
+    /// A screen hears of every change, even if it doesn't show what has changed. In this case, nothing on it may move, so that the player can
+    /// continue to read.
+    /// </summary>
     [Theory]
     [InlineData("Home")]
     [InlineData("Avatars that are prizes")]

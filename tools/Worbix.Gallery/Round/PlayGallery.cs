@@ -90,7 +90,7 @@ internal static class PlayGallery
         return stage;
     }
 
-    /// <summary>Traces the longest words of the board, each up to its end.</summary>
+    /// <summary>Traces the longest words of the board. After the last letter of each word, this calls <paramref name="end"/>.</summary>
     private static Component Playing(Action<BoardController> end, int words, params GameFeature[] widgets)
     {
         var stage = Start();

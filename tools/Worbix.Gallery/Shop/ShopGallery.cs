@@ -33,7 +33,7 @@ internal static class ShopGallery
     [Gallery("Shop, not enough play money")]
     public static Component Refusal() => Pay("worbix_coin_stack_4");
 
-    /// <summary>Packs in the forms that lists and other screens use.</summary>
+    /// <summary>Packs of chips and coins, as they look in lists and on other screens.</summary>
     [Gallery("Shop, packs")]
     public static Component Packs() => SampleShop.Stage(static stage =>
     {

@@ -279,7 +279,7 @@ public sealed class QueueExecutorTests : GameTest
         Sent();
         Assert.Null(ServerState.News);
 
-        // The server's disk had room for a while, so the player gets a new message.
+        // The server accepts a request, so its disk has room again. The next time that the disk is full, the player gets a new message.
         Assert.Equal("report1", Sent(12));
         _server.Answer(new Response());
         _executor.QueueRequest(Report(2), Hear<Response>("report"));
@@ -344,7 +344,8 @@ public sealed class QueueExecutorTests : GameTest
 
         _server.Answer(new Response());
 
-        // Queues don't wait for each other. So only a request that is sent after the answer to the invitation surely includes the invitation.
+        // The game invites a friend while it waits for the player's data. The answer may be older than the invitation, so the game requests the data
+        // again.
         _executor.QueueRequest(new RequestReadOwnUser(), Hear<SessionUser>("player"));
         Assert.Equal("readOwnUser", Sent());
         _executor.QueueRequest(new RequestInviteToFriendship { FriendUserId = 2 }, Hear<Response>("invite"));

@@ -55,7 +55,7 @@ public sealed class StorageTests : IDisposable
     public void What_a_full_disk_doesnt_take_holds_until_it_is_forgotten()
     {
         var store = Open();
-        // The program would write its file here, but can't, because this is a folder.
+        // The program can't write its file here, because this is a folder.
         var wall = Directory.CreateDirectory(Path.Combine(_folder, "a%new"));
         Assert.False(store.Put("a", 5));
         wall.Delete();

@@ -110,7 +110,9 @@ public sealed partial class LocalizationTests : GameTest
     [GeneratedRegex("{\\w+}|<[^>]+>")]
     private static partial Regex Placeholder();
 
-    /// <summary>Finds the calls that translate a text, or that create a label with the key of a text. "\x22" is a quotation mark.</summary>
+    /// <summary>
+    /// Finds the calls that translate a text, or that create a label with the key of a text. In the pattern, "\x22" is a quotation mark.
+    /// </summary>
     [GeneratedRegex(@"(?<!Assets\.)\b(Localize|LocaliseToEnglish|Text|Title|Heading|Name|Note|Caption|Paragraph|Section|\w*Button|Link|Checkbox|Choice|Tag|Toast)"
         + @"\(\x22(\\.|[^\x22\\])*\x22|\bLocalize\([^;)]*\)|eaderTitle = [^;]*;")]
     private static partial Regex Calls();

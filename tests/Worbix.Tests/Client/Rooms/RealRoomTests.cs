@@ -15,8 +15,8 @@ public sealed class RealRoomTests : RealServer
         var room1 = Join(events1, "daily_event", race, new EventPlayerState { Score = 3 });
         Assert.Equal(room1, Join(events2, "daily_event", race, new EventPlayerState()));
 
-        // The player's own score appears at once, the other player's score with the next refresh. An answer that was sent before the score was known
-        // changes nothing.
+        // The player's own score appears at once. The other player sees it after their next refresh. The answer to an earlier refresh doesn't contain
+        // the score yet, and must not remove it.
         var isFresh = false;
         anna.Refresh(_ => isFresh = true);
         events1.SubmitScore(room1, 1_000_000, anna.GetSelfUserId());

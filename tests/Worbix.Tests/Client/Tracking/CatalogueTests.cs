@@ -9,7 +9,10 @@ public sealed class CatalogueTests : TrackingTest
 
     public static TheoryData<string> Senders => [.. GetSenders().Select(sender => sender.ToString()!)];
 
-    /// <summary>Feature events send their arguments unchanged. Standard events send all variables of their record, sorted.</summary>
+    /// <summary>
+    /// An event whose name begins with a capital sends the arguments of its method in their order. All other events send the variables of a record,
+    /// sorted.
+    /// </summary>
     [Theory, MemberData(nameof(Senders))]
     public void A_sender_submits_all_its_variables_in_their_order(string signature)
     {
