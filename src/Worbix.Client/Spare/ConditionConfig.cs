@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>Checks whether a condition of one type is met.</summary>
+/// <summary>Checks whether a condition is met. Each type of condition has its own implementation.</summary>
 public interface IConditionEvaluator
 {
     bool Evaluate(string? operatr, object? value);

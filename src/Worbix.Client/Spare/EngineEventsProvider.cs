@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Raises events when the engine calls its components, for objects that aren't in a scene.</summary>
+/// <summary>Reports frames, pauses and changes of the window's focus to objects that aren't in a scene.</summary>
 public interface IEngineEventsProvider
 {
     event Action? OnFrame;

@@ -5,7 +5,7 @@ namespace Worbix.Client;
 
 public enum RetryType
 {
-    /// <summary>The first attempt is made at once. Another one follows after each interval.</summary>
+    /// <summary>The first attempt is made at once. Each interval in the list is then followed by one more attempt.</summary>
     Custom,
 
     /// <summary>The first attempt is made at once. After that, the first interval is used again and again.</summary>

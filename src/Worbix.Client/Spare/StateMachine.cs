@@ -5,7 +5,10 @@ namespace Worbix.Client;
 
 public enum StateTransition
 {
-    /// <summary>If a transition is running, the new change waits for its end, or replaces its target.</summary>
+    /// <summary>
+    /// The running transition isn't stopped. While the old state is still ending, the new state replaces the transition's target. After that, the
+    /// change waits for the end of the transition.
+    /// </summary>
     Safe,
 
     /// <summary>If a transition is running, it is stopped.</summary>

@@ -62,7 +62,10 @@ public static partial class TournamentHelper
 
     public static int GetNumberOfParticipants() => Held?.participants?.Count ?? 0;
 
-    /// <summary>Returns the index of the first participant with a higher score today. If there is none, returns the number of participants.</summary>
+    /// <summary>
+    /// Returns the index of the first participant whose score of the day is higher than the given score. If there is none, returns the number of
+    /// participants.
+    /// </summary>
     public static int GetDailyPlacementFromScore(int score, List<TournamentParticipant> leaderboard) =>
         leaderboard.FindIndex(participant => participant.stats?.dailyScore > score) is >= 0 and var index ? index : leaderboard.Count;
 

@@ -71,7 +71,7 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
 
         batch.RemoveRange(0, Math.Max(0, batch.Count - MostEvents));
 
-        // Only one request is sent at a time, so that the player's own requests don't have to wait for many of these.
+        // The next events are only sent when the last request has ended. Otherwise, many such requests could delay the player's own requests.
         var now = Host.Current.Clock.Now;
         if (now - _sentAt > SendIntervalSeconds && !_isSending && !Services.QueueExecutor.IsLoggedOut)
         {

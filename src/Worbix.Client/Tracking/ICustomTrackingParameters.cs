@@ -1,8 +1,8 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// The values of the variables that standard events contain in addition to their arguments. They are read when an event is created. Variables without
-/// a value are left out.
+/// Values that are added to every <see cref="StandardEvents.StandardEvent"/>, for example the current round. They are read when the event is created.
+/// Null values are left out.
 /// </summary>
 public interface ICustomTrackingParameters
 {

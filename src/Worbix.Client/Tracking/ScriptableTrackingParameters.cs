@@ -4,8 +4,8 @@ using Worbix.Client.Rooms;
 namespace Worbix.Client;
 
 /// <summary>
-/// The values for the variables of standard events. The game sets those of the current round, screen and happening. The others are read from the
-/// player's data.
+/// The values that are added to tracking events. The game sets the values of the current round, screen and happening. The other values are read from
+/// the player's data.
 /// </summary>
 public sealed partial class ScriptableTrackingParameters : ICustomTrackingParameters
 {

@@ -2,7 +2,7 @@ using static Worbix.Client.TrackingMethods;
 
 namespace Worbix.Client;
 
-/// <summary>The variables of the feature events.</summary>
+/// <summary>Creates the variables of tracking events that have no class of their own.</summary>
 public static partial class Tracking
 {
     public static TrackedVariable? GetProductName(string? value) => AssertVariable("productName", [], value);

@@ -26,7 +26,7 @@ public static partial class Tracking
     public static TrackedVariable? GetCurrencyAndValue(string currency, string? value) =>
         TrackingMethods.AssertVariable(currency, [new StringAssertions(StringAssertions.AvailableAssertions.IsNotEmpty, [])], value);
 
-    /// <summary>Reports the price of a product, and the amount of currency that the player has got.</summary>
+    /// <summary>Reports the currency that the player has paid for a product, and the currency that they have got with it.</summary>
     public static void TrackCurrencySpent(CommerceProduct product)
     {
         var context = $"Product {product.name}";

@@ -2,7 +2,7 @@ using static Worbix.Client.TrackingMethods;
 
 namespace Worbix.Client;
 
-/// <summary>The variables of the standard events.</summary>
+/// <summary>Creates the variables of the tracking events that derive from <see cref="StandardEvents.StandardEvent"/>.</summary>
 public static partial class Tracking
 {
     public static TrackedVariable? GetAd_class(string? value) => AssertVariable("ad_class", [], value);

@@ -13,7 +13,7 @@ public static partial class Tracking
     static Tracking() => Host.Resetting += static () => _customTrackingParameters = null;
 
     /// <summary>
-    /// Sets the object from which standard events read the variables that aren't arguments. Without this call, they are read from the shared
+    /// Sets the object from which tracking events read the variables that aren't arguments. Without this call, they are read from the shared
     /// parameters.
     /// </summary>
     public static void SetTrackingParameters(ICustomTrackingParameters customTrackingParameters) =>
@@ -22,7 +22,7 @@ public static partial class Tracking
     private static void Submit(string eventName, params IEnumerable<TrackedVariable?> variables) =>
         TrackingMethods.EvaluateAndSubmitEvent(eventName, variables.OfType<TrackedVariable>());
 
-    /// <summary>Sends a standard event. The order of the arguments doesn't matter, because the variables are sorted by their keys.</summary>
+    /// <summary>Sends a tracking event. The variables can be passed in any order, because each variable is found by its key.</summary>
     private static void Submit<T>(
         string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
         string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance,
@@ -43,8 +43,7 @@ public static partial class Tracking
     }
 
     /// <summary>
-    /// Reads a variable from the parameters, which have a getter for each value. A method of this class with the same name creates the variable.
-    /// Returns null if there is no getter, because the variable is then an argument.
+    /// Reads a value from the parameters, and creates the variable with this key. Returns null if the parameters have no getter for the key.
     /// </summary>
     private static TrackedVariable? Read(string key, ICustomTrackingParameters parameters)
     {

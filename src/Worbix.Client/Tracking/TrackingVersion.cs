@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Worbix.Client;
 
 /// <summary>
-/// The versions of the standard events' variables. They are sent with the events, because old and new events are evaluated differently. Feature
-/// events have no version.
+/// The versions of tracking events, by the name of the event. The version is sent with the event, because old and new versions are evaluated
+/// differently. Some events have no version.
 /// </summary>
 public static class TrackingVersion
 {

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Marks standard variables that the game never sets, or sets only in some situations.</summary>
+/// <summary>Marks a variable of tracking events that the game never sets, or sets only in some situations.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class WxCustomTrackingAttribute(Usage usage, string? description = null) : Attribute
 {

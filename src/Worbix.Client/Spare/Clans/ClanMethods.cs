@@ -146,7 +146,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
         return answer;
     }
 
-    /// <param name="joinRequest">The request, as the clan's data contains it.</param>
+    /// <param name="joinRequest">The player's request to join the clan, as JSON text.</param>
     public Task<ClanResult> CancelJoinRequest(ClanId clanId, string joinRequest) => Requests.Execute(
         clanId, [new MembershipRequestCancel(new NonClanMemberRequest(Json.Read<Dictionary<string, object?>>(joinRequest)!))]);
 
@@ -238,6 +238,9 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     private void Forget() => (_clan, _clanId, _clanUsers) = (null, null, []);
 
-    /// <summary>A condition of a search, which compares a stored value of each clan. The template defines which values can be compared.</summary>
+    /// <summary>
+    /// A condition in a search for clans. It compares a value that each clan stores with the given value. The template defines which values can be
+    /// compared.
+    /// </summary>
     public sealed record ClientPropertySearchExpression(string NameOfDictionaryProperty, ClanRequests.SearchOperator Operator, object? Value);
 }

@@ -60,7 +60,8 @@ public partial class UserMethods
         Requests.UpdateApplicationActivity(activityId, sendRequest);
 
     /// <summary>
-    /// Sets the player's activity, so that others can find the player in a namespace. A search returns players with similar reference values first.
+    /// Sets the player's activity, so that others can find the player. A search finds only players in the same namespace. Players with a similar
+    /// reference value come first.
     /// </summary>
     public void RequestUpdatePlayerApplicationActivity(
         OnlineApplicationActivity activityId, string bucketNamespace, long referenceValue, bool sendRequest) =>

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The base class for games that use the same class for all types of states.</summary>
+/// <summary>The base class for games whose states all have the same class.</summary>
 public abstract class UserStateMethods<TPersistedData, TData> : UserStateMethods<
     TPersistedData, TData, TPersistedData, TData, TPersistedData, TData, TPersistedData, TData>
     where TPersistedData : UserStatePersistedData<TData>

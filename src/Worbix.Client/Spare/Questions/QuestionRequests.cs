@@ -3,8 +3,8 @@ using Records = Worbix.Wire.QuestionRequests;
 namespace Worbix.Client;
 
 /// <summary>
-/// Requests questions from categories, or with a tag. If the arguments are lists, the first category belongs to the first count, and so on. If a list
-/// is shorter than the others, the rest of the others is ignored.
+/// Requests questions from categories, or with a tag. If the arguments are lists, the items with the same index belong together. Items that have no
+/// counterpart in every list are ignored.
 /// </summary>
 public sealed class QuestionRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {

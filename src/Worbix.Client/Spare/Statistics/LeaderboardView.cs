@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>A leaderboard from the view of one owner. Callers must check whether it is online and exists before they read it.</summary>
+/// <summary>
+/// A leaderboard, and the place of one owner in it. Before the data can be read, <see cref="IsOnline"/> and <see cref="DoesExist"/> must be called.
+/// </summary>
 public sealed class LeaderboardView(LeaderboardInfo? info, LeaderboardPositionResponse? position, bool online, bool exists, bool changed)
 {
     private readonly LeaderboardEntry? _entry = position?.entry is { } entry ? new LeaderboardEntry(entry) : null;
@@ -76,7 +78,7 @@ public sealed class LeaderboardEntryList : List<LeaderboardEntry>
     {
     }
 
-    /// <summary>Returns the first entries. The limit is their highest number.</summary>
+    /// <summary>Returns the first entries, but not more than the limit.</summary>
     public LeaderboardEntryList RequestRange(int limit) => new(this.Take(limit));
 }
 

@@ -9,7 +9,7 @@ public static class StatisticMethodHelpers
         parameters.TimeType, parameters.AggregationPeriod, parameters.AggregationPeriodOffset,
         parameters.UserId is { } userId ? StatisticOwner.FromUserId(userId) : null, parameters.StatisticNames);
 
-    /// <param name="from">The start in milliseconds since 1970 (UTC). <paramref name="to"/>is the end in the same unit.</param>
+    /// <param name="from">The start of the period, in milliseconds since 1970 (UTC). The end has the same unit.</param>
     public static T CreateInstance<T>(StatisticAggregationPeriod period, string suffix, long from, long to, int offset)
         where T : Stats, new() =>
         new() { AggregationPeriod = period, Suffix = suffix, From = ToUtc(from), To = ToUtc(to), Offset = offset };

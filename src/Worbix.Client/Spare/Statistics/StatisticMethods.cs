@@ -91,7 +91,9 @@ public sealed class StatisticMethods : SkylanceMethods<StatisticRequests>
         where T : Stats, new() =>
         GetLeaderboards<T>([parameters]);
 
-    /// <summary>Requests leaderboards. The result contains an object for each of the parameters. Only its leaderboards are set.</summary>
+    /// <summary>
+    /// Requests leaderboards. The result contains an object for each of the parameters. This object contains only leaderboards, no statistics.
+    /// </summary>
     public async Task<List<T>> GetLeaderboards<T>(List<GetUserStatisticLeaderboardParameters> parameters)
         where T : Stats, new()
     {

@@ -16,7 +16,7 @@ public sealed class UserStatisticsParameters
     public List<StatisticName> StatisticNames { get; init; } = [];
 }
 
-/// <param name="ResultAction">Called before the request is sent, with the task that returns the result for these parameters.</param>
+/// <param name="ResultAction">Called before the request is sent. It gets a task that returns the result for these parameters.</param>
 public sealed record UserStatisticsParametersInBatch(
     UserStatisticsParameters Parameters, Action<Task<List<StatisticGetResponse>>>? ResultAction = null);
 

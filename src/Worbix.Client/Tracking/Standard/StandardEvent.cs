@@ -5,8 +5,8 @@ using static Newtonsoft.Json.NullValueHandling;
 namespace Worbix.Client.StandardEvents;
 
 /// <summary>
-/// The base class with the variables that all standard events contain. Each event has its own class. In snake case, the names of the class and its
-/// properties are the names of the event and its variables.
+/// The base class of tracking events. It contains the variables that all these events have in common. The names of a class and its properties are
+/// sent in snake case: the class GameStarted becomes the event "game_started".
 /// </summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = Ignore)]
 public abstract class StandardEvent
