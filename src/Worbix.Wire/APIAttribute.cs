@@ -6,7 +6,9 @@ namespace Worbix.Wire;
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class APIAttribute(string uri) : Attribute
 {
-    /// <summary>Requests with these verbs change nothing, or the game sends them on its own.</summary>
+    /// <summary>
+    /// Verbs in the paths of requests that the player doesn't cause by an action. These requests change nothing, or the game sends them by itself.
+    /// </summary>
     private static readonly string[] QuietVerbs = ["read", "list", "get", "find", "check", "refresh", "cacheable", "register", "write"];
 
     /// <summary>The path below the server's address, without a leading slash.</summary>

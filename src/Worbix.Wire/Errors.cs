@@ -16,10 +16,10 @@ public enum ConnectorErrorReason
     DeserializationError,
     InvalidHTTPStatusCode,
 
-    /// <summary>The player has logged out before the answer. The request is sent after their next login.</summary>
+    /// <summary>The player has logged out before the answer arrived. The request is sent after their next login.</summary>
     KeptForLater,
 
-    /// <summary>The player has logged out before the answer, and the request isn't needed any more.</summary>
+    /// <summary>The player has logged out before the answer arrived, and the request isn't needed any more.</summary>
     LoggedOut,
 }
 

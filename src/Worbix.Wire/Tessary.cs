@@ -29,7 +29,7 @@ public static class Tessary
 
     private static JsonSerializer Answers => AutoSingleOrArrayConverter ? LenientAnswers : StrictAnswers;
 
-    /// <summary>Reads a <typeparamref name="R"/> wherever an answer contains a <typeparamref name="T"/>.</summary>
+    /// <summary>Reads each <typeparamref name="T"/> in an answer as an <typeparamref name="R"/>, which has more properties.</summary>
     public static void AddTypeTransition<T, R>()
         where R : T =>
         Transitions[typeof(T)] = typeof(R);

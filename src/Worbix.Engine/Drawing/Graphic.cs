@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Worbix.Engine;
 
-/// <summary>A component that draws. Its canvas begins at the upper left corner of its box. y points down, and one unit is a reference unit.</summary>
+/// <summary>
+/// A component that draws. Its canvas begins at the upper left corner of its box. y points down. All lengths are in reference units.
+/// </summary>
 public abstract class Graphic : Component
 {
     private readonly PaintMemory _memory;
@@ -16,8 +18,8 @@ public abstract class Graphic : Component
     public bool TakesPointer { get; set; }
 
     /// <summary>
-    /// Moves only the drawing of the object's children, such as the text on a pressed button. Layout and pointer still use their real places. y
-    /// points down.
+    /// Moves only the drawing of the object's children, such as the text on a pressed button. Layout and pointer still use the children's real
+    /// places. y points down.
     /// </summary>
     public SKPoint ContentShift { get; protected set => Set(ref field, value); }
 

@@ -36,7 +36,7 @@ public sealed class Sprite
         canvas.RestoreToCount(count);
     }
 
-    /// <summary>A picture of the assets folder, loaded once. Null, with one line in the log, when it is missing or damaged.</summary>
+    /// <summary>A picture from the assets folder, loaded once. Null, with one line in the log, when the picture is missing or damaged.</summary>
     /// <param name="border">The edge that keeps its width when the picture is stretched.</param>
     public static Sprite? Load(string path, Insets border = default)
     {

@@ -84,7 +84,7 @@ public sealed class HeadlessHost : Host
         }
     }
 
-    /// <summary>Calls <see cref="Look"/>, then presses and releases the middle of the component within one frame.</summary>
+    /// <summary>Waits until new screens and popups take presses. Then presses and releases the middle of the component within one frame.</summary>
     public void Click(Component target)
     {
         Look();

@@ -29,7 +29,7 @@ internal sealed unsafe class WindowEvents
         Resize();
     }
 
-    /// <summary>See <see cref="WindowHost.LinkOpened"/>.</summary>
+    /// <summary>Raised when the player has opened a link to the game.</summary>
     public event Action<string>? LinkOpened;
 
     /// <summary>The window has another size or was uncovered, so the picture must be drawn again.</summary>

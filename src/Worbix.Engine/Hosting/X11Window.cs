@@ -14,9 +14,7 @@ internal static unsafe partial class X11Window
     /// <summary>The events that only window managers listen to: SubstructureNotify and SubstructureRedirect.</summary>
     private const nint WindowManager = (1 << 19) | (1 << 20);
 
-    /// <summary>
-    /// Tells the window manager that the player asked for this, as with a click in the task bar. It ignores some requests that come from programs.
-    /// </summary>
+    /// <summary>Tells the window manager that the player has asked for the window. Otherwise, it may ignore the request.</summary>
     private const int ByPlayer = 2;
 
     /// <summary>

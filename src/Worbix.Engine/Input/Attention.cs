@@ -23,7 +23,7 @@ public sealed class Attention
     /// <summary>Whether a screen or popup has only just appeared, so that the player can't have read it yet.</summary>
     internal bool IsFresh => Host.Current.Clock.Now < _appearedAt + TimeToNotice;
 
-    /// <summary>Whether the player has noticed all that is on the screen.</summary>
+    /// <summary>Whether the player has had time to notice all that is on the screen.</summary>
     public bool IsComplete => Host.Current.Clock.Now >= _noticedAt;
 
     /// <summary>Called when a screen or a popup appears.</summary>

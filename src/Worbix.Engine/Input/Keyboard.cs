@@ -7,7 +7,7 @@ public sealed class Keyboard
 {
     private const int NotchesOfPage = 8;
 
-    /// <summary>A number of notches that reaches the end of any list.</summary>
+    /// <summary>This many notches of the mouse wheel scroll to the end of any list.</summary>
     private const int NotchesToEnd = 10_000;
 
     private static readonly int KeyCount = Enum.GetValues<Key>().Length;
@@ -100,7 +100,7 @@ public sealed class Keyboard
         }
     }
 
-    /// <summary>The keys that scroll, as notches of the mouse wheel.</summary>
+    /// <summary>For each key that scrolls, the notches of the mouse wheel that have the same effect.</summary>
     private static Vector2 NotchesOf(Key key) => key switch
     {
         Key.Up => new(0, 1),

@@ -50,8 +50,7 @@ public sealed class Pointer
         HitTest.Find(target.Box.WorldCentre) is { } hit && (hit == target || hit.IsBelow(target));
 
     /// <summary>
-    /// Scrolls the view under the pointer. If no view there can scroll in this direction, another view on the screen scrolls instead: the first that
-    /// can.
+    /// Scrolls the view under the pointer. If there is no view that can scroll in this direction, another view on the screen scrolls instead.
     /// </summary>
     internal void Turn(Vector2 notches)
     {

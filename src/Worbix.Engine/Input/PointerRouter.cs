@@ -98,9 +98,9 @@ internal sealed class PointerRouter
     }
 
     /// <summary>
-    /// Whether a click must be ignored, because it is the second one of a double click. It must not press a button that the first click has brought
-    /// up. It must not press the same button again, either. A slower second click is only ignored if it would press a button of a screen that has
-    /// only just appeared.
+    /// Whether a click must be ignored, because it is the second click of a double click. The second click must press neither a button that the first
+    /// click has brought up, nor the same button again. An impatient player may also click a second time a little later. This click is only ignored
+    /// if it would press a button of a screen that has only just appeared.
     /// </summary>
     private bool IsSecondHalf(Vector2 position)
     {

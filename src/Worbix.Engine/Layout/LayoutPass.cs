@@ -81,7 +81,8 @@ public sealed class LayoutPass
     private void Arrange(SceneObject node)
     {
         var box = node.Box;
-        // Set before the children are arranged. Each of them looks for parents without this flag, and would mark all parents of this box, too.
+        // Set before the children are arranged. A child that changes marks all its parents, up to the first parent that is already marked. So the
+        // parents of this box stay unmarked.
         box.NeedsLayout = true;
         ArrangeChildren(node);
         var children = node.Children;

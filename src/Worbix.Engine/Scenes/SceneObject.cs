@@ -91,7 +91,7 @@ public sealed partial class SceneObject
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>The first match on this object or below, depth first.</summary>
+    /// <summary>The first component of this type on the object or below it, depth first.</summary>
     public T? GetInChildren<T>(bool includeInactive = false) where T : class
     {
         if (!includeInactive && !IsActive)
@@ -112,7 +112,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>All matches on this object and below, depth first.</summary>
+    /// <summary>All components of this type on the object and below it, depth first.</summary>
     public IEnumerable<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
     {
         if (!includeInactive && !IsActive)
@@ -135,7 +135,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>The nearest match on this object or above.</summary>
+    /// <summary>The nearest component of this type on the object or above it.</summary>
     public T? GetInParents<T>() where T : class => Get<T>() ?? Parent?.GetInParents<T>();
 
     public SceneObject? Find(string name)

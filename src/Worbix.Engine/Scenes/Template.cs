@@ -2,7 +2,7 @@ namespace Worbix.Engine;
 
 /// <summary>
 /// A recipe for an object subtree of which many copies are needed: rows, alerts, badges. Every copy is built separately, so its parts refer to each
-/// other and not to those of another copy.
+/// other, and not to the parts of another copy.
 /// </summary>
 public sealed class Template<T>(Func<T> build) where T : Component
 {

@@ -131,7 +131,7 @@ public static class Preferences
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // The file can't be read now, but its content may still be good. Without a path, this session doesn't overwrite it.
+            // The file can't be read now, but its content may still be good. Without the file's path, this session can't overwrite it.
             _file = null;
             Log.Error($"The preferences can't be read, and changes won't be kept: {exception.Message}");
         }

@@ -107,7 +107,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
-    /// <summary>A silent voice. If there is none, the voice that will end first.</summary>
+    /// <summary>A voice that plays nothing. If there is none, the voice that will end first.</summary>
     private SDL_AudioStream* FreeVoice()
     {
         var best = _voices[0];

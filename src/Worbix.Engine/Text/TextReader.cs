@@ -45,7 +45,7 @@ internal sealed class TextReader
 
     private FontWeight Weight => _bold > 0 && _style.Weight < FontWeight.Bold ? FontWeight.Bold : _style.Weight;
 
-    /// <summary>How many characters were read.</summary>
+    /// <summary>Adds the letter or emoji that the source begins with. Returns the number of characters that were read.</summary>
     private int ReadLetter(ReadOnlySpan<char> source)
     {
         if (MayBeginEmoji(source) && InlinePictures.FindEmoji?.Invoke(source, out var length) is { } emoji)

@@ -24,7 +24,7 @@ public sealed class Sequence(object target)
         return Insert(Length, tween);
     }
 
-    /// <summary>Adds a tween that starts with the last appended one.</summary>
+    /// <summary>Adds a tween that starts at the same time as the last appended tween.</summary>
     public Sequence Join(Tween tween) => Insert(_lastStart, tween);
 
     public Sequence Insert(float time, Tween tween)

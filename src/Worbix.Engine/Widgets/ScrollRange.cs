@@ -23,7 +23,7 @@ internal readonly record struct ScrollRange(Vector2 Start, Vector2 Room)
         return new ScrollRange(box.Local - (size + missing) * box.Pivot - view.Min, Vector2.Max(room, Vector2.Zero));
     }
 
-    /// <summary>The distance from the current position to this <see cref="Normalised"/> position.</summary>
+    /// <summary>How far the content must move to reach this <see cref="Normalised"/> position.</summary>
     public Vector2 WayTo(Vector2 normalised) => -normalised * Room - Start;
 
     private static float Normalise(float start, float room) => room > 0.01f ? -start / room : start < 0 ? 1 : 0;

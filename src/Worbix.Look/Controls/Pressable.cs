@@ -100,7 +100,9 @@ public abstract class Pressable : Surface
         Invalidate();
     }
 
-    /// <summary>Called again and again while the button is busy, and once afterwards. Updates texts that are objects of their own.</summary>
+    /// <summary>
+    /// Called again and again while the button is busy, and once afterwards. Updates texts on the button that are separate objects.
+    /// </summary>
     private protected virtual void ShowWork() { }
 
     /// <summary>Explains a long wait, unless something covers the button, such as a window for a payment.</summary>

@@ -53,7 +53,9 @@ public sealed class Backdrop : Graphic, IScrolled
 
     protected override void OnEnabled() => Host.Current.Attention.Appear();
 
-    /// <summary>Each fade shows a part of this background. After a resize, the part is different, even if the fade's own size is the same.</summary>
+    /// <summary>
+    /// The fades at the ends of lists show parts of this background. After a resize, they must be painted again, even if their own size is the same.
+    /// </summary>
     protected override void OnResized()
     {
         foreach (var fade in Object.GetAllInChildren<GroundFade>(includeInactive: true))

@@ -20,7 +20,7 @@ public static class Metrics
     /// <summary>The height of a normal button.</summary>
     public const float ButtonHeight = 128;
 
-    /// <summary>The heights of the lower edges of thick shapes. Taller shapes have thicker edges.</summary>
+    /// <summary>How high the lower edge of a thick shape is. Taller shapes have thicker edges.</summary>
     public const float ThinEdge = 6;
     public const float Edge = 8;
     public const float ThickEdge = 10;

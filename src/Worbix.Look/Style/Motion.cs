@@ -6,7 +6,7 @@ public static class Motion
     public static readonly Ease Out = Eases.OutCubic;
     public static readonly Ease Both = Eases.InOutCubic;
 
-    /// <summary>Moves a little past its end, and comes back.</summary>
+    /// <summary>For a movement that goes a little past its end, and comes back.</summary>
     public static readonly Ease Spring = Eases.OutBack;
 
     public const float PressDown = 0.06f;

@@ -38,14 +38,14 @@ public static class Palette
     public static readonly SKColor Accent = Rgb(0xFF8552);
     public static readonly SKColor Good = Rgb(0x62CE95);
 
-    /// <summary>The colour for good results, as a surface on ivory, with ivory text.</summary>
+    /// <summary>The background of good results on an ivory surface. Their text is ivory, too.</summary>
     public static readonly SKColor GoodDeep = Rgb(0x17694A);
     public static readonly SKColor Bad = Rgb(0xC4334A);
 
-    /// <summary>The colour for bad results, as a surface on dark green.</summary>
+    /// <summary>The background of bad results on a dark green surface.</summary>
     public static readonly SKColor BadBright = Rgb(0xE0566A);
 
-    /// <summary>The colour for bad results, as a line or text on dark green.</summary>
+    /// <summary>Lines and texts for bad results on a dark green surface.</summary>
     public static readonly SKColor BadLight = Rgb(0xFF8F9B);
     public static readonly SKColor Gold = Rgb(0xFFC84A);
     public static readonly SKColor Sky = Rgb(0x5FBFE0);

@@ -33,7 +33,7 @@ public sealed class Achievement : CachedResponse
     public string? data { get; set; }
     public string? name_ { get; set; }
 
-    /// <summary>The kind of achievement. It is also set by the <see cref="name"/>, if this is the name of a kind.</summary>
+    /// <summary>The kind of achievement. Setting the <see cref="name"/> also sets this property, if a kind has this name.</summary>
     public GameAchievement achievement { get; set; }
 
     public UserAchievement userAchievement { get; set; } = new();

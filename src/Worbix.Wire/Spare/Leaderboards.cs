@@ -49,7 +49,9 @@ public sealed class LeaderboardInfo
     public long size { get; set; }
 }
 
-/// <summary>An owner's own place, the places above and below it, and the first places of the leaderboard.</summary>
+/// <summary>
+/// The place of the owner that the request names, for example a player. Also the places above and below, and the first places of the leaderboard.
+/// </summary>
 public sealed class LeaderboardPositionResponse
 {
     public LeaderboardEntryResponse? entry { get; set; }
