@@ -13,7 +13,7 @@ internal static class Capitals
     /// because Greek capitals are written without them.
     /// </summary>
     /// <remarks>
-    /// An index of the database contains names in this form. After a change to this method, a step of the schema must create that index again.
+    /// An index of the database contains names in this form. If this method changes, the schema needs a new step that creates the index again.
     /// </remarks>
     public static string Ignore(string text) => Exchange(text.Replace('ı', 'i').Replace('İ', 'i').ToLowerInvariant(), Greek, GreekOfCapitals);
 

@@ -174,7 +174,7 @@ public class ShopTests
         }
         Assert.True(chips > 2000);
 
-        // An avatar's bundle and the avatar itself are the same product. Its price is the one in the shop, and it is paid only once.
+        // Each of these bundles contains only the avatar, and has the same name and price. A player who buys it again pays nothing.
         var prices = (await client.SendAsync(new RequestCommerceDetails())).products!.ToDictionary(product => product.name!, product => product.prices![0]);
         Assert.All(forCoins[false], bundle => Assert.Equal(
             ((string)bundle["m_Products"]!.Single()["m_Id"]!, 1L, (long)bundle["m_CurrencyPrice"]!),

@@ -76,7 +76,7 @@ public abstract class Hands : RealServer
         Host.Scenes.Load(IntroScene.Name);
     }
 
-    /// <summary>Runs a step of the test. If the game ends meanwhile, the step begins again.</summary>
+    /// <summary>Runs a step of the test. If the program ends during the step, the step begins again.</summary>
     protected void Do(Action live)
     {
         for (var tries = 0; ; tries++)

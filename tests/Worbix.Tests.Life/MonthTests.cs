@@ -184,7 +184,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
         {
             if (_eventScores.TryGetValue((Player, room.GetRoomId()!), out var points) && EventUtils.TryGetEventParticipant(Player, room, out var own))
             {
-                // Rounds that were interrupted by the end of the game count, too.
+                // If the program ended during a round, the points of this round may count, too.
                 Assert.InRange(own.State.Score, points, Ends > 0 ? int.MaxValue : points);
             }
         }

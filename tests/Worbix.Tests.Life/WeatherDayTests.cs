@@ -68,7 +68,7 @@ public sealed class WeatherDayTests() : Hands(new DateTimeOffset(2026, 12, 2, 12
         var devices = books.Read("SELECT CAST(account AS TEXT) FROM devices");
         Assert.True(devices.SequenceEqual([$"{Player}"]), $"{string.Join(", ", devices)}\n{Diary}");
 
-        // A round that was interrupted by the end of the game counts as played. In a tournament, the next round may then cost a ticket.
+        // If the program ended during a round, the round counts as played. In a tournament, the next round may then cost a ticket.
         var (rounds, inTournaments, tickets) = (books.Rounds, books.TournamentRounds, books.TournamentTickets);
         Assert.True(
             rounds + inTournaments >= Rounds.Count && rounds + inTournaments <= Rounds.Count + Ends,

@@ -14,13 +14,13 @@ internal sealed class HelpPages
     private const string Root = "/api/v2/help_center/";
     private const string Usual = "en-us";
 
-    /// <summary>The most letters of a question. A longer search would keep the server busy.</summary>
+    /// <summary>The most letters that a question can have. The search for a longer question would keep the server busy.</summary>
     private const int LongestQuestion = 200;
 
     private readonly string _terms;
     private readonly Dictionary<string, Category[]> _categories;
 
-    /// <param name="folder">One JSON file for each language, and the terms.</param>
+    /// <param name="folder">Contains a JSON file with the articles of each language, and the terms of service.</param>
     public HelpPages(string folder)
     {
         _terms = Path.Combine(folder, "terms.html");
@@ -92,7 +92,8 @@ internal sealed class HelpPages
     }
 
     /// <summary>
-    /// Cuts a word into its beginnings and into all groups of three letters. So "tournaments" also finds "tournament", and so does "tournamnet".
+    /// The beginnings of a word, and all groups of three letters in it. Similar words share many of these parts. So "tournaments" and the misspelt
+    /// "tournamnet" both find "tournament".
     /// </summary>
     /// <param name="word">With a space on both sides.</param>
     private static IEnumerable<string> Cut(string word) =>

@@ -24,7 +24,7 @@ internal sealed class Bots(Database database)
     /// <summary>In milliseconds.</summary>
     private const int TimePerLetter = 200;
 
-    /// <summary>The largest distance from the wanted rating. All bots within this distance are equally good opponents.</summary>
+    /// <summary>How far a bot's rating may be from the wanted rating. All bots within this distance are equally good opponents.</summary>
     private const int Range = 150;
 
     /// <param name="path">A JSON file of bots. Their ids lie below those of people.</param>
@@ -80,7 +80,7 @@ internal sealed class Bots(Database database)
             """);
     }
 
-    /// <summary>The statistics of a bot that other players see.</summary>
+    /// <summary>The statistics that other players see about a bot.</summary>
     public static UserStatistic Describe(long bot, int rating)
     {
         var skill = GetSkill(rating);

@@ -4,7 +4,9 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server.Matches;
 
-/// <summary>Players win each rival's prizes once in every run of its campaign.</summary>
+/// <summary>
+/// Gives players the prizes for winning against a campaign's rivals. Each time that the campaign runs, players can win each rival's prizes once.
+/// </summary>
 internal sealed class CampaignPrizes(Database database, GameSettings settings, Catalogue catalogue, Inventory inventory)
 {
     private readonly Dictionary<long, (JToken Campaign, string[] Prizes)> _rivals = settings.Get<JObject>(GameSettings.Campaigns)["campaigns"]!
@@ -13,7 +15,7 @@ internal sealed class CampaignPrizes(Database database, GameSettings settings, C
             rival => (long)rival.Bot["id"]!,
             rival => (rival.Campaign, rival.Bot["prizes"]!.Values<string>().Append((string?)rival.Bot["coinPrize"]).OfType<string>().ToArray()));
 
-    /// <param name="game">The game after a round. Only a finished game wins prizes.</param>
+    /// <param name="game">The game after a round. The player only gets prizes if the game is finished.</param>
     /// <param name="time">When the round was played.</param>
     public void Pay(StoredGame game, long time)
     {

@@ -40,8 +40,8 @@ internal sealed class Ratings(Database database)
         """);
 
     /// <summary>
-    /// Changes the players' ratings after a finished game. Bots keep theirs, because they always play equally well. A
-    /// game without any points changes nothing.
+    /// Changes the players' ratings after a finished game. Bots keep theirs, because they always play equally well. A game without any points changes
+    /// nothing.
     /// </summary>
     public void Update(StoredGame game)
     {

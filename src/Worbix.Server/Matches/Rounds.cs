@@ -20,7 +20,7 @@ internal sealed class Rounds(
     /// </summary>
     private const long Patience = 3 * Clocks.Day;
 
-    /// <summary>The longest possible way of a mouse in a round, in millimetres.</summary>
+    /// <summary>The longest distance that a mouse can move in a round, in millimetres.</summary>
     private const long LongestWay = 1_000_000;
 
     /// <param name="game">The game.</param>
@@ -73,8 +73,8 @@ internal sealed class Rounds(
     }
 
     /// <summary>
-    /// Plays the current round for the bot, if there is one in the game. Its first round waits for a while, because a person may still take the bot's
-    /// place. In team games and campaigns, the bot plays at once.
+    /// Plays the current round for the bot, if there is a bot in the game. The bot waits for a while before its first round, because a person may
+    /// still take its place. In team games and campaigns, it plays at once.
     /// </summary>
     public void LetBotPlay(long gameId)
     {

@@ -7,7 +7,7 @@ internal sealed class Achievements(string path, Database database)
 {
     private const int PointsPerLevel = 10;
 
-    /// <summary>The steps that complete the levels of each kind.</summary>
+    /// <summary>How many steps a player needs for each level of an achievement.</summary>
     private readonly Dictionary<GameAchievement, long[]> _kinds = Json.Read<Dictionary<GameAchievement, long[]>>(File.ReadAllText(path))!;
 
     public AchievementList List(long player, RequestListAchievements request)

@@ -75,7 +75,7 @@ internal sealed class Friends(Database database, PlayerRecords records, Ratings 
     }
 
     /// <summary>
-    /// Marks the games between the two players as changed. The other player's messages disappear from these games, or return to them.
+    /// Marks the games between the two players as changed, because the other player's messages disappear from these games, or return to them.
     /// </summary>
     private void MarkGamesChanged(long player, long? other) =>
         database.Execute($"UPDATE games SET version = version + 1 WHERE (player1, player2) IN (VALUES ({player}, {other}), ({other}, {player}))");

@@ -9,7 +9,7 @@ internal sealed class UserStates(Database database)
     /// <summary>The type of states that clients can't write.</summary>
     private const string ReadOnly = "public_client_read_type";
 
-    /// <summary>The most letters of a public state. It is limited, because it is also sent to other players.</summary>
+    /// <summary>The most letters that a public state can have. The length is limited, because the state is also sent to other players.</summary>
     private const int LongestPublic = 4096;
 
     public UserStateResponse Read(long player, RequestReadUserState2 request) =>

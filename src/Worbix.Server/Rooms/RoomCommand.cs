@@ -5,7 +5,7 @@ namespace Worbix.Server.Rooms;
 /// <summary>Something done in a room, by a player or by the game itself.</summary>
 internal sealed record RoomCommand(string Name, long Player)
 {
-    /// <summary>The most letters of a command. Everybody in the room loads it.</summary>
+    /// <summary>The most letters that a command can have. The length is limited, because every client in the room loads the command.</summary>
     private const int Longest = 32_768;
 
     public IGenericPayload Named { get; private init; } = new DictionaryGenericPayload();

@@ -1,6 +1,6 @@
 namespace Worbix.Server.Shop;
 
-/// <summary>Everything for sale. Other things that players get or pay, such as rewards and tickets, are products, too.</summary>
+/// <summary>All products. These are the things for sale, and also other things that players get or pay, such as rewards and tickets.</summary>
 /// <param name="path">A JSON file with groups of products. The groups only help people who read the file.</param>
 internal sealed class Catalogue(string path)
 {

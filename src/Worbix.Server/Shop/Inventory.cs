@@ -2,7 +2,7 @@ using Worbix.Server.Players;
 
 namespace Worbix.Server.Shop;
 
-/// <summary>The products that players own. They can get them, open bundles and use products up.</summary>
+/// <summary>The products that players own. Players can get products, use them up, and open bundles.</summary>
 internal sealed class Inventory(Database database, Catalogue catalogue, Wallets wallets, PlayerRecords records, DoneRequests doneRequests)
 {
     public const int OneTime = 1;
@@ -18,7 +18,7 @@ internal sealed class Inventory(Database database, Catalogue catalogue, Wallets 
         };
     }
 
-    /// <summary>Uses up all products that the player owns. The answer names those that the player doesn't own.</summary>
+    /// <summary>Uses up the products that the request names. The answer names those that the player doesn't own.</summary>
     public CommerceConsumeProductBatchResponse Consume(long player, RequestConsumeProductBatch request)
     {
         var consumed = request.commerceRequests ?? [];
@@ -68,7 +68,9 @@ internal sealed class Inventory(Database database, Catalogue catalogue, Wallets 
         }
     }
 
-    /// <summary>Opens a bundle, and gives the player some of its products.</summary>
+    /// <summary>
+    /// Opens a bundle, and gives the player a random choice of its products. The products in <paramref name="without"/> are never chosen.
+    /// </summary>
     public List<ItemWithProduct> Open(long player, CommerceProduct bundle, List<string>? without)
     {
         if (bundle.bundleConfig is not { bundleEntries: { } entries } config)

@@ -9,7 +9,9 @@ namespace Worbix.Server.Spare;
 /// </summary>
 internal sealed partial class ClanChanges
 {
-    /// <summary>The most letters of a dictionary. All clients that search for clans load the public dictionaries.</summary>
+    /// <summary>
+    /// The most letters that a dictionary can have. The length is limited, because all clients that search for clans load the public dictionaries.
+    /// </summary>
     private const int LongestDictionary = 16_384;
 
     private readonly Database _database;

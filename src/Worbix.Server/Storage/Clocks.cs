@@ -12,8 +12,8 @@ internal static class Clocks
     public static int CountTurns(DateTime since, DateTime now, int days) => (int)Math.Floor((now - since).TotalDays / days);
 
     /// <summary>
-    /// Lets <paramref name="count"/> things take turns: 0 is the first thing's turn, 1 the second's, and after the last thing, the first one follows
-    /// again. Returns the index of the thing.
+    /// Lets a number of things take turns. After the last thing, the first one follows again. Returns the index of the thing with turn
+    /// <paramref name="number"/>, which may be below 0.
     /// </summary>
     public static int GetTurn(int number, int count) => ((number % count) + count) % count;
 

@@ -119,7 +119,10 @@ internal sealed class TeamGames(
         }
     }
 
-    /// <summary>Pays out if the game has ended since <paramref name="before"/>. After a draw, the player gets the bet back.</summary>
+    /// <summary>
+    /// Pays the winnings if the game has just ended. <paramref name="before"/> is the game before the last change. After a draw, the player gets the
+    /// bet back.
+    /// </summary>
     private void Settle(StoredGame before, long time)
     {
         var game = games.Find(before.Id);

@@ -124,7 +124,7 @@ internal sealed class TournamentRecords(
         return null;
     }
 
-    /// <summary>The first round of a tournament is free.</summary>
+    /// <summary>The first round of a tournament is free, so players have only paid if they have played more than one.</summary>
     public bool HasPaid(StoredTournament tournament, long player) =>
         database.First<int>($"SELECT count(*) FROM tournament_rounds WHERE tournament = {tournament.Id} AND account = {player}") > 1;
 

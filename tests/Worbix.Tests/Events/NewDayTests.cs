@@ -104,7 +104,7 @@ public sealed class NewDayTests : RealServer
         Assert.Equal(EventStatus.Ended, EventView.s_Room!.GetStatus());
         Wait(() => news.Object.GetInChildren<Badge>()!.Count == 1);
 
-        // A reward that the player has just collected is no longer marked, even before the server has answered.
+        // After the player has collected the reward, the badge disappears at once, even before the server has answered.
         news.SetActive(false);
         Host.Scenes.Find<EventBackendBehaviour>()!.ClaimLeaderboardRewards(EventView.s_Room!, Backend.Player.GetUserId());
         news.SetActive(true);

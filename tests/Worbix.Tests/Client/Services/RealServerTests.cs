@@ -78,7 +78,7 @@ public sealed class RealServerTests : RealServer
         Wait(purchase);
         Assert.Equal(90, Coins);
 
-        // The server sells the product, but the game ends before it reads the answer.
+        // The server sells the product, but the program ends before it reads the answer.
         _ = Buy("ChipsPack1");
         Host.Frame();
         StartGame();
