@@ -35,7 +35,7 @@ public sealed class GameResultAlertView : ChoiceAlertViewNew
             _tiles.With(Tiles(Localize(visual.Tiles), 128, 18, visual.TileState).Fill());
             (_title.Text, _bodyText.Text) = (game.Title ?? Localize(visual.Title), game.BodyText ?? Localize(visual.BodyText));
             _confirmButton.IsInteractable = game.ConfirmIsInteractable;
-            // After the game of the tutorial, there is no rematch.
+            // The tutorial's game has no rematch, so the button only closes the alert.
             _confirmButton.Face.Text = Localize(game.OnConfirm is null ? "OK" : "Rematch");
             _close.SetActive(game.OnConfirm is not null);
             if (visual.HasConfetti)

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Worbix.Ui;
 
-/// <summary>Throws out small pictures, such as coins that were won, and pulls them to a target. The pull grows with their age.</summary>
+/// <summary>
+/// Throws out small pictures, such as coins that were won, and pulls them to a target. The longer a picture flies, the stronger it is pulled.
+/// </summary>
 public sealed class PathParticleSystem : Graphic
 {
     private const float Lifetime = 0.9f;

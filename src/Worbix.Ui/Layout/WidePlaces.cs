@@ -97,7 +97,7 @@ internal sealed class WidePlace(Action place) : ResponsiveView
 
 internal sealed class WideRow(SceneObject list) : ResponsiveView
 {
-    /// <summary>The row's place in an upright window, and the empty area that stands there while the row is elsewhere.</summary>
+    /// <summary>The row's place in an upright window, and an empty area that keeps this place free while the row is elsewhere.</summary>
     private (Area Keeper, Placement Placement)? _upright;
 
     public override void SetLayout(bool isLandscape)

@@ -35,7 +35,7 @@ public sealed class RectViewController : ViewController
 
     private bool IsInStack => _navigationManager?.HasViewControllerInStack(this) == true;
 
-    /// <summary>The scene before the login has no navigation. Its screens open without it.</summary>
+    /// <summary>Before the login, there is no navigation, and screens open without it.</summary>
     protected override void OnCreated()
     {
         _navigationManager = Locator.FindReference<ViewNavigationManager>();

@@ -83,7 +83,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
 
     void IScrolled.Scrolled(PointerEvent pointer)
     {
-        // Steps while a page is turning are ignored.
+        // Scroll steps are ignored while a page is turning.
         _turned = _turning is { IsRunning: true } ? 0 : _turned - (pointer.Scroll.X != 0 ? pointer.Scroll.X : pointer.Scroll.Y);
         if (MathF.Abs(_turned) < 1)
         {
@@ -149,7 +149,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
     }
 
     /// <summary>
-    /// Called when other code has moved the content, for example to show the focused button. This then shows the whole page with the focus.
+    /// If other code has moved the content, for example to show the focused button, this shows the whole page that contains the focus.
     /// </summary>
     private void FollowOthers()
     {

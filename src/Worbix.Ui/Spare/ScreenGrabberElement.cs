@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Ui;
 
-/// <summary>Covers the screen with a picture of itself, so that the player doesn't see changes behind the picture.</summary>
+/// <summary>Covers the screen with a picture of the screen, so that the player doesn't see changes behind the picture.</summary>
 public sealed class ScreenGrabberElement : Graphic
 {
     public required TextureScreenGrabber m_screenGrabber { get; init; }

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Shows its part of a screen again whenever <see cref="Backend.Changed"/> is raised while that part is on the screen.</summary>
+/// <summary>Updates its part of a screen whenever <see cref="Backend.Changed"/> is raised, as long as the part is visible.</summary>
 internal sealed class ChangeFollower(Action show) : BehaviourBase
 {
     private const float Pause = 0.1f;

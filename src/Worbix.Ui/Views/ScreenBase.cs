@@ -21,8 +21,8 @@ public abstract class ScreenBase : BehaviourBase
     }
 
     /// <summary>
-    /// Returns an action that calls the given action only if the player has stayed on this screen since this call. Call this before sending a
-    /// request, and use the result to handle the answer.
+    /// Wraps an action. The new action does nothing if the player has left this screen in the meantime. Call this before sending a request, and use
+    /// the new action to handle the answer.
     /// </summary>
     protected Action<T> WhileHere<T>(Action<T> follow)
     {
@@ -50,7 +50,7 @@ public abstract class ScreenBase : BehaviourBase
     }
 
     /// <summary>
-    /// Returns a function that returns true if the player has stayed on this screen since this call. Use this when awaiting an answer.
+    /// Returns a function that says whether the player has stayed on this screen since this call. Call the function after waiting for an answer.
     /// </summary>
     protected Func<bool> Stay()
     {

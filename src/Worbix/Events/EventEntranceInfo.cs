@@ -18,7 +18,7 @@ public sealed class EventEntranceInfo : ViewBase, IInitializeView, IInitializeVi
 
     public void Initialize() => Initialize("EVENT_ENDING_SOON", "EVENT_ENDING_SOON_INFO");
 
-    /// <param name="title">The key of a text, like <paramref name="info"/>.</param>
+    /// <param name="title">A translation key, like <paramref name="info"/>.</param>
     public void Initialize(string title, string info)
     {
         (_title.Text, _info.Text, _button.Face.Text) = (Localize(title), Localize(info), Localize("NAVIGATION_BACK_BUTTON"));

@@ -74,7 +74,7 @@ public static class SoloBotUtils
 }
 
 /// <summary>
-/// How much the first, the second and each further booster lowers a bot's lead. For further boosters, the last value is used again.
+/// How much each booster lowers a bot's lead. The first value is for the first booster, and so on. Boosters without a value use the last value.
 /// </summary>
 public sealed class BotBoosterUsageWinAdjustmentConfig
 {

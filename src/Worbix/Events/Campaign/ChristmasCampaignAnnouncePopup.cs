@@ -20,7 +20,7 @@ public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<C
         _campaignData = campaign;
         _nameText.Text = campaign.Title;
         _startsText.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_NEXT_EVENT_STARTS_IN_X_Y");
-        // Each run of a campaign has the same rivals. Players who already have their avatars aren't promised new ones.
+        // A campaign has the same rivals each time. If the player already has the avatars of all rivals, the text doesn't promise new avatars.
         var isKnown = campaign.Weeks.SelectMany(static week => week.Bots).All(CampaignPrices.HasAvatar);
         _description.Text = isKnown ? campaign.Say("EVENT_DESCRIPTION") : Localize("CHRISTMAS_EVENT_ANNOUNCEMENT_DESCRIPTION");
         Tracking.TrackCampaignAnnouncePopupView("show");

@@ -73,7 +73,8 @@ public sealed class Carousel : BehaviourBase
     }
 
     /// <summary>
-    /// Makes the cells again, because their width depends on the carousel's. That is unknown when a new level has just unlocked the carousel.
+    /// Makes the cells again, because their width depends on the carousel's width. If a new level has just unlocked the carousel, its width is only
+    /// known now.
     /// </summary>
     protected override void OnResized()
     {

@@ -118,9 +118,11 @@ public static class SoloEventListBuilder
         }
     }
 
-    /// <summary>Whether the event has an avatar that is new to the player. The same event comes again after some weeks.</summary>
+    /// <summary>
+    /// Whether the event has an avatar that is new to the player. The player may have won it before, because events come again after some weeks.
+    /// </summary>
     private static bool HasNewAvatar(SoloIndividualData data) => data.AvatarName != "" && !Backend.Player.HasInventory(data.AvatarName);
 
-    /// <summary>An event's own values are used only if there are as many as shared values.</summary>
+    /// <summary>An event's own values replace the shared values, but only if there are equally many of both.</summary>
     private static List<int> Choose(List<int>? own, List<int> shared) => own is not null && own.Count == shared.Count ? own : shared;
 }

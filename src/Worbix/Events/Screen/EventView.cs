@@ -170,7 +170,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         var room = s_Room;
         EventBackend.Refresh(WhileHere<TessaryResult<RefreshResult>>(result =>
         {
-            // Until the server has received the player's last round, its response is older than the list on the screen.
+            // If the server hasn't received the player's last round yet, its response is older than the list on the screen, and is ignored.
             if (!result.HasError() && !IsJoining && FindRoom(room) is { } refreshed
                 && refreshed.GetStatus() == EventStatus.Ongoing && Reached(FilterPlayerState(Data, refreshed)) is var reached
                 && reached >= Reached(s_PlayerState!)
@@ -188,7 +188,9 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }));
     }
 
-    /// <summary>The latest state of the room. A room that the player has entered on another device is found by its event.</summary>
+    /// <summary>
+    /// Returns the latest state of the room. If no room is known yet, finds the room that the player has entered on another device.
+    /// </summary>
     private EventRoom? FindRoom(EventRoom? known) => known is not null
         ? EventBackend.GetRoom(known.GetRoomId()!)
         : EventBackend.GetAllEvents().Find(static room => room.IsRunning && room.GetEventId() == EventUtils.GetEventId(Data) && EventUtils.HasOwnUser(room, UserId));

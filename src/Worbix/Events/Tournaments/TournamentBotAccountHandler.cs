@@ -6,7 +6,7 @@ using Worbix.Wire;
 namespace Worbix.Events;
 
 /// <summary>
-/// Bots that fill up a group's leaderboard of the day. They stay the same all week, begin each day without points, and move up after the player's
+/// Bots that fill up the group's daily leaderboard. They stay the same all week, begin each day without points, and move up after the player's
 /// rounds, but never past the last real participant.
 /// </summary>
 public sealed class TournamentBotAccountHandler : IDisposable
@@ -174,7 +174,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
         }
     }
 
-    /// <summary>Returns a random name that isn't part of a name chosen before. Null if many attempts find no such name.</summary>
+    /// <summary>Returns a random name for a bot. No other bot's name contains it. Null if many attempts find no such name.</summary>
     private string? DrawName(string[] names)
     {
         for (var draw = 0; draw < MostDraws && names.Length > 0; draw++)

@@ -37,7 +37,7 @@ public sealed class VerticalScrollRectTargetMover : BehaviourBase, IScrolled
         _target = null;
     }
 
-    /// <summary>Always false, because the list itself scrolls. This component only needs to notice it.</summary>
+    /// <summary>Always false, because the list itself scrolls. This component only needs to know that the player scrolls.</summary>
     bool IScrolled.WantsScroll(Vector2 notches) => false;
 
     void IScrolled.Scrolled(PointerEvent pointer) => LeaveToPlayer();

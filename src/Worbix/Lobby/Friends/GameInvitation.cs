@@ -47,7 +47,7 @@ internal static class GameInvitation
     {
         if (ShareTheLoveMethods.Instance.Invitation is null)
         {
-            // The server may have been opened just now, or the computer may have joined a network since the login.
+            // Makes the player's link again. The server may have been opened just now, or the computer may have joined a network since the login.
             await ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().OrConnectionError();
         }
         if (ShareTheLoveMethods.Instance.Invitation is null)

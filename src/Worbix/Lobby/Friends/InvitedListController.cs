@@ -33,7 +33,7 @@ public sealed class InvitedListController : ScreenBase, ITableSource
     {
         Controller.OnWillShow += () =>
         {
-            // The home screen's list may be old. Since then, the player may have taken invitations back, here or by blocking a friend.
+            // The home screen's list may be old. It can still contain invitations that the player has taken back, so only open invitations are shown.
             var open = Backend.Games.GetAllGameListsFromCache().Requests;
             _cellList = Locator.Get<MainTableViewContoller>().GetPendingInvites().FindAll(invitation => open.Exists(request => request.id == invitation.id));
             ShowList();

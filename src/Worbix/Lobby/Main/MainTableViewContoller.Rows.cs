@@ -115,7 +115,9 @@ public sealed partial class MainTableViewContoller
         }
     }
 
-    /// <summary>The height of each visible row in the list, by the row's name. No two rows may have the same name.</summary>
+    /// <summary>
+    /// The vertical position of each visible row in the list. The dictionary's key is the row's name, so no two rows may have the same name.
+    /// </summary>
     private Dictionary<string, float> GetPlaces()
     {
         var places = new Dictionary<string, float>();

@@ -128,7 +128,9 @@ public sealed class BoardController : BehaviourBase
         }
     }
 
-    /// <summary>Ends the word if the mouse was let go in this frame, for boards without an input of their own.</summary>
+    /// <summary>
+    /// Ends the word if the mouse button was released in this frame. This is for boards without a <see cref="BoardInputController"/>.
+    /// </summary>
     public void CheckTouchUp()
     {
         if (Host.Current.Pointer.WasReleased)

@@ -203,7 +203,7 @@ public sealed class TieredBoosterManager : BehaviourBase
         Backend.Settings.OnSettingsReceived.Subscribe(_ => ReadLevels()).AddTo(_subscriptions);
         if (m_Migrate)
         {
-            // Waits for the server's copy of the player's boosters, which would replace boosters that were converted before.
+            // The conversion waits for the server's copy of the player's boosters. Otherwise, this copy would replace the converted boosters.
             Backend.States.PrivateUserStateCompletable.Subscribe(_ => Migrate()).AddTo(_subscriptions);
         }
     }

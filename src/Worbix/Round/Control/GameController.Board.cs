@@ -46,7 +46,7 @@ public sealed partial class GameController
         ShowBoard();
     }
 
-    /// <summary>Draws a board in the language that the player has chosen for boards. The game itself may be in another language.</summary>
+    /// <summary>Chooses a random board in the language that the player has set for boards. The game itself may be in another language.</summary>
     private void DrawSeedBoard()
     {
         var language = (Language)FilePersistantManager.GetCurrentLanguage();

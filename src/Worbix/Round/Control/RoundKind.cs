@@ -7,7 +7,7 @@ namespace Worbix.Round;
 /// <param name="Seconds">How long a round lasts, unless its event says otherwise.</param>
 /// <param name="Placement">Which advertisement may follow when the player leaves the screens after the round.</param>
 /// <param name="TrackedName">The name in reports, if they mention this way to play.</param>
-/// <param name="HasServerGame">The server keeps the game. It draws one board for both players, and records their words.</param>
+/// <param name="HasServerGame">The server keeps the game. It chooses one board for both players, and records their words.</param>
 /// <param name="IsMatch">Reports are about the whole game, not only this round.</param>
 /// <param name="OpponentIsFirst">The opponent's words are known as soon as the player has played.</param>
 /// <param name="AwaitsServer">What comes next depends on the server's answer, so the player waits for it.</param>

@@ -45,7 +45,10 @@ public sealed partial class GameOverController
         Locator.FindReference<RoundKeeper>()?.End();
     }
 
-    /// <summary>If the game is over or given up, the server never accepts the round. Then the attempts end after the player has left.</summary>
+    /// <summary>
+    /// Sends the round until the server accepts it. If the game has already ended, this never happens. So the attempts stop some time after the
+    /// player has left.
+    /// </summary>
     private async Task SubmitUntilAccepted(Func<Task> submit, Func<bool> isHere, float wait)
     {
         try

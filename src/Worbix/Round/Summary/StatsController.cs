@@ -31,7 +31,7 @@ public sealed partial class StatsController : ScreenBase
     {
         var latest = Backend.Teams.TeamGame is { } ofTeam && ofTeam.id == game.id ? ofTeam : Backend.Games.GetGameFromCache(game.id);
         (_game, _gameRound) = latest?.rounds?.ElementAtOrDefault(gameRound.round) is { MeDone: true } told ? (latest, told) : (game, gameRound);
-        // The score of the tutorial's rival is drawn here, and nowhere else. So it stays the same when the player comes back from another screen.
+        // The score of the tutorial's rival is chosen at random only here. So it stays the same when the player comes back from another screen.
         _botScore = isTutorialMode ? SoloBotUtils.GetBotScore(Result.totalScore, 0, 0, 1, 0) : 0;
         Navigation.Push(Controller);
     }

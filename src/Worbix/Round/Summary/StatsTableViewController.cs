@@ -76,7 +76,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         tableView.ScrollTo(0);
     }
 
-    /// <summary>Adds the opponent's words to the found ones. The list of all words stays where it is.</summary>
+    /// <summary>Adds the opponent's words to the found words. The list of all words doesn't scroll.</summary>
     public void Refresh()
     {
         if (showAllWords)

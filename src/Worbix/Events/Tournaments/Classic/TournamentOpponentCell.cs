@@ -54,7 +54,7 @@ public sealed class TournamentOpponentCell : TableCell
         _card.InkContent();
     }
 
-    /// <param name="oldPosition">-1 if the participant had none.</param>
+    /// <param name="oldPosition">The participant's place before, or -1 if they had no place.</param>
     public void SetTopListPositionIndicator(int oldPosition, int newPosition, Sprite up_arrow, Sprite down_arrow)
     {
         HideGain();
