@@ -38,8 +38,8 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
     public float breakVelocity { get; init; } = 900;
 
     /// <summary>
-    /// After a swipe, the page is chosen by looking this number of seconds ahead. It is the page that will be nearest to the middle then, if the
-    /// content keeps its speed.
+    /// How many seconds the scroll view looks ahead after a swipe. It stops at the page that would then be nearest to the middle, if the content kept
+    /// its speed.
     /// </summary>
     public float velocitySnapMultiplier { get; init; }
 

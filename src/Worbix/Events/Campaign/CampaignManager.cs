@@ -160,7 +160,9 @@ public sealed partial class CampaignManager : BehaviourBase
         }
     }
 
-    /// <summary>Copies the stored progress into this manager's campaigns. A screen may have stored it from an older copy of a campaign.</summary>
+    /// <summary>
+    /// A screen may have changed only its own copy of a campaign. So this copies the stored progress into the campaigns of this manager.
+    /// </summary>
     private void ImportProgress(PrivateUserState progress)
     {
         foreach (var campaign in Campaigns)

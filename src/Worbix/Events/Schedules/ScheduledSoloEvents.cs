@@ -29,7 +29,7 @@ public sealed class SoloSharedData
 
     public EventLanguage Languages { get; init; }
 
-    /// <summary>The first version of the game that contains the pictures of an event. The dictionary's key is the event's name.</summary>
+    /// <summary>For each event, the first version of the game that contains its pictures. The key is the event's name.</summary>
     public Dictionary<string, string> MinimumVersions { get; init; } = [];
 
     public int BotWinRateDecrementor { get; init; }

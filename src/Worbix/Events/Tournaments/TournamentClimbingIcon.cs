@@ -4,7 +4,7 @@ namespace Worbix.Events;
 
 /// <summary>
 /// A participant's icon in a round's summary. It climbs or falls back to the participant's new place. The icon stands on a step. The further to the
-/// right, the taller is the step.
+/// right the icon is, the taller is its step.
 /// </summary>
 public sealed class TournamentClimbingIcon : BehaviourBase
 {

@@ -15,7 +15,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
     /// <summary>The games of the previous list in which it was the player's turn. Games that are missing here are new.</summary>
     private readonly List<Game> _preRefreshYourTurnGames = [];
 
-    /// <summary>True if the list was complete before this update. Only then is a game new because it was missing in the list.</summary>
+    /// <summary>True if the list was complete before this update. Games that are missing in a complete list are new.</summary>
     private bool _hadList;
 
     static MainTableViewContoller() => Host.Resetting += static () => WaitingForRandomOpponent = false;

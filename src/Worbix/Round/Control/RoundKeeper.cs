@@ -168,8 +168,8 @@ public sealed class RoundKeeper : BehaviourBase
         game?.id == round.GameId && game.CurrentRound is { MeDone: false } current && current.round == round.Number;
 
     /// <summary>
-    /// Hands in rounds of events that an earlier start has left. If the server hasn't sent a round's room yet, the round is kept until the next
-    /// start.
+    /// Hands in the rounds of events that were left unfinished before this start. If the server hasn't sent a round's room yet, the round is kept
+    /// until the next start.
     /// </summary>
     private void HandInToEvents(EventBackendBehaviour events, List<EventRoom> rooms)
     {

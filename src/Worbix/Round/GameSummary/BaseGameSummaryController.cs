@@ -144,7 +144,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         {
             return false;
         }
-        // A game that has ended because its time ran out may be resumed, and end again. So the first end has an id of its own.
+        // A game whose time ran out may be resumed, and end again. Both results are shown, so each has an id of its own.
         var id = $"{game.id}:{CoreSessionPlayerPersistedData.Instance.GetUserId()}{(game.ranOut ? ":time" : "")}";
         var announced = Preferences.GetText(AnnouncedKey).Split('_', StringSplitOptions.RemoveEmptyEntries);
         // An entry with only the game's number applies to every player.

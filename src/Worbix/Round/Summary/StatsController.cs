@@ -57,8 +57,8 @@ public sealed partial class StatsController : ScreenBase
         this.FollowChanges(LookForOpponent);
         Controller.OnHidden += () =>
         {
-            // The next round may have begun, so this checks the mode of the round that was shown. If this screen is still on the stack, the player
-            // will come back to it.
+            // The next round may have begun, so this checks the mode of the round that was shown. While this screen is on the stack, the player will
+            // come back to it, so the event's data is still needed.
             if (_shownMode == GameMode.EventMode && !Navigation.ViewControllerStack.Contains(Controller))
             {
                 ActiveEventRoom.Flush();
