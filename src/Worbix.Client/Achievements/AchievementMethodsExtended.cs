@@ -29,7 +29,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     /// <summary>The ids of the finished games that have already counted for achievements.</summary>
     public HashSet<string> CompletedGameIds { get; } = [];
 
-    /// <summary>The finished games that the server has listed since the login.</summary>
+    /// <summary>The ids of the finished games that the server has listed since the login.</summary>
     internal HashSet<long> ToldGames { get; } = [];
 
     /// <summary>The player's achievement points, as a percentage of the points of all achievements.</summary>

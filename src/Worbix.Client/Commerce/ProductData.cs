@@ -62,8 +62,8 @@ public sealed class ProductData
     public bool HasBundleData => BundleData != null;
 
     /// <summary>
-    /// The currency in which the player pays: the first one in the price list that isn't ink, or ink if there is no other. Null if the product isn't
-    /// for sale.
+    /// The currency in which the player pays. This is the currency of the first price that isn't in ink. If all prices are in ink, the player pays in
+    /// ink. Null if the product isn't for sale.
     /// </summary>
     public SkylanceConfig.CurrencyId? GetPaymentCurrency() =>
         (Prices.Find(static price => price.CurrencyId != SkylanceConfig.CurrencyId.Ink) ?? Prices.FirstOrDefault())?.CurrencyId;

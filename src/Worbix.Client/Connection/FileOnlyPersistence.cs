@@ -17,7 +17,10 @@ public sealed partial class FileOnlyPersistence : IPersistence
     /// </summary>
     private const string Unfinished = "%new";
 
-    /// <summary>The values that couldn't be written because the disk was full, from all folders. Cache values are at the end.</summary>
+    /// <summary>
+    /// The values that wait for space on the disk, from all folders. Cache values are at the end of the list, so that the player's data is written
+    /// first.
+    /// </summary>
     private static readonly List<(FileOnlyPersistence Files, string Name, object? Value)> Refused = [];
 
     /// <summary>The folders with cache files, which can be deleted when the disk is full.</summary>

@@ -11,7 +11,7 @@ internal sealed class KeptRequests(IPersistence files)
     /// <summary>The beginning of a kept request's file name. The player's id and a number follow.</summary>
     private const string Prefix = "persisted_requests2_";
 
-    /// <summary>The names of the present player's files, by the ids of the requests.</summary>
+    /// <summary>The file names of the present player's requests. The key is the id of the request.</summary>
     private readonly Dictionary<string, string> _names = [];
 
     public bool IsEmpty => _names.Count == 0;

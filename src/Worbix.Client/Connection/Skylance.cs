@@ -20,7 +20,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
     /// </summary>
     private const double LogoutPatience = 5;
 
-    /// <summary>The name of the file with the id of the last player. The data on the device belongs to that player.</summary>
+    /// <summary>The name of a file that contains a player's id. The data on the device belongs to this player.</summary>
     private const string OwnerKey = "owner";
 
     private readonly List<SkylanceMethods> _modules = [];

@@ -262,7 +262,8 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     private async Task MarkRead(long gameId) => Keep(await Requests.MarkChatRead(gameId));
 
     /// <summary>
-    /// Declines an invitation, or takes it back. If the other player has already accepted it, the answer contains the game, which has begun.
+    /// Declines an invitation, or takes it back. If the other player has accepted it just before that, the game begins anyway. The answer then
+    /// contains the game.
     /// </summary>
     private async Task Decline(long gameId, int language)
     {

@@ -63,7 +63,7 @@ public static class GooglePlayServices
 
     public static void AuthenticateGameCenter()
     {
-        // The platform signs in players automatically.
+        // Does nothing, because this platform signs in players automatically.
     }
 
     public static void ProcessAuthentication(bool success)

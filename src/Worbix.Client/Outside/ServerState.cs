@@ -7,7 +7,7 @@ public static class ServerState
 {
     static ServerState() => Host.Resetting += static () => (Trouble, HasLostItsData, EndOfSession, News, LetFriendsIn) = (null, false, null, null, null);
 
-    /// <summary>The key of a text that describes the server's problem. Null if there is no problem.</summary>
+    /// <summary>The translation key of a text that describes the server's problem. Null if there is no problem.</summary>
     public static string? Trouble { get; set; }
 
     /// <summary>
@@ -29,6 +29,6 @@ public static class ServerState
     /// </summary>
     public static bool HasLostItsData { get; set; }
 
-    /// <summary>The id of the player whom the server has logged out, and the key of the text with the reason.</summary>
+    /// <summary>The id of the player whom the server has logged out, and the translation key of a text that says why.</summary>
     public static (string Reason, long Player)? EndOfSession { get; set; }
 }

@@ -5,7 +5,7 @@ namespace Worbix.Client.Rooms;
 /// <summary>A player in a room. Two objects are equal if they have the same player and the same state. Their metadata isn't compared.</summary>
 public sealed class RoomParticipant : IParticipant, IEquatable<RoomParticipant>
 {
-    /// <summary>The avatar id which means that <see cref="AvatarUrl"/> contains the address of the picture.</summary>
+    /// <summary>If a player has this avatar id, their picture is at the address in <see cref="AvatarUrl"/>.</summary>
     private const int PictureFromUrl = 1;
 
     public RoomParticipant()

@@ -8,7 +8,7 @@ public static class TeamPlayHelper
     public const int MaxMemberCount = 6;
     public const int MinTeamNameLength = 3;
 
-    /// <summary>The type of a game that can't be played. It is an invitation to the first player's team.</summary>
+    /// <summary>A game of this type can't be played. It only stores that a player was invited to the first player's team.</summary>
     public const int TeamInviteType = 3;
 
     /// <summary>The privacy setting of a team that players can join without an invitation.</summary>

@@ -28,7 +28,9 @@ public static partial class TournamentHelper
 
     internal static readonly TimeSpan Length = TimeSpan.FromDays(Days);
 
-    /// <summary>The player's current tournament. Null if the player has claimed its reward, because the next round starts a new tournament.</summary>
+    /// <summary>
+    /// The player's current tournament. Null if the player has already claimed the reward. Their next round then starts a new tournament.
+    /// </summary>
     public static Tournament? Held => Backend.Tournaments.Tournament is { } tournament && !IsClaimed(tournament) ? tournament : null;
 
     private static long Now => new DateTimeOffset(CommonHelper.GetCurrentServerTime()).ToUnixTimeMilliseconds();

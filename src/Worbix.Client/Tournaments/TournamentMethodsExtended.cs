@@ -43,7 +43,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
 
     public override void OnLogin(LoginResult loginResult)
     {
-        // A listener is used, because it also gets the answers to requests from before a restart.
+        // The player may have sent a request before a restart. Only a listener gets the answer to such a request.
         Type[] requests = [typeof(RequestPlayTournamentRound), typeof(RequestClaimTournamentPrice)];
         Services.QueueExecutor.UnsubscribeFromRequests(OnAnswer, requests);
         Services.QueueExecutor.ListenToRequests(OnAnswer, requests);

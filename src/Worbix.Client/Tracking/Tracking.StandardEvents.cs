@@ -3,8 +3,8 @@ using Worbix.Client.StandardEvents;
 namespace Worbix.Client;
 
 /// <summary>
-/// Sends the tracking events that derive from <see cref="StandardEvent"/>. Variables that aren't arguments are read from <see
-/// cref="ICustomTrackingParameters"/>.
+/// Sends the tracking events that derive from <see cref="StandardEvent"/>. Variables that aren't arguments are read from
+/// <see cref="ICustomTrackingParameters"/>.
 /// </summary>
 public static partial class Tracking
 {

@@ -11,7 +11,7 @@ public sealed class ProductBundle
 {
     public string Id { get; init; } = "";
 
-    /// <summary>The key of the bundle's title.</summary>
+    /// <summary>The translation key of the bundle's title.</summary>
     public string Name { get; init; } = "";
 
     public bool Enabled { get; init; }

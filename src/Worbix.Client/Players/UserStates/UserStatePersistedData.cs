@@ -16,8 +16,8 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     private HashSet<string> _sent = [];
 
     /// <summary>
-    /// The last copy from the server. Null if there is none, or if the device's own copy is lost or damaged. In that case, the merge would otherwise
-    /// treat everything as deleted by the player.
+    /// The last copy from the server, or null if there is none. Also null if the device's own copy is lost, because the merge would treat the missing
+    /// data as deleted by the player.
     /// </summary>
     internal string? Known => IsSet() ? _known : null;
 

@@ -15,7 +15,7 @@ public sealed class EventData
 
     public string Name { get; init; } = "";
 
-    /// <summary>The key of the title. The summary and the description are keys, too.</summary>
+    /// <summary>The translation key of the event's title. The summary and the description are translation keys, too.</summary>
     public string Title { get; init; } = NotSet;
 
     public string Summary { get; init; } = "";
