@@ -7,7 +7,7 @@ namespace Worbix.Wire;
 public sealed class APIAttribute(string uri) : Attribute
 {
     /// <summary>
-    /// Verbs in the paths of requests that the player doesn't cause by an action. These requests change nothing, or the game sends them by itself.
+    /// Requests with these verbs in their paths aren't actions of the player. They only read data, or the game sends them by itself.
     /// </summary>
     private static readonly string[] QuietVerbs = ["read", "list", "get", "find", "check", "refresh", "cacheable", "register", "write"];
 

@@ -48,7 +48,9 @@ public sealed class RawRequest
     [JsonIgnore]
     public int Rank => IsDeed ? 0 : Endpoint!.isShown ? 1 : 2;
 
-    /// <summary>A text that identifies the purpose of the request. It contains all fields except those that every request has.</summary>
+    /// <summary>
+    /// A text that identifies the purpose of the request. It contains all fields of the request, except for the fields that every request has.
+    /// </summary>
     [JsonIgnore]
     public string Wish =>
         URI + Worbix.Wire.Json.Write(new JObject(RequestData.Properties().Where(static part => !CommonFields.Contains(part.Name))));
@@ -91,7 +93,7 @@ public sealed class RawRequest
     [JsonIgnore]
     public string? version { get => (string?)Get(); set => Set(value); }
 
-    // The class is only searched among our own records, because a text from a file must not decide which type is loaded.
+    // Only our own records can be found, because a text from a file must not decide which type is loaded.
     [JsonProperty("RequestType")]
     private string? RequestTypeName
     {

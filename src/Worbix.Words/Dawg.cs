@@ -68,7 +68,7 @@ public sealed class Dawg
 
     internal uint[] Nodes { get; }
 
-    /// <summary>For each node, the set of letters from there to the end of its list. Node 0 has none.</summary>
+    /// <summary>For each node, the set of letters from this node to the end of its list. Node 0 has none.</summary>
     internal uint[] LettersFrom { get; }
 
     /// <summary>The bit that stands for a letter. 0 if no word contains the letter.</summary>

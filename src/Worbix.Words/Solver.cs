@@ -38,7 +38,7 @@ public sealed class Solver
     public bool IsBoardContainingPrefix(Board board, string letters) => board.dawg?.ContainsPrefix(letters)
         ?? letters.Length > 0 && board.words.Any(word => word.Length > letters.Length && word.StartsWith(letters, StringComparison.Ordinal));
 
-    /// <summary>Adds the board's words with at least two letters to a set, in lookup form, and the best move for each word to a list.</summary>
+    /// <summary>Adds all words of the board with at least two letters to a set, in lookup form. Adds the best move for each word to a list.</summary>
     /// <remarks>
     /// Paths are tried in the order of their tile numbers. If two paths of a word have the same score, the first one is used. If a later path is
     /// better, the word moves to the end of the list.

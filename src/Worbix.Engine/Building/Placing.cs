@@ -22,19 +22,19 @@ public static class Placing
         public T Centred(float width, float height, float x = 0, float y = 0) =>
             Hang(component, new(0.5f), new(0.5f), new(0.5f), new(width, height), new(x, y));
 
-        /// <summary>A strip across the parent, at a distance from its upper edge.</summary>
+        /// <summary>Makes the object a strip across the parent, at a distance from the parent's upper edge.</summary>
         public T AlongTop(float height, float y = 0, float margin = 0) =>
             Hang(component, new(0, 1), Vector2.One, new(0.5f, 1), new(-2 * margin, height), new(0, -y));
 
-        /// <summary>A strip across the parent, at a distance from its lower edge.</summary>
+        /// <summary>Makes the object a strip across the parent, at a distance from the parent's lower edge.</summary>
         public T AlongBottom(float height, float y = 0, float margin = 0) =>
             Hang(component, Vector2.Zero, new(1, 0), new(0.5f, 0), new(-2 * margin, height), new(0, y));
 
-        /// <summary>A strip down the parent, at a distance from its left edge.</summary>
+        /// <summary>Makes the object a strip down the parent, at a distance from the parent's left edge.</summary>
         public T AlongLeft(float width, float x = 0, float margin = 0) =>
             Hang(component, Vector2.Zero, new(0, 1), new(0, 0.5f), new(width, -2 * margin), new(x, 0));
 
-        /// <summary>A strip down the middle of the parent, by default as wide as the reference screen.</summary>
+        /// <summary>Makes the object a strip down the middle of the parent, by default as wide as the reference screen.</summary>
         public T DownTheMiddle(float width = 1080) =>
             Hang(component, new(0.5f, 0), new(0.5f, 1), new(0.5f), new(width, 0), Vector2.Zero);
 

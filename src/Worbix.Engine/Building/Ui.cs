@@ -14,7 +14,7 @@ public static class Ui
     public static Stack Column(float gap, params ReadOnlySpan<Component?> children) =>
         new Stack { Gap = gap }.With(children);
 
-    /// <summary>A column that scrolls when it is higher than its box.</summary>
+    /// <summary>A column that scrolls when it is too long for its box.</summary>
     public static ScrollView Scroll(float gap, Insets padding, params ReadOnlySpan<Component?> children)
     {
         var list = Column(gap, children);

@@ -96,7 +96,7 @@ internal sealed class PaintMemory(Graphic graphic)
     }
 
     /// <summary>
-    /// Draws the stored pixels. They can only move, and by whole pixels. A graphic that grows or turns is drawn from its recording instead.
+    /// Draws the stored pixels. They can only be moved, and only by whole pixels. A graphic that grows or turns is drawn from its recording instead.
     /// </summary>
     private bool DrawPixels(SKCanvas canvas)
     {

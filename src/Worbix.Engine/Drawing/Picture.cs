@@ -12,7 +12,7 @@ public sealed class Picture : Graphic, IMeasured
     /// <summary>Keeps the sprite's proportions inside the box instead of stretching it.</summary>
     public bool KeepsAspect { get; set => Set(ref field, value); }
 
-    /// <summary>If the sprite is lower than its box, true puts it at the bottom of the box instead of in the middle.</summary>
+    /// <summary>If the sprite doesn't fill its box, true puts it at the bottom of the box instead of in the middle.</summary>
     public bool Stands { get; set => Set(ref field, value); }
 
     /// <summary>The part of the sprite that fills the box, as fractions of its size. Beyond its edges, the sprite repeats.</summary>

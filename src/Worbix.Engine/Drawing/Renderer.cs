@@ -46,7 +46,7 @@ public sealed class Renderer
     /// <summary>Draws the whole picture onto a surface of the screen's pixel size.</summary>
     public void Draw(SKCanvas canvas)
     {
-        // Set before drawing, because a graphic may need another picture while this one is drawn.
+        // Set before drawing, because a graphic may change while it is drawn. Then another picture is needed.
         NeedsDrawing = false;
         Paint(canvas);
     }

@@ -13,7 +13,7 @@ internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
 
     public SDL_Window* Window { get; } = window;
 
-    /// <summary>The canvas for the next picture. It may still contain an old one.</summary>
+    /// <summary>The canvas for the next picture. It may still contain an old picture.</summary>
     public abstract SKCanvas Begin(int pixelWidth, int pixelHeight);
 
     public abstract void Present();

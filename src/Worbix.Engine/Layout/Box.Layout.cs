@@ -61,7 +61,7 @@ public sealed partial class Box
                     break;
                 case IMeasured measured:
                     preferred = float.MaxNumber(preferred, Measure(measured, isHeight, width));
-                    // A box can be made narrower than its text, because the text then wraps or is cut. A box can't be made lower than its text.
+                    // A box can be made narrower than its text, because the text then wraps or is cut. But it must stay as high as its text.
                     min = isHeight ? float.MaxNumber(min, preferred) : min;
                     break;
             }

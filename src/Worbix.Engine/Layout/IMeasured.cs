@@ -8,6 +8,6 @@ public interface IMeasured
 {
     float PreferredWidth { get; }
 
-    /// <summary>The height for this width. A wrapped text gets higher when it gets narrower.</summary>
+    /// <summary>The height that the content needs at this width. For example, a wrapped text needs more lines when it is narrow.</summary>
     float PreferredHeight(float width);
 }

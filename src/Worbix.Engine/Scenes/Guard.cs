@@ -18,7 +18,7 @@ public static class Guard
         }
     }
 
-    /// <summary>Raises an event so that every handler gets it, even if others fail.</summary>
+    /// <summary>Raises an event so that every handler gets it, even if another handler fails.</summary>
     public static void Raise(Action? handlers)
     {
         foreach (var handler in Delegate.EnumerateInvocationList(handlers))

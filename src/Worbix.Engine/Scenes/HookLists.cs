@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Worbix.Engine;
 
-/// <summary>Lists the components that have update or resize hooks, so that each frame only calls those.</summary>
+/// <summary>Lists the components that have update or resize hooks. So a frame needn't call all the other components.</summary>
 internal sealed class HookLists
 {
     private static readonly ConcurrentDictionary<Type, Wanted> WantedByType = new();

@@ -26,7 +26,7 @@ internal sealed class LiveList<T> where T : class
     }
 
     /// <summary>
-    /// Calls each item that was in the list at the start and hasn't been removed. An exception in one call doesn't stop the others.
+    /// Calls each item that was in the list at the start and hasn't been removed. An exception in one call doesn't stop the other calls.
     /// </summary>
     public void ForEach(Action<T> call)
     {

@@ -31,7 +31,7 @@ public sealed partial class SceneObject
 
     public SceneObject Root => Parent?.Root ?? this;
 
-    /// <summary>The object's own switch; <see cref="IsActiveInTree"/> also depends on its parents.</summary>
+    /// <summary>Whether the object itself is switched on. <see cref="IsActiveInTree"/> also depends on its parents.</summary>
     public bool IsActive { get; private set; } = true;
 
     public bool IsActiveInTree { get; private set; }

@@ -62,7 +62,7 @@ public sealed class SceneSet
         _kept.Close();
     }
 
-    /// <summary>All living components of a type. Those of the running scene come first.</summary>
+    /// <summary>All living components of a type. The components of the running scene come first.</summary>
     public IEnumerable<T> FindAll<T>(bool includeInactive = false) where T : class =>
         Active.Roots.Concat(_kept.Roots).ToArray().SelectMany(root => root.GetAllInChildren<T>(includeInactive));
 

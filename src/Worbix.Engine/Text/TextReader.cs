@@ -72,7 +72,7 @@ internal sealed class TextReader
     private static bool MayBeginEmoji(ReadOnlySpan<char> source) =>
         source[0] is >= '\u203C' or '\u00A9' or '\u00AE' || source.Length > 1 && source[1] is '\u20E3' or '\uFE0F';
 
-    /// <summary>Whether a character only changes the look of the one before it, as skin tones do.</summary>
+    /// <summary>Whether a character only changes the look of the character before it, as skin tones do.</summary>
     private static bool IsVariant(Rune letter) => letter.Value is (>= 0xFE00 and <= 0xFE0F) or (>= 0x1F3FB and <= 0x1F3FF);
 
     private void Add(Rune letter)

@@ -33,7 +33,7 @@ public sealed class MainThread : SynchronizationContext
 
     internal void Run()
     {
-        // Runs only the continuations that are in the queue now. Those that are added meanwhile wait for the next frame.
+        // Runs only the continuations that are in the queue now. Continuations that are added meanwhile wait for the next frame.
         for (var left = _posted.Count; left > 0 && _posted.TryDequeue(out var posted); left--)
         {
             Guard.Run(posted, static p => p.Call(p.State));

@@ -36,7 +36,7 @@ public sealed class Sequence(object target)
         return this;
     }
 
-    /// <summary>Adds the parts of another sequence, which this one plays from now on.</summary>
+    /// <summary>Adds the parts of another sequence. From now on, this sequence plays them.</summary>
     public Sequence Insert(float time, Sequence sequence)
     {
         foreach (var (start, tween) in sequence._parts)

@@ -35,7 +35,7 @@ public sealed class TableView : Component
     public ScrollView Scroll { get; } = new();
 
     /// <summary>
-    /// True for lists that grow at their end, such as a chat. If the last row is visible and the view gets lower, the last row stays visible.
+    /// True for lists that grow at their end, such as a chat. If the last row is visible and the view becomes shorter, the last row stays visible.
     /// </summary>
     public bool HoldsEnd { get; set; }
 

@@ -5,7 +5,7 @@ public abstract class Widget : Component
 {
     private bool _wasUsable = true;
 
-    /// <summary>The widget's own switch; <see cref="IsUsable"/> also depends on the groups above.</summary>
+    /// <summary>Whether the widget itself is switched on. <see cref="IsUsable"/> also depends on the groups above.</summary>
     public bool IsInteractable
     {
         get;

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>A row of bars, each higher than the one before. They light up and fade one by one. The last bars are gold.</summary>
+/// <summary>A row of bars that get taller from left to right. The bars light up and fade one by one. The last bars are gold.</summary>
 public sealed class Equalizer : Graphic
 {
     public const int Bars = 10;

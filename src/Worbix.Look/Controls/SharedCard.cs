@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>A cell of a list whose cells share one card. Only the outer corners of the first and the last one are round.</summary>
+/// <summary>A cell of a list whose cells share one card. Only the outer corners of the first cell and the last cell are round.</summary>
 public sealed class SharedCard : Surface
 {
     public CardPart Part { get; set => Set(ref field, value); }

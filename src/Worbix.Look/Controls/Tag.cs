@@ -12,7 +12,7 @@ public sealed class Tag : Graphic, IMeasured
 
     public Tone Tone { get; set => Set(ref field, value); } = Tone.Good;
 
-    /// <summary>The size of the letters. The pill is two thirds higher than its letters.</summary>
+    /// <summary>The size of the letters. The height of the pill depends on this size.</summary>
     public float TextSize { get; set => SetMeasured(ref field, value); } = 28;
 
     /// <summary>The side on which the pill lies if its box is wider.</summary>

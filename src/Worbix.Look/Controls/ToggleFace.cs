@@ -97,9 +97,9 @@ public enum ToggleKind
 {
     Switch,
 
-    /// <summary>A checkbox. Several can be on at the same time.</summary>
+    /// <summary>A checkbox. Several checkboxes can be on at the same time.</summary>
     Check,
 
-    /// <summary>A round option. Only one of its group can be on.</summary>
+    /// <summary>A round option. Only one option of a group can be on.</summary>
     Choice,
 }

@@ -28,7 +28,7 @@ public static partial class Kit
 
     /// <summary>
     /// A card, 128 units high, with a picture, one or two lines, and controls at its end. If the control is a switch, a press anywhere on the card
-    /// changes it.
+    /// changes the switch.
     /// </summary>
     public static Card ListRow(Component? picture, PlainLabel name, PlainLabel? note, params ReadOnlySpan<Component?> end)
     {
@@ -110,7 +110,7 @@ public static partial class Kit
         return crest;
     }
 
-    /// <summary>Buttons side by side, equally wide, or one below the other when their texts are long. The most important one comes last.</summary>
+    /// <summary>Buttons side by side, equally wide, or one below the other when their texts are long. The most important button comes last.</summary>
     public static Stack Buttons(params ReadOnlySpan<Button?> buttons)
     {
         var row = Row(Metrics.Gap);

@@ -23,7 +23,7 @@ public static class Banner
         }
     });
 
-    /// <summary>Three characters side by side. The one in the middle is in front.</summary>
+    /// <summary>Three characters side by side. The character in the middle is in front.</summary>
     public static Sprite Group(int first) => new($"Group{first}", 220, 130, (canvas, size) =>
     {
         canvas.Scale(size.Width / 220, size.Height / 130);

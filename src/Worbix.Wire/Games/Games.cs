@@ -72,7 +72,7 @@ public class Game : CachedResponse
     public GameRound CurrentRound => rounds![round];
 
     /// <summary>
-    /// Whether a player has given up: the scores are those of a surrender, and not the sum of the rounds. A round that arrives after the surrender
+    /// Whether a player has given up. The scores then have fixed values, and aren't the sums of the rounds. A round that arrives after the surrender
     /// doesn't change this.
     /// </summary>
     [JsonIgnore]

@@ -92,7 +92,7 @@ public sealed class RequestConsumeBundleProduct : Request<CommerceConsumeBundleR
     public List<string>? productBlacklist { get; set; }
 }
 
-/// <summary>Merges the wallets of another account of the player into this one.</summary>
+/// <summary>Adds the wallets of the player's other account to the wallets of this account.</summary>
 [API("commerce/syncWallets", queueId = "commerce", persisted = true,
     description = "SyncSourceUserId should be DeviceUserId, UserId should be FacebookUserId")]
 public sealed class SyncWalletsRequest : Request<CommerceWallet>

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire;
 
-/// <summary>The data of any player that all others can see.</summary>
+/// <summary>What everybody can see about a player.</summary>
 public class User : CachedResponse
 {
     public const int LongestName = 50;
@@ -35,7 +35,7 @@ public class User : CachedResponse
 
     public override object CacheIdentifier => userId;
 
-    /// <summary>False for bots. Their ids are lower than those of people.</summary>
+    /// <summary>False for bots. The ids of bots are lower than the ids of people.</summary>
     public bool IsPerson() => userId > LastOwnPlayer;
 
     public string GetTag() => $"#{userNameDigitTag ?? "0000"}";

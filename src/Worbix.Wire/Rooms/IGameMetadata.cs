@@ -8,7 +8,7 @@ public interface IGameMetadata
 
     IParameters ServerParameters { get; }
 
-    /// <summary>The parameters of the player who opened the room or searched for one.</summary>
+    /// <summary>The parameters that a player has sent to open or to find the room.</summary>
     IParameters ClientParameters { get; }
 }
 

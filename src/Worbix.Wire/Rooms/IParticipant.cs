@@ -28,7 +28,7 @@ public sealed class CommonParticipantState : IParticipantState
     public IPayload State { get; set; } = new ByteArrayPayload();
 }
 
-/// <summary>A participant's state that can be changed: a new one, or a copy of another.</summary>
+/// <summary>A participant's state that can be changed. It is new, or a copy of another state.</summary>
 public sealed class MutableParticipantState(long userId) : IParticipantState
 {
     public MutableParticipantState(IParticipantState state)

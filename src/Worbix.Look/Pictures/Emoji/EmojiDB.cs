@@ -40,7 +40,7 @@ public sealed class EmojiDB
     public IReadOnlyList<Emoji> GetEmojis(Category category) =>
         category == Category.All ? _emojis : [.. _emojis.Where(emoji => emoji.category == category)];
 
-    /// <summary>The emoji that a text begins with. If several fit, this is the longest one.</summary>
+    /// <summary>The emoji that a text begins with. If several emoji fit, this is the longest of them.</summary>
     public Emoji? Find(ReadOnlySpan<char> text, out int length)
     {
         for (length = Math.Min(text.Length, _longest.GetValueOrDefault(text[0])); length > 0; length--)
