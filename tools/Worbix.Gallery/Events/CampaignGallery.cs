@@ -99,6 +99,8 @@ internal static class CampaignGallery
     private static void Plan(JObject settings, int day)
     {
         var campaign = settings.SelectToken("properties.Events.BotCampaignSettings_V3.campaigns[?(@.name == 'Christmas')]")!;
+        campaign.Parent!.Replace(new JArray(campaign));
+        campaign = settings.SelectToken("properties.Events.BotCampaignSettings_V3.campaigns[0]")!;
         (campaign["announceDate"], campaign["startDate"], campaign["endDate"]) = (Day(-5), Day(0), Day(28));
         foreach (var (week, chapter) in campaign["weeks"]!.Index())
         {
