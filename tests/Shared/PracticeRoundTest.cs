@@ -31,7 +31,7 @@ public abstract class PracticeRoundTest : GameTest
 
     protected T Find<T>() where T : class => Host.Scenes.Find<T>()!;
 
-    /// <summary>Opens a round like the practice button, and waits until the clock runs.</summary>
+    /// <summary>Opens a round as the practice button does, and waits until the clock runs.</summary>
     protected void Open(float wait = 1.5f)
     {
         Find<NewGameController>().PracticeModeClicked();

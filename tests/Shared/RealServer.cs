@@ -3,7 +3,7 @@ using Worbix.Shop;
 
 namespace Worbix.Tests;
 
-/// <summary>A game with its server, and a player that both have stored.</summary>
+/// <summary>A game with a real server, for tests in which the player has an account.</summary>
 public abstract class RealServer : GameAndServer
 {
     protected Skylance Skylance { get; private set; } = null!;
@@ -52,7 +52,7 @@ public abstract class RealServer : GameAndServer
     }
 
     /// <summary>
-    /// Opens the home screen. Like a login, this first waits for the state that the server stores for the player, because the screen shows it.
+    /// Opens the home screen. The screen shows the state that the server stores for the player, so this first waits for the state, as a login does.
     /// </summary>
     protected void OpenMainScene()
     {

@@ -15,7 +15,7 @@ internal sealed class ScriptedTransport : HttpExecutor
     public string[] Background { get; init; } = [];
 
     /// <summary>
-    /// For each request since the last call: the last part of its path. If the request reports or invites a player, that player's id follows.
+    /// The last part of each path to which a request was sent since the last call. If a request reports or invites a player, the player's id follows.
     /// </summary>
     public string TakeSent()
     {
@@ -40,7 +40,7 @@ internal sealed class ScriptedTransport : HttpExecutor
         return new EngineRequestHttpResponse(exchange.Answer.Task);
     }
 
-    /// <summary>Answers the oldest open request. A text as the answer is an error of the server.</summary>
+    /// <summary>Answers the oldest open request. If <paramref name="answer"/> is a text, the game gets it as an error of the server.</summary>
     public void Answer(object answer)
     {
         var vector = Open.Vector;

@@ -60,7 +60,7 @@ public sealed class InputTests : EngineTest
         Assert.Equal(calls == "opened", Host.Keyboard.Focus is not null);
     }
 
-    /// <summary>Press and release are in seconds after a screen has appeared.</summary>
+    /// <summary>The times of the press and the release are in seconds after a screen has appeared.</summary>
     [Theory]
     [InlineData(-0.1f, 0.7f, false, "Enter")]
     [InlineData(0.5f, 0.7f, false, "")]

@@ -68,7 +68,7 @@ public class DataFileTests
     {
         if (OperatingSystem.IsWindows())
         {
-            // On Windows, a program can't request that another program ends.
+            // On Windows, a program can't ask another program to end, so there is nothing to test.
             return;
         }
         var folder = Directory.CreateTempSubdirectory("worbix-alone-").FullName;

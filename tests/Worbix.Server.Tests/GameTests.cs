@@ -469,7 +469,7 @@ public class GameTests
         var player = await anna.SendAsync(new RequestUpdateUserDict { user = [] });
         Assert.Equal(1, player.inventory!.Single(item => item.name == "AvatarPrize38").count);
 
-        // A game that Anna has already begun isn't used again, because she may have given up. So she gets a new game with the rival.
+        // If Anna has already begun a game with the rival, she gets a new one, because she may have given up the old one.
         var begun = await CreateAsync(anna, rival);
         await anna.SendAsync(Play(begun, 0, words: 1));
         Assert.NotEqual(begun.id, (await CreateAsync(anna, rival)).id);

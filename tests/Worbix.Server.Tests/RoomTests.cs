@@ -16,7 +16,7 @@ public class RoomTests
         var id = (await anna.SendAsync(join)).roomId;
         Assert.Equal(id, (await anna.SendAsync(join)).roomId);
 
-        // The other players' clients couldn't read this score.
+        // The other players' clients couldn't read this score, so the server refuses it.
         await anna.SendRefusedAsync(Invoke(id, Update("""{"m_Score":"many"}""")));
 
         // The other device sends a lower score, because it hasn't received the player's best round yet.

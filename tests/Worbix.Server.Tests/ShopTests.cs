@@ -108,7 +108,7 @@ public class ShopTests
         server.Clock.Ahead += TimeSpan.FromDays(1);
         Assert.Equal(1600, (await client.SendAsync(Buy("AddOneCoin", 600))).wallets![0].amount);
 
-        // The server gives these prizes itself when the player beats a rival.
+        // Players can't buy these prizes. The server gives them to a player who beats a rival.
         await client.SendRefusedAsync(Buy("AvatarPrize38"));
         await client.SendRefusedAsync(Buy("CampaignCoins4"));
     }

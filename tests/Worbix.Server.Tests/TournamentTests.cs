@@ -137,7 +137,7 @@ public class TournamentTests
         var last = await anna.SendAsync(Round(100_000, "last", id, hoursAgo: 2));
         Assert.Equal(
             (100_035, 100L, false, 0), (Scores(last.tournament!, anna).Weekly, Own(last.tournament!, anna).reward!.amount, last.isTooLate, last.boosters));
-        // The player who has already seen their first place keeps it.
+        // Another player has already seen that they have the first place. They keep it, so two players have this place now.
         Assert.Equal(2, last.tournament!.participants!.Count(static participant => participant.stats!.place == 0));
         await anna.SendAsync(new RequestClaimTournamentPrice { tournamentId = id });
 

@@ -28,7 +28,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
     /// <summary>The seeds of the test. The variable WORBIX_MONTH_SEEDS changes them, see <see cref="Lives.ReadSeeds"/>.</summary>
     public static TheoryData<int> Seeds => Lives.ReadSeeds("WORBIX_MONTH_SEEDS", 3);
 
-    /// <summary>Shortly before midnight, the player doesn't find the first word until midnight has passed.</summary>
+    /// <summary>If the round begins shortly before midnight, the player only finds the first word after midnight.</summary>
     protected override double ThinkingTime => UntilMidnight < TimeSpan.FromSeconds(50) ? UntilMidnight.TotalSeconds + 2 : base.ThinkingTime;
 
     private static double Chips => Backend.Commerce.AvailableChips;

@@ -12,8 +12,8 @@ using Worbix.Words;
 namespace Worbix.Tests;
 
 /// <summary>
-/// Every press has an effect. WORBIX_RANDOM_MINUTES makes the test longer, and saves pictures of all faults in artifacts/random. WORBIX_RANDOM_SEED
-/// changes the presses and the language.
+/// Presses buttons at random, and checks that every press has an effect. WORBIX_RANDOM_MINUTES makes the test longer, and saves pictures of all
+/// faults in artifacts/random. WORBIX_RANDOM_SEED changes the presses and the language.
 /// </summary>
 public sealed class RandomPlayTests : RandomPlayer
 {

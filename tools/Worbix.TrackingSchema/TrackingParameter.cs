@@ -2,7 +2,7 @@ using Worbix.Client;
 
 namespace Worbix.TrackingSchema;
 
-/// <summary>A variable of events.</summary>
+/// <summary>A variable that events can contain.</summary>
 public sealed class TrackingParameter
 {
     public TrackingParameter(string newVariableKey, string? newGroup, string? uniqueId = null)

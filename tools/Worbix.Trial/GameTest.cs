@@ -109,7 +109,8 @@ public abstract partial class GameTest : IDisposable
     /// <summary>Lets the game run until something has happened, such as an answer of the server.</summary>
     protected void Wait(Func<bool> isDone, string fault = "It takes too long")
     {
-        // Both limits must have passed, because little time passes in the game while the machine is busy.
+        // The wait is only too long if both the computer's time and the game's time have passed their limits, because little time passes in the game
+        // while the computer is busy.
         var (limit, end) = (System.Environment.TickCount64 + 20_000, Host.Clock.Now + 20);
         for (; !isDone(); Thread.Sleep(1))
         {

@@ -12,6 +12,6 @@ public sealed class PlayedTime(DateTimeOffset start) : TimeProvider
 
     public override DateTimeOffset GetUtcNow() => start + TimeSpan.FromSeconds(_before + (_host?.Clock.Now ?? 0));
 
-    /// <summary>Continues after a restart of the program, whose own clock begins at 0.</summary>
+    /// <summary>Lets the time continue after a restart of the program. The program's own clock begins at 0 again.</summary>
     public void Follow(Host host) => (_before, _host) = (_before + (_host?.Clock.Now ?? 0), host);
 }

@@ -60,7 +60,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
     /// <summary>Returns true while the server can't be reached. Then half of the requests fail at once, and the others get no answer.</summary>
     public Func<bool>? IsAway { get; set; }
 
-    /// <summary>The share of requests during which the server stops for a while, or the game ends.</summary>
+    /// <summary>The share of requests during which the server stops for a while, or the program ends.</summary>
     public double Strikes { get; set; }
 
     /// <summary>The next stop of the server or the game, and its time. <see cref="GameAndServer.TryAdvance"/> carries it out.</summary>
@@ -129,7 +129,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
 
     private sealed class Exchange(double ends, Fate fate, Task<HttpResponse>? answer) : HttpResponse
     {
-        // When the game gets an answer or an error, the server has always finished its work.
+        // The game only gets an answer or an error after the server has finished its work.
         public bool Done => Host.Current.Clock.Now >= ends && (answer is null || answer.Wait(TimeSpan.FromSeconds(Patience)));
 
         public bool Error => fate is Fate.RequestLost or Fate.AnswerLost || Answer is { Error: true };

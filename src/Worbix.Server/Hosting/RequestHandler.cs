@@ -83,7 +83,9 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
 
     /// <summary>Adds work that starts with the first request of each day. After the clock was put back, the work starts again.</summary>
     /// <param name="work">Runs in a transaction.</param>
-    /// <param name="delay">How long the work waits after that request. Meanwhile, the player's device can send the requests that it has kept.</param>
+    /// <param name="delay">
+    /// How long the work waits after the first request. Meanwhile, the player's device can send the requests that it has kept.
+    /// </param>
     public void EachDay(Action work, TimeSpan delay = default) => _chores.Add(new Chore(work, (long)delay.TotalMilliseconds));
 
     public async Task AnswerAsync(HttpContext context)

@@ -32,7 +32,7 @@ internal sealed class Bots(Database database)
     {
         foreach (var bot in Json.Read<List<Bot>>(File.ReadAllText(path))!)
         {
-            // If a person already has the name, the bot gets it with a number.
+            // If a person already has the bot's name, the bot gets its name with a number.
             foreach (var name in new[] { bot.Name, $"{bot.Name} {bot.Id}" })
             {
                 database.Execute(

@@ -8,7 +8,7 @@ internal sealed class Ratings(Database database)
     /// <summary>The rating of a new player's first opponents. It is low, so that the first game is a pleasant one.</summary>
     public const int Beginner = 900;
 
-    /// <summary>The lowest rating after a first game. Players who hardly played in that game must be able to recover from it.</summary>
+    /// <summary>The lowest first rating. Players who hardly played in their first game must be able to make up for it.</summary>
     private const int Lowest = 500;
 
     /// <summary>The most points that a player can win or lose by one game.</summary>

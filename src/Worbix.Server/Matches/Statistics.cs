@@ -219,8 +219,8 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         FindGames(player).FindAll(game => game.IsFinished || game.Opponent != reader);
 
     /// <summary>
-    /// The games in which the player has played a round, or which have a winner, in the order in which they ended. A message after the end doesn't
-    /// change this order. Games for teams and in campaigns don't count as ordinary.
+    /// The player's games, in the order in which they ended. A game without a winner only counts if the player has played a round in it. Messages
+    /// after the end of a game don't change the order. Games for teams and in campaigns aren't ordinary.
     /// </summary>
     private List<PlayedGame> FindGames(long player) => database.All<PlayedGame>(
         $"""

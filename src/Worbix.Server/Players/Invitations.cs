@@ -24,7 +24,9 @@ internal sealed class Invitations(Database database, Friendships friendships, Wo
         installCount = database.First<long>($"SELECT count(*) FROM accounts WHERE invited_by = {player}"),
     };
 
-    /// <summary>Stores who has invited the player. Only the first invitation is stored, but every invitation can make friends.</summary>
+    /// <summary>
+    /// Stores who has invited the player. Only the first invitation is stored, but the player can become a friend of everybody who invites them.
+    /// </summary>
     public Response Attribute(long player, CreateInstallationAttributionRequest request)
     {
         var inviter = database.First<long>($"SELECT id FROM accounts WHERE link_reference = {request.linkReference} AND id <> {player}");

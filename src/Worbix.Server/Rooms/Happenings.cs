@@ -86,7 +86,7 @@ internal sealed class Happenings(IEnumerable<string> paths, TimeProvider clock)
 
         public long GetEnd(long number) => GetStart(number) + ((long)Minutes * Minute);
 
-        /// <summary>The numbers of the repetitions that run between the two times.</summary>
+        /// <summary>The numbers of the event's repetitions that run between the two times.</summary>
         public IEnumerable<long> Between(long from, long to)
         {
             var first = (long)Math.Ceiling((from - GetEnd(0)) / (double)Interval);

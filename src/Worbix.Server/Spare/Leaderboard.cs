@@ -5,7 +5,7 @@ namespace Worbix.Server.Spare;
 /// <summary>Players, ordered by a number that was counted for them.</summary>
 internal sealed class Leaderboard(string name, Period period, PlayerRecords players, List<(long Owner, long Value, long Time)> places)
 {
-    /// <summary>Separates the parts of a leaderboard's id. The last part is the retention.</summary>
+    /// <summary>Separates the parts of a leaderboard's id. The last part is the kind of period, such as "weekly".</summary>
     public const char IdSeparator = '/';
 
     /// <summary>Returns the owner's place, the given numbers of places above and below it, and the first places.</summary>

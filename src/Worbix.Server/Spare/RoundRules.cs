@@ -4,7 +4,7 @@ using static Worbix.Wire.Rooms.RoundBasedCommandName;
 
 namespace Worbix.Server.Spare;
 
-/// <summary>The rules of games in which players play some rounds against each other, each at the time they choose.</summary>
+/// <summary>The rules of games with several rounds. The players of a game needn't play at the same time.</summary>
 internal class RoundRules : GameRules
 {
     /// <summary>The game type for games against a recording.</summary>

@@ -8,7 +8,7 @@ internal static class Clocks
     public const long Week = 7 * Day;
     public const long Year = 365 * Day;
 
-    /// <summary>How often a period of this many days has passed since a date. Below 0 if the clock shows an earlier date.</summary>
+    /// <summary>How many periods of <paramref name="days"/> days have passed since a date. Below 0 if the clock shows an earlier date.</summary>
     public static int CountTurns(DateTime since, DateTime now, int days) => (int)Math.Floor((now - since).TotalDays / days);
 
     /// <summary>

@@ -32,7 +32,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
     /// <summary>How many games a day a bot plays for a team of people.</summary>
     private const double HelperPace = 0.3;
 
-    /// <summary>How much the first places get of their division's reward, in percent.</summary>
+    /// <summary>How much of their division's reward the teams on the first three places get, in percent.</summary>
     private static readonly int[] Shares = [100, 50, 25];
 
     public TeamResult Read(long player, RequestReadTeamLeague request) => new() { league = Read(request.leagueId, player) };
@@ -247,7 +247,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
             """);
         foreach (var (team, bot, joined, played, gamesADay) in bots)
         {
-            // A bot that has joined during the week has no games from before that.
+            // A bot that has joined during the week has played no games for the team before.
             var due = Math.Max(0, end - Math.Max(started, joined) - (bot % 24 * Hour)) * gamesADay / Day;
             for (var game = played; game < due; game++)
             {

@@ -153,7 +153,8 @@ internal sealed class Memberships(
 
             Remove(player);
 
-            // The first person in a team of bots determines its language. It is the language in which they have looked for a team.
+            // The first person who joins a team of bots determines its language. The team gets the language in which this person has looked for a
+            // team.
             if (!HasPeople(team) && _languages.TryGetValue(player, out var language))
             {
                 database.Execute($"UPDATE teams SET language = {language} WHERE id = {team}");
@@ -296,7 +297,7 @@ internal sealed class Memberships(
         }
     }
 
-    /// <summary>Adds the player to the team, and deletes all invitations to teams that the player has.</summary>
+    /// <summary>Adds the player to the team, and deletes all invitations to teams that they have got.</summary>
     private void Add(long team, long player)
     {
         database.Execute(
@@ -307,7 +308,7 @@ internal sealed class Memberships(
         database.Execute($"DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player2 = {player}");
         if (!HasRoom(team))
         {
-            // The team is full now, so nobody can accept its other invitations.
+            // The team is full now, so nobody can accept the team's other invitations.
             database.Execute(
                 $"DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player1 IN (SELECT account FROM team_members WHERE team = {team})");
         }
@@ -338,6 +339,9 @@ internal sealed class Memberships(
         }
     }
 
-    /// <param name="IsOpen">True for a team that players can join. It begins to play when a player has joined. All other teams are rivals.</param>
+    /// <param name="IsOpen">
+    /// True for a team that players can join. Its bots only play after a player has joined. All other teams of bots are the opponents of players'
+    /// teams.
+    /// </param>
     private sealed record BotTeam(string Name, string Description, int Icon, List<long> Bots, bool IsOpen = false);
 }

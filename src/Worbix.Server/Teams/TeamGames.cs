@@ -22,7 +22,10 @@ internal sealed class TeamGames(
     /// </summary>
     private const double Fairness = 2;
 
-    /// <summary>In short rounds, people do better against bots than their rating says. The difference is larger for better players.</summary>
+    /// <summary>
+    /// In short rounds, people do better against bots than their rating says. So their rating is multiplied by this number before their chance to win
+    /// is computed.
+    /// </summary>
     private const double ShortRoundLead = 1.13;
     private const double LowestOdds = 2.1;
     private const double HighestOdds = 5;
@@ -157,7 +160,7 @@ internal sealed class TeamGames(
             LIMIT {Offers}
             """);
 
-        // On the screen, the last game is on top of the others. So the easiest opponent is the last one.
+        // The screen shows the last of these games on top of the others. So the easiest opponent comes last.
         foreach (var opponent in opponents.OrderByDescending(opponent => opponent.Rating))
         {
             var chance = 1 / (1 + Math.Pow(10, (opponent.Rating - (rating * ShortRoundLead)) / 400));

@@ -78,7 +78,7 @@ internal sealed class TournamentRecords(
         return tournament;
     }
 
-    /// <summary>Null when the player does not take part in it.</summary>
+    /// <summary>Null when the player doesn't take part in the tournament.</summary>
     public StoredTournament? Find(long player, long tournament) => database.First<StoredTournament>(
         $"""
         SELECT id, division, started, ({clock.EpochTimestamp} - started) / {Day} AS days_passed

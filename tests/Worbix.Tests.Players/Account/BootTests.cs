@@ -561,7 +561,7 @@ public sealed class BootTests : TitleTest
         StartServerAgain();
         for (var visit = 0; isGone && visit < 2; visit++)
         {
-            // No frame of the game runs during this request.
+            // The game stands still during this request.
             var friend = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop");
             var registration = Task.Run(() => friend.SendAsync(new RequestAutoRegister { user = new SessionUser() }));
             SpinWait.SpinUntil(() => registration.IsCompleted);

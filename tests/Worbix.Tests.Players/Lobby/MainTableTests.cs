@@ -74,7 +74,7 @@ public sealed class MainTableTests : HomeTest
         Host.Advance(0.5f);
         Assert.Contains("WAITING, Looking for an opponent…, Invitations", Rows);
 
-        // The section counts a search, two friends, and a game.
+        // The section's number counts one search for an opponent, two invited friends, and one game.
         Assert.Equal(4, Table.Object.GetAllInChildren<Section>().Single(static section => section.Text == "WAITING").Count);
     }
 

@@ -19,7 +19,7 @@ public sealed class OfferTests : GameTest
     /// <param name="ends">Minutes until the stored end.</param>
     /// <param name="restarts">Minutes until the stored restart.</param>
     /// <param name="isOn">Whether the offer is shown.</param>
-    /// <param name="left">Minutes until that changes.</param>
+    /// <param name="left">Minutes until the offer appears or disappears.</param>
     [Theory]
     [InlineData(null, null, true, 60)]
     [InlineData(20, 1460, true, 20)]

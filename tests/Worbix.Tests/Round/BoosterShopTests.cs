@@ -3,7 +3,7 @@ using Worbix.Round;
 
 namespace Worbix.Tests.Round;
 
-/// <summary>Offers for a round that players buy before it, or when its time is up.</summary>
+/// <summary>The extras for a round that players can buy before the round, or when its time is up.</summary>
 public sealed class BoosterShopTests : PracticeRoundTest
 {
     private readonly ScriptedServices _services;

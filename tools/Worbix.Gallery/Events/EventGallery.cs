@@ -105,7 +105,7 @@ internal static class EventGallery
         return stage;
     }
 
-    /// <summary>Plans the events of the local server's settings. The days of the solo events are around today.</summary>
+    /// <summary>Plans the events of the local server's settings. The solo events get dates around today.</summary>
     internal static void Plan(bool isAnnounced = false)
     {
         var settings = JObject.Parse(Assets.Text("Server/settings.json")!)["properties"]!["Events"]!;

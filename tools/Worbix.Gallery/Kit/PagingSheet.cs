@@ -1,6 +1,6 @@
 namespace Worbix.Gallery;
 
-/// <summary>Pages to swipe through, with their dots, and a row that never ends.</summary>
+/// <summary>Pages to swipe through, with their dots, and a row that continues with its first entry after the last one.</summary>
 internal static class PagingSheet
 {
     [Gallery("Pages")]

@@ -1,6 +1,6 @@
 namespace Worbix.Gallery;
 
-/// <summary>Popups, and the controls that can be on ivory.</summary>
+/// <summary>Popups, and the controls that can be on their ivory background.</summary>
 internal static class PopupSheet
 {
     [Gallery("Popups")]

@@ -1,6 +1,6 @@
 namespace Worbix.Gallery;
 
-/// <summary>Follows the finger across the tiles of the board on the same object.</summary>
+/// <summary>Follows the finger across the tiles of a board. This component must be on the board's object.</summary>
 internal sealed class Tracing : Component, IPointerDown, IPointerUp, IDragged
 {
     private readonly List<int> _path = [];
