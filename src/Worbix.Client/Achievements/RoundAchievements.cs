@@ -97,8 +97,8 @@ public static class Distance
     private const int UnitsPerStep = 1000 * MetresPerStep;
 
     /// <summary>
-    /// Uses the higher of two distances: the server's and the device's. The server doesn't count all kinds of rounds, and the device may have started
-    /// counting later.
+    /// Uses the longer of two distances: the distance on the server, and the distance on this device. Each can be too short, because the server
+    /// doesn't count all kinds of rounds, and the device may have started counting later.
     /// </summary>
     public static void SyncDistanceAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods)
     {

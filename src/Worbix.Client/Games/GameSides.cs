@@ -3,7 +3,9 @@ using Worbix.Words;
 
 namespace Worbix.Client;
 
-/// <summary>Finds out which side of a game belongs to the logged-in player, and which to the opponent.</summary>
+/// <summary>
+/// A game stores its two players as player 1 and player 2. These members find out which of them is the logged-in player, and which is the opponent.
+/// </summary>
 /// <remarks>All members throw an <see cref="InvalidOperationException"/> if nobody is logged in.</remarks>
 public static class GameSides
 {

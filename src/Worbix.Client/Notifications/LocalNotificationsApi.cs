@@ -53,7 +53,7 @@ public sealed class LocalNotificationsApi : IService
     public static NotificationData? ScheduleNotification(string key, string title, string body, int seconds, int badge) =>
         NotificationUtils.ScheduleNotification(key, title, body, seconds, badge);
 
-    /// <param name="fireDate">The time of the notification. It is local time if its kind isn't UTC.</param>
+    /// <param name="fireDate">The time of the notification, in UTC or local time.</param>
     public static NotificationData? ScheduleNotification(string title, string body, DateTime fireDate, int badge)
     {
         var wait = fireDate.Kind == DateTimeKind.Utc ? fireDate - WallClock.UtcNow : fireDate - WallClock.Now;

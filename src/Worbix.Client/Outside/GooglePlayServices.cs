@@ -3,7 +3,7 @@ using static Worbix.Client.GooglePlayServicesConstantsIds;
 
 namespace Worbix.Client;
 
-/// <summary>Adds the game's achievements to the platform's list of achievements.</summary>
+/// <summary>Reports the player's achievements to the platform, which shows them in its own list.</summary>
 public static class GooglePlayServices
 {
     /// <summary>

@@ -32,7 +32,9 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
     /// <summary>The time since the last answer. Null if there was no answer yet.</summary>
     public TimeSpan? SettingsAge => _receivedAt?.Passed;
 
-    /// <summary>The server's time in the last answer, which may have come before a restart. The device's time if there was no answer yet.</summary>
+    /// <summary>
+    /// The server's time in its last answer, even if this answer came before a restart. Without an answer, this is the device's time.
+    /// </summary>
     public long Timestamp => _store.Latest?.Timestamp ?? Worbix.Wire.Utils.GetEpochTimestamp();
 
     protected virtual TimeSpan RefreshInterval => TimeSpan.FromMinutes(30);

@@ -9,7 +9,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     private const string NotFetched = "Team has not been fetched";
     private const string TeamGameId = "teamgame";
 
-    /// <summary>The key of the preference with the name of the player's team.</summary>
+    /// <summary>The preference with this key contains the name of the player's team.</summary>
     private const string TeamKey = "team";
 
     static TeamplayMethodsExtended() => Host.Resetting += static () => Instance = new TeamplayMethodsExtended();

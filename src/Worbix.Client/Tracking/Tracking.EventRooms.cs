@@ -71,7 +71,7 @@ public static partial class Tracking
 
     private static long PackInUtc(DateTime time) => time.ToUniversalTime().ToBinary();
 
-    /// <summary>The data of an event that all its reports contain.</summary>
+    /// <summary>The data that is sent with every report about an event.</summary>
     public class EventInfo(EventData data)
     {
         public string Id { get; } = data.Id.ToString(CultureInfo.InvariantCulture);
@@ -94,7 +94,7 @@ public static partial class Tracking
             data.TicketCost.Where(static cost => cost.Currency == Currency.Chips);
     }
 
-    /// <summary>Adds the player's place and score, and the rewards for them.</summary>
+    /// <summary>The data of an event, with the player's place and score, and the rewards that the player gets.</summary>
     public sealed class ClassifiedEventInfo(EventData data, int position, int score, IReadOnlyList<Reward> rewards) : EventInfo(data)
     {
         public int Score { get; } = score;

@@ -108,8 +108,8 @@ public static class LocalizationManager
         _dictionary.TryGetValue(input, out var text) || _fallbackdictionary.TryGetValue(input, out text) ? text : input;
 
     /// <summary>
-    /// Returns a text with a number, such as "3 words". Some numbers need another form of the text. The keys of these forms end in ", one" and ",
-    /// few".
+    /// Returns a text with a number, such as "3 words". In some languages, the word depends on the number. The translation keys of these texts end in
+    /// ", one" and ", few".
     /// </summary>
     public static string Count(string key, long count)
     {

@@ -3,7 +3,7 @@ namespace Worbix.Client;
 /// <summary>Adds two types of preferences: 64-bit numbers, which are stored as two halves, and lists of texts.</summary>
 public static class PreferencesExtensions
 {
-    /// <summary>The first byte of a stored list of texts. The length of each text follows.</summary>
+    /// <summary>A stored list of texts begins with this byte. Then come the lengths of all texts, and then the texts.</summary>
     private const byte TextList = 3;
 
     extension(Preferences)

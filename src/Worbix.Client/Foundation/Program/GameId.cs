@@ -1,6 +1,8 @@
 namespace Worbix.Client;
 
-/// <summary>Identifies a game of the same maker. Campaigns contain these names. An unknown name becomes <see cref="Unknown"/>.</summary>
+/// <summary>
+/// Identifies one of the games that are made by the same company, as campaigns name them. An unknown name becomes <see cref="Unknown"/>.
+/// </summary>
 public readonly struct GameId : IEquatable<GameId>
 {
     private readonly string? _gameId;

@@ -58,7 +58,7 @@ public sealed class HappeningData
     public long HappeningId { get; set; }
     public int ApplicationId { get; set; }
 
-    /// <summary>The game's name for the type of the happening.</summary>
+    /// <summary>The type of the happening. The game defines the names of the types.</summary>
     public string? Type { get; set; }
 
     public string? RoomTemplateName { get; set; }

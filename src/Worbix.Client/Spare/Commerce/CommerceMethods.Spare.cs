@@ -14,7 +14,7 @@ public partial class CommerceMethods
     /// <param name="purchaseCurrencyCode">The code of a real currency, such as "EUR".</param>
     public Task<ExchangeRate> RequestGetExchangeRate(string purchaseCurrencyCode) => Requests.GetExchangeRate(purchaseCurrencyCode);
 
-    /// <summary>Moves the balances of another account of the player to this account.</summary>
+    /// <summary>Moves the money from the player's other account to this account.</summary>
     public Task<CommerceWallet> RequestSyncWallets(long sourceUserId) => Requests.SyncWallets(sourceUserId);
 
     /// <summary>Opens a bundle that the player owns.</summary>

@@ -18,7 +18,7 @@ public sealed class ChatThreadObservablePath : ObservablePath
 
 public sealed class FriendListObservablePath() : ObservablePath("friends", "friendList");
 
-/// <summary>The path of the online status of one friend, or of all friends.</summary>
+/// <summary>The path under which the server reports whether friends are online. It stands for a single friend or for all friends.</summary>
 public sealed class FriendOnlineStatusObservablePath : ObservablePath
 {
     public FriendOnlineStatusObservablePath()

@@ -23,7 +23,7 @@ public sealed record StatisticName
     public override string ToString() => $"{Prefix}:{Suffix}";
 }
 
-/// <summary>The name of a variant of statistics.</summary>
+/// <summary>The second part of a statistic's name. For example, "daily" in "rounds:daily".</summary>
 public sealed record StatisticSuffix(string String)
 {
     public static readonly StatisticSuffix DefaultSuffix = new("default");

@@ -6,7 +6,7 @@ public static class RoundBasedGameType
 {
     public const string Live = "round_based";
 
-    /// <summary>The type of games against a recording of another player's earlier game.</summary>
+    /// <summary>The type of a game in which the opponent's rounds were recorded in an earlier game.</summary>
     public const string Recorded = "recorded_round_based";
 }
 
