@@ -17,7 +17,7 @@ public abstract class RealServer : GameAndServer
         return player;
     }
 
-    /// <summary>Gives the player the play money of this many weeks. To make the server pay it, its clock is put ahead for a moment.</summary>
+    /// <summary>Gives the player the play money of this many weeks. For this, the server's clock is put ahead for a moment.</summary>
     protected void SavePlayMoney(int weeks)
     {
         var now = Clock.Ahead;

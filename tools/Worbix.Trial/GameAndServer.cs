@@ -70,7 +70,8 @@ public abstract class GameAndServer() : GameTest(host: null)
     {
         if (Host is not null)
         {
-            // This time belongs to the game's clock. The new program's clock begins at 0 again, so the time is counted from there.
+            // The time of the server's next start is counted on the program's clock. The new program's clock begins at 0 again, so this time must be
+            // moved back.
             _serverStartsAt -= Host.Clock.Now;
             Weather?.LetArrive();
             Host.Dispose();

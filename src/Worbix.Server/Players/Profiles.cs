@@ -26,8 +26,8 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         || (string.IsNullOrEmpty(user.userNameForTag) && user.username.StartsWith("auto_", StringComparison.Ordinal) && user.username[5..].All(char.IsAsciiDigit));
 
     /// <summary>
-    /// Creates an account with the names that <paramref name="user"/> contains. If there is no name, it consists of <paramref name="defaultName"/>
-    /// and the account's id.
+    /// Creates an account with the names that <paramref name="user"/> contains. If it contains none, the account's name consists of
+    /// <paramref name="defaultName"/> and the account's id.
     /// </summary>
     public long Create(string defaultName, SessionUser user, string? password, bool acceptedTerms)
     {

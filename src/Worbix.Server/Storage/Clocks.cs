@@ -12,8 +12,8 @@ internal static class Clocks
     public static int CountTurns(DateTime since, DateTime now, int days) => (int)Math.Floor((now - since).TotalDays / days);
 
     /// <summary>
-    /// Lets a number of things take turns. After the last thing, the first one follows again. Returns the index of the thing with turn
-    /// <paramref name="number"/>, which may be below 0.
+    /// Lets <paramref name="count"/> things take turns, and returns the index of the thing whose turn has this number. After the last thing, the
+    /// first one follows again. The number may be below 0.
     /// </summary>
     public static int GetTurn(int number, int count) => ((number % count) + count) % count;
 

@@ -75,8 +75,8 @@ internal sealed class Memberships(
     }
 
     /// <summary>
-    /// Open teams that aren't full. Teams whose members play about as well as the player come first. Teams without people are always included,
-    /// because their first person decides in which language they play.
+    /// Open teams that aren't full. Teams whose members play about as well as the player come first. Teams without people are listed for every
+    /// language, because their first person decides in which language they play.
     /// </summary>
     public TeamResult List(long player, RequestRequestAvailableTeams request)
     {
