@@ -123,7 +123,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     public Achievement NextAchievementToUnlock(List<Achievement> listOfAchievements) =>
         listOfAchievements.Find(static level => !level.IsCompleted) ?? listOfAchievements[^1];
 
-    /// <summary>The number of completed levels before the first level that isn't completed.</summary>
+    /// <summary>Counts the completed levels, and stops at the first level that isn't completed.</summary>
     public int AmountOfUnlockedAchievements(List<Achievement> listOfAchievements) =>
         listOfAchievements.TakeWhile(static level => level.IsCompleted).Count();
 

@@ -269,7 +269,7 @@ public sealed class Ledger : BehaviourBase
 
         IEnumerator LosePatience()
         {
-            // A payment in the store may take a long time.
+            // A payment in the store may take a long time. So the time limit only starts after this payment.
             yield return Wait.While(() => _running.ContainsKey(entry) && IsForStore(entry));
             yield return Wait.Seconds(Patience);
             // A player who has already paid now sees the rewards. They don't need the message that the purchase is completed later.

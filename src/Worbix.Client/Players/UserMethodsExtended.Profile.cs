@@ -30,7 +30,7 @@ public sealed partial class UserMethodsExtended
     /// <summary>Returns the experience that is needed for the next level.</summary>
     public int GetCurrentLevelUpExperience() => GetCurrentLevel().maximumExperience;
 
-    /// <summary>Returns the experience that the player really gets. A player's experience has an upper limit.</summary>
+    /// <summary>Returns the experience that the player really gets. This can be less, because a player's experience has an upper limit.</summary>
     public int AdjustDeltaExperience(int experienceGained) =>
         Math.Min(experienceGained, Math.Max(0, Backend.Features.GetTopReachableExperience() - Experience));
 

@@ -1,7 +1,7 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// The clock for the components of a scene object. To change their time, add another implementation of this interface to the object.
+/// The clock that the components of a scene object use. To change their time, add another implementation of this interface to the object.
 /// </summary>
 public interface INowProvider
 {

@@ -48,7 +48,7 @@ public sealed class PrivateUserState
     }
 }
 
-/// <summary>The state of the chips that the player gets for watching videos.</summary>
+/// <summary>Stores how many videos the player has watched for chips, and from which time free chips are counted.</summary>
 public sealed class ChipsRewardUserState
 {
     public int m_WatchedVideos { get; set; }

@@ -108,7 +108,9 @@ public static class StatisticMethodHelpers
         }
     }
 
-    /// <summary>Converts a time to a date. The end of all-time statistics can be later than the last possible date.</summary>
+    /// <summary>
+    /// Converts a time to a date. The end of all-time statistics may be too late for a date. The last possible date is then returned.
+    /// </summary>
     internal static DateTime ToUtc(long timestamp) =>
         timestamp < (DateTime.MaxValue - DateTime.UnixEpoch).TotalMilliseconds ? DateTime.UnixEpoch.AddMilliseconds(timestamp) : DateTime.MaxValue;
 }
