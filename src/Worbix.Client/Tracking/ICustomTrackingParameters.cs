@@ -1,8 +1,8 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// Values that are added to every <see cref="StandardEvents.StandardEvent"/>, for example the current round. They are read when the event is created.
-/// Null values are left out.
+/// A tracking event contains these values if the caller doesn't pass them as arguments, for example the current round. They are read when the event
+/// is created. Null values are left out.
 /// </summary>
 public interface ICustomTrackingParameters
 {
