@@ -28,7 +28,7 @@ internal sealed record HostOption(int Port, string? Address)
         {
             return new HostOption(port, null);
         }
-        // Port is -1 if the text contains none. A text of digits alone isn't a host name, but a port number that is too large.
+        // If the text has only digits, it is a port number that is too large, not a host name. If the text contains no port, name.Port is -1.
         if (!text.All(char.IsAsciiDigit) && !text.Contains('/')
             && Uri.TryCreate($"{Name[2..]}://{text}", UriKind.Absolute, out var name) && name is { Host.Length: > 0, UserInfo: "" })
         {

@@ -13,13 +13,13 @@ namespace Worbix.Desktop;
 /// </summary>
 internal sealed class LocalServer(string folder, Task<DeploymentSettings> deployment, HostOption? host, bool isShowcase) : IService, IDisposable
 {
-    /// <summary>The number of ports to try, because other programs may use the first ones.</summary>
+    /// <summary>How many ports the server tries, one after the other. Other programs may use the first ones.</summary>
     private const int PortsToTry = 10;
 
     /// <summary>The time between two tries to start the server. A full disk may have space again after this time.</summary>
     private static readonly TimeSpan TimeBetweenTries = TimeSpan.FromSeconds(5);
 
-    /// <summary>This file exists while friends may join the server. So they can also join after the next start.</summary>
+    /// <summary>This file exists while friends may join the server. Because of it, they may also join after the next start of the game.</summary>
     private readonly string _openMark = Path.Combine(folder, "open");
 
     private readonly TaskCompletionSource _mayStart = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -54,7 +54,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         }
     }
 
-    /// <summary>Tries again and again to start a server, because the server of the other program may end while this game is open.</summary>
+    /// <summary>Another program's server is using the data. Once that server has ended, this starts a server here.</summary>
     private async void TakeOver()
     {
         do
@@ -67,13 +67,14 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     /// <returns>False if another server uses the data.</returns>
     private async Task<bool> StartOrJoin()
     {
-        // The settings of the local server. The settings in use may belong to a friend's server.
+        // The settings of the local server, even while the game is connected to a friend's server.
         var settings = await deployment;
         while (true)
         {
             try
             {
-                // If this program's server is already running, it is used again. It also runs while the player is on a friend's server.
+                // If this program has already started its server, this uses it again. The server keeps running while the player is on a friend's
+                // server.
                 if (await (_start = _start is { IsFaulted: false } ? _start : Task.Run(StartAsync)) is { } server)
                 {
                     settings.Address = server.Address;
@@ -123,7 +124,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         await StartOrJoin();
     }
 
-    /// <summary>Renames the database and the files that belong to it.</summary>
+    /// <summary>Renames a damaged database and its files, so that the server can make a new one.</summary>
     private static bool PutAside(string database)
     {
         try

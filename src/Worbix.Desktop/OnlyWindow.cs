@@ -61,7 +61,9 @@ internal sealed partial class OnlyWindow : IDisposable
     /// <summary>The system's error number for a locked file is 32 on Windows, 11 on Linux and 35 on macOS.</summary>
     private static bool IsLocked(IOException exception) => (exception.HResult & 0xFFFF) is 32 or 11 or 35;
 
-    /// <summary>Brings this window to the front whenever the game is opened again. A later call replaces the window.</summary>
+    /// <summary>
+    /// Whenever the game is opened again, this brings the window to the front and opens the link. Only the window of the last call counts.
+    /// </summary>
     public void Follow(WindowHost window, Action<string> openLink)
     {
         var isFirst = _answer is null;

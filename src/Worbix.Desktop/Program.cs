@@ -43,7 +43,7 @@ static void Play(string link, HostOption? host, bool isShowcase)
         return;
     }
 
-    // A server that is started without the game uses the same folder. So players have the same accounts on both.
+    // The server can also be started without the game. It then uses the same folder, so players keep their accounts.
     var serverFolder = Path.Combine(home, "server");
     var deployment = Task.Run(() => DeploymentSettings.Load(Path.Combine(serverFolder, "deployment.json")));
     using var server = new LocalServer(serverFolder, deployment, host, isShowcase);

@@ -43,7 +43,7 @@ public sealed class ExperienceManager : BehaviourBase
         SendDataToServer(-amount, onResponse, LevelUpMode.Normal).LogFailure();
     }
 
-    /// <summary>Gives a player back a level that was lost. A player whose level is already as high keeps it.</summary>
+    /// <summary>Raises the player to a level that they had lost. If their level is already as high or higher, nothing changes.</summary>
     public void LevelUpToSpecificLevel(int level)
     {
         var target = Backend.Player.GetSpecificLevel(level);

@@ -2,7 +2,10 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>Moves players from an older ladder of levels to the same place on the current ladder, once for each player.</summary>
+/// <summary>
+/// Players may come from an older ladder, on which the levels needed other amounts of experience. This adjusts their experience to the current
+/// ladder, once for each player.
+/// </summary>
 public sealed class LevelExperienceAdjuster : BehaviourBase
 {
     private const string JSON_TEXT_FILE_NAME = "gameConfigurationDec18";
@@ -38,8 +41,8 @@ public sealed class LevelExperienceAdjuster : BehaviourBase
     }
 
     /// <summary>
-    /// Keeps the player's progress within the level: a player halfway through the old level is halfway through the new one. A level that the old
-    /// ladder didn't have keeps its total.
+    /// Returns the player's experience on the new ladder. Their progress within the level stays the same: halfway through the old level becomes
+    /// halfway through the new one. If the old ladder didn't have the level, the experience doesn't change.
     /// </summary>
     internal static int GetTarget(IReadOnlyList<LevelConfiguration> oldLadder, int level, int total, GameLevelConfiguration band)
     {

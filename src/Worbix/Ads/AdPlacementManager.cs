@@ -90,7 +90,7 @@ public sealed class AdPlacementManager(AdsPlacements placements, TimeProvider? c
 
     private long Now() => _clock.GetUtcNow().ToUnixTimeSeconds();
 
-    /// <param name="DisplayCount">The number of advertisements on the day of the last one.</param>
+    /// <param name="DisplayCount">The number of advertisements on the day that DisplayTimeUnixSeconds belongs to.</param>
     public sealed record AdPlacementCounter(int DisplayCount, long DisplayTimeUnixSeconds)
     {
         internal DateTimeOffset LastDisplay => DateTimeOffset.FromUnixTimeSeconds(DisplayTimeUnixSeconds);

@@ -11,7 +11,10 @@ public sealed class AdsBannerController : ScreenBase
 
     public void HideBanner() => AdsManager.HideBanner();
 
-    /// <summary>Only a screen that is shown changes the banner, because the banner may belong to another screen.</summary>
+    /// <summary>
+    /// Shows the banner when banners are released, and hides it when they are blocked. If this screen isn't shown, the banner belongs to another
+    /// screen and stays as it is.
+    /// </summary>
     public void ManageState(AdsManager.State state)
     {
         IsEnabled = state == AdsManager.State.Released;

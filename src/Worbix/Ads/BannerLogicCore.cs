@@ -48,7 +48,9 @@ public abstract class BannerLogicCore : IDisposable
     {
     }
 
-    /// <summary>Shows the banner, unless its screen is gone by now. While a banner is shown, the network itself keeps loading new ones.</summary>
+    /// <summary>
+    /// Shows the loaded banner, unless its screen has closed in the meantime. From then on, the network replaces the banner with new ones by itself.
+    /// </summary>
     private void ShowOnLoad()
     {
         if (!string.IsNullOrWhiteSpace(_loadedBannerPlacement))

@@ -153,7 +153,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     [DeveloperOption(Tools, 21)]
     public void DisplayTovCenter() => TrackingRequestManager.TryOpen(ATTPlacement.NewUser, null);
 
-    /// <summary>Completes some levels of a few achievements, on this machine only, and shows one after another.</summary>
+    /// <summary>Completes some levels of a few achievements, on this machine only. Then it shows these achievements, one after the other.</summary>
     [DeveloperOption(Tools, 27)]
     public void PretendReceiveAchievements()
     {
@@ -185,7 +185,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
         }
     }
 
-    /// <summary>How many advertisements each placement has shown on its last day.</summary>
+    /// <summary>Logs how many advertisements each placement has shown on its last day with advertisements.</summary>
     [DeveloperOption(Tools, 29)]
     public void PrintAdPlacementCounters()
     {

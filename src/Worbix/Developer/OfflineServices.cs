@@ -25,7 +25,7 @@ internal static class OfflineServices
         {
             service.Init(parameters);
         }
-        // Otherwise, an achievement from an earlier screen would cover this one.
+        // An earlier screen may have completed an achievement, whose popup would then cover the present screen.
         Backend.Achievements.NewlyCompletedAchievements.Clear();
         return cache;
     }

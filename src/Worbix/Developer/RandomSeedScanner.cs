@@ -4,7 +4,9 @@ using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Developer;
 
-/// <summary>Builds the board of every seed of the board's language, one per frame, and logs those with too few words.</summary>
+/// <summary>
+/// Tests the seeds of the current language. For each seed, this builds the board, and logs an error if the board has too few words.
+/// </summary>
 public sealed class RandomSeedScanner : BehaviourBase
 {
     private const int FewestWords = 240;

@@ -3,8 +3,9 @@ using SkiaSharp;
 namespace Worbix;
 
 /// <summary>
-/// Takes the place of an advertising network, which the desktop doesn't have. For a reward, players watch words that they missed. Other adverts are
-/// cards of the game itself, and only the showcase has them. They are rare: none in the first minutes, and a long pause after each.
+/// Takes the place of an advertising network, which the desktop doesn't have. To get a reward, players watch the words that they missed. Other
+/// advertisements exist only in the showcase: cards that advertise the game itself. They are rare: none in the first minutes, and a long pause after
+/// each.
 /// </summary>
 public sealed class HouseAds : IAdNetwork
 {

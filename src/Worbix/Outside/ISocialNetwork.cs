@@ -29,7 +29,7 @@ public interface ISocialNetwork
     Task<string> Send(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form = null);
 
     /// <summary>Invites people to the game.</summary>
-    /// <param name="data">What the game can read on the devices of those people.</param>
+    /// <param name="data">A text that the game receives on the devices of the invited people.</param>
     /// <returns>JSON with either "request" or "cancelled".</returns>
     Task<string> SendAppRequest(IReadOnlyList<string> recipients, string message, string data, string title);
 

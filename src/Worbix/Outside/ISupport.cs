@@ -2,7 +2,7 @@ using Worbix.Help;
 
 namespace Worbix;
 
-/// <summary>A support service: articles that answer common questions, and people who answer the others.</summary>
+/// <summary>A support service: articles that answer common questions, and people who answer all other questions.</summary>
 public interface ISupport
 {
     /// <summary>Whether somebody reads what players write.</summary>

@@ -1,6 +1,6 @@
 namespace Worbix;
 
-/// <summary>Adds the services to <see cref="Outside"/> whose desktop versions show something on the screen.</summary>
+/// <summary>Adds those services to <see cref="Outside"/> that show something on the screen of the desktop.</summary>
 public static class OutsideOnScreen
 {
     private static Services _services = new();

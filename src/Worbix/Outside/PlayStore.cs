@@ -3,8 +3,8 @@ using Worbix.Client.Rooms;
 namespace Worbix;
 
 /// <summary>
-/// Sells for play money, which the server pays to everybody. The store only asks the player: the server takes the price when it hands out the
-/// product.
+/// Sells products for play money, which every player gets from the server for free. This store only asks whether the player wants to pay. The server
+/// takes the price when it gives them the product.
 /// </summary>
 public sealed class PlayStore : IStore, IStoreController
 {
@@ -13,7 +13,9 @@ public sealed class PlayStore : IStore, IStoreController
 
     private static WalletPersistedData Wallet => Backend.Commerce.GetPersistedWalletData(CurrencyId.IAP)!;
 
-    /// <summary>Whether the player can pay the product's price. For real money this is always true, because the store itself finds out.</summary>
+    /// <summary>
+    /// Whether the player can pay the product's price. For real money this is always true, because the platform's store checks the payment.
+    /// </summary>
     public static bool CanPay(ProductData product) => product.Prices is [var price, ..]
         && (price.CurrencyId == CurrencyId.IAP ? !IsOpen || Wallet.GetAmount() >= price.Amount : Backend.Commerce.CanAffordProduct(product, price.CurrencyId, 1));
 

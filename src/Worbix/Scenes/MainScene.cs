@@ -28,7 +28,7 @@ public static class MainScene
         Backstage.Serve(stage.Object, ModalNavigationController.OfferMore, WorbixIAPManager.Pay, TellOfPurchase);
         if (Locator.FindReference<AdsManager>() is null)
         {
-            // The login makes the manager. Only tests and the gallery come here without a login.
+            // Usually, the login has already made the manager. Only tests and the gallery open this scene without a login.
             stage.Object.Add<AdsManager>();
         }
         if (TovCenter.Instance is not null)
@@ -99,7 +99,7 @@ public static class MainScene
         {
             var (title, body) = news switch
             {
-                // While the disk is full, nothing is saved.
+                // If the disk is full, the purchase can't be saved. The message then says this.
                 PurchaseNews.IsSaved or PurchaseNews.RewardIsSaved when ServerState.Trouble is "SERVER_DATA_UNUSABLE" || !Backend.Commerce.LedgerEntries.Save() =>
                     (App.ProductName, "SERVER_DATA_UNUSABLE"),
                 PurchaseNews.IsSaved => ("Connection error", "PURCHASE_PENDING"),

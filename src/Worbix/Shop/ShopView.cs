@@ -146,7 +146,8 @@ public sealed class ShopView : ViewBase
         {
             return;
         }
-        // Destroys the old cells at once. Otherwise they would be shown again, notice that their time is up, and remove the new ones.
+        // This destroys the old cells at once. If they were only removed later, they could still notice that their time is up, and remove the new
+        // cells.
         _bundleCells.ForEach(static cell => cell.Object.DestroyNow());
         _bundleCells.Clear();
         var bundles = BundleAvailabilityManager.GetAllAvailableBundles(BundleBehaviour.Store);

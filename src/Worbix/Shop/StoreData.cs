@@ -1,6 +1,6 @@
 namespace Worbix.Shop;
 
-/// <summary>The features that the shop sells, in its order.</summary>
+/// <summary>The features that the shop sells, in the order in which the shop shows them.</summary>
 public sealed class StoreData
 {
     public List<StoreSection> StoreSections { get; set; } = [];

@@ -30,14 +30,12 @@ public sealed class Timers : BehaviourBase
     internal const string WelcomePackOn = "WelcomePack_On";
     internal const string WelcomePackOff = "WelcomePack_Off";
 
-    /// <summary>The longest time, in seconds, for which the player is reminded of an offer.</summary>
+    /// <summary>A reminder of an offer ends after this many seconds, even if the offer lasts longer.</summary>
     private const double LongestReminder = 900;
 
     private Routine? _notification;
 
-    /// <summary>
-    /// The time until the moment that is stored under a key. If none is stored, this stores the moment at which the default time ends.
-    /// </summary>
+    /// <summary>Returns the time that is left until the moment stored under the key. If no moment is stored, the default time begins now.</summary>
     public TimeSpan GetRemainingTimeSpanWithKey(string key, TimeSpan defaultTimeSpan)
     {
         if (long.TryParse(Preferences.GetText(key), CultureInfo.InvariantCulture, out var moment))
@@ -85,7 +83,8 @@ public sealed class Timers : BehaviourBase
         var longest = lasts + staysAway;
         if (GetRemainingTimeSpanWithKey(endKey, lasts) > longest || GetRemainingTimeSpanWithKey(restartKey, longest) > longest)
         {
-            // The stored times are too far in the future, so they came from a clock that was fast. Otherwise, the offer would last until then.
+            // The stored times are too far in the future, because they came from a clock that was fast. This replaces them, or the offer would last
+            // far too long.
             SetTimeSpanForTimerKey(endKey, lasts);
             SetTimeSpanForTimerKey(restartKey, longest);
         }

@@ -1,6 +1,6 @@
 namespace Worbix.Shop;
 
-/// <summary>The popups of all currencies, in one setting.</summary>
+/// <summary>The popups that offer more coins, ink or chips, in one remote setting.</summary>
 public sealed class AllPopupStoreSettings
 {
     public PopupStoreSetting Coins { get; set; } = new();

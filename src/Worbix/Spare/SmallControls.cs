@@ -7,7 +7,7 @@ public sealed class ABTestText : BehaviourBase
 {
     public required string m_ABTestTag { get; init; }
 
-    /// <summary>The text's key for players with the tag.</summary>
+    /// <summary>The key of the text for players who have the tag <see cref="m_ABTestTag"/>.</summary>
     public required string m_TestKey { get; init; }
 
     public required string m_DefaultKey { get; init; }

@@ -3,7 +3,7 @@ using Worbix.Words;
 
 namespace Worbix.Spare;
 
-/// <summary>The help of a team member, from a version without levels of help. It finds words, but no code uses them.</summary>
+/// <summary>An older form of the help by a team member, which was always equally strong. No code uses it.</summary>
 public sealed class TeamHelpBooster : IBooster
 {
     private readonly ExtraWordsTieredBooster _words = new(TieredBoosterSettings.Level0, [new ExtraWordMoves { moveMulti = 5 }]);

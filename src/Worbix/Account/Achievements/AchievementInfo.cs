@@ -5,7 +5,7 @@ public sealed class AchievementInfo
 {
     public GameAchievement achivement { get; init; } = GameAchievement.Unknown;
 
-    /// <summary>Like the description, a key of the translated texts.</summary>
+    /// <summary>The title and the description are keys of translated texts.</summary>
     public string title { get; init; } = "";
 
     public string description { get; init; } = "";

@@ -5,7 +5,7 @@ public static class AchievementPopups
 {
     extension(AchievementHelper)
     {
-        /// <summary>Shows the achievements completed since the last time, one after the other.</summary>
+        /// <summary>Shows the completed achievements that the player hasn't been told about yet, one after the other.</summary>
         public static void ShowAchievementDetailPopup(float delay)
         {
             if (Backend.Achievements.NewlyCompletedAchievements is [var levels, ..])

@@ -72,7 +72,8 @@ public sealed partial class BootManager
         }
         else if (error?.ServerMessage is ServerError.UNKOWN_USERNAME or ServerError.WRONG_PASSWORD or ServerError.TOO_MANY_ATTEMPTS)
         {
-            // The account may still exist: another device may have changed the name or the password, or the answer to such a change was lost.
+            // A refused login doesn't mean that the account is gone: its name or its password may have changed. So the player can choose an account
+            // again.
             var reason = error.ServerMessage switch
             {
                 ServerError.UNKOWN_USERNAME => AccountGone,

@@ -196,8 +196,8 @@ public sealed partial class BootManager : BehaviourBase
     private void ForgetAnswers(LoginResult login) => ForgetAnswers();
 
     /// <summary>
-    /// Deletes the last player's data when another player logs in without a logout. The new player may just have accepted the terms, so that value
-    /// stays.
+    /// Deletes the last player's data when another player logs in without a logout. Only the accepted terms of service stay, because the new player
+    /// may just have accepted them.
     /// </summary>
     private static void ForgetMarks()
     {
@@ -262,8 +262,8 @@ public sealed partial class BootManager : BehaviourBase
     }
 
     /// <summary>
-    /// Opens the game if the consent service fails or doesn't start in time. The player is then asked another time. Once it has started, the game
-    /// waits for the player's answer.
+    /// Opens the game if the consent service fails or doesn't start in time. The player is then asked for consent at a later start. If the service
+    /// does start, the game waits for the player's answer.
     /// </summary>
     private IEnumerator GoOnWithoutConsent(IConsentApi consent)
     {

@@ -10,7 +10,7 @@ public sealed class EmailRequesterManager : BehaviourBase
 
     private static PrivateUserStatePersistedData State => PrivateUserStatePersistedData.Instance;
 
-    /// <summary>Without the setting, or if the server can't send emails, no player is asked.</summary>
+    /// <summary>If the server can't send emails, or has no settings for this question, no player is asked for an email address.</summary>
     private static AskForEmailSettings Settings =>
         Outside.SendsEmail && Backend.Settings.GetSetting<AskForEmailSettings?>("AskForEmailSettings", Json.Read<AskForEmailSettings>, null) is { } settings
             ? settings
@@ -35,7 +35,8 @@ public sealed class EmailRequesterManager : BehaviourBase
     }
 
     /// <summary>
-    /// Starts the waiting time. For new players it begins with the registration, for others with the first start without an email address.
+    /// Starts the waiting time before the player is asked. For new players it begins at the registration, for others at the first start without an
+    /// email address.
     /// </summary>
     public void SetCheckInTime()
     {

@@ -3,8 +3,8 @@ using Worbix.Wire;
 namespace Worbix.Account;
 
 /// <summary>
-/// The state of a login, from the start of the program or a press on the title screen until the player is in the game. The title screen shows it. If
-/// the player tries several times, only the last try counts.
+/// The state of a login, which the title screen shows. A login begins at the start of the program or with a press on the title screen, and ends when
+/// the player is in the game. If the player tries several times, only the last try counts.
 /// </summary>
 internal sealed class Entrance
 {

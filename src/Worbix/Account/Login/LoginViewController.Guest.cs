@@ -54,7 +54,7 @@ public sealed partial class LoginViewController
     });
 
     /// <summary>
-    /// Begins a try that may end in a new account. The login goes on once the player has accepted the terms of service, now or earlier.
+    /// Begins a login that may make a new account. It goes on only if the player accepts the terms of service, or has accepted them before.
     /// </summary>
     internal void AfterTerms(Action goOn, bool isSocial = false)
     {

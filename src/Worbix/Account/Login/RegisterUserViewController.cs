@@ -7,7 +7,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
 {
     internal const int ShortestPassword = 5;
 
-    /// <summary>True after the first try, because the player is asked only once for a missing email address.</summary>
+    /// <summary>True if the player has already tried to register. The form asks for a missing email address only at the first try.</summary>
     private bool _skipEmailValidation;
 
     public void RegisterAction()
@@ -83,7 +83,9 @@ public sealed partial class RegisterUserViewController : BehaviourBase
         }
     }
 
-    /// <summary>Disables the form until the player has answered.</summary>
+    /// <summary>
+    /// Suggests other names, because the player's choice is taken. The form is disabled until the player has chosen a name or closed the popup.
+    /// </summary>
     public void ShowSuggestUsernamePopup(Error error)
     {
         DisableButtons();

@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>Sends the player a link to a new password.</summary>
+/// <summary>Sends the player an email with a link for choosing a new password.</summary>
 public sealed class ResetPasswordLoginView : BehaviourBase
 {
     private readonly TextField _emailInputField = Input(Localize("LOGIN_USER_PLACEHOLDER_EMAIL"));

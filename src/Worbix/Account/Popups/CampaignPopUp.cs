@@ -55,7 +55,7 @@ public sealed class CampaignPopUp : ScriptablePopUp
 
     private static bool HasPlayed(CampaignWeek week) => week.BotGameId != 0 || week.Bots.Exists(static bot => bot.Completed || bot.Attempts > 0);
 
-    /// <summary>Stores which chapters were announced. The announcement is reported only if the server has stored them.</summary>
+    /// <summary>Stores on the server which chapters were announced. The announcement is only reported for tracking if this succeeds.</summary>
     private static async void Save(CampaignData campaign, Action<string?>? track)
     {
         var answer = await Backend.States.UpdateCampaign(campaign).ToTask();

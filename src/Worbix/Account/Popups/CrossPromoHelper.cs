@@ -65,7 +65,7 @@ public sealed class CrossPromoHelper : ICrossPromotion
 
     public bool TimerAllowsCrossPromo() => _timerConfig is not { Enable: true } config || Allows(config, ReadUsage());
 
-    /// <summary>Counts a promotion. If it comes too early, it isn't counted, and the result is false.</summary>
+    /// <summary>If the settings allow another promotion now, this counts it as shown and returns true.</summary>
     public bool UpdateUsageAllowsAds(CrossPromotionTimerSettings config)
     {
         var usage = ReadUsage();

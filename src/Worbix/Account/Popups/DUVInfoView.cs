@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Describes a campaign for the planet, and leads to its page.</summary>
+/// <summary>Invites the player to a campaign for the environment, and links to its website.</summary>
 public sealed class DUVInfoView : ViewBase
 {
     public DUVInfoView() => this.Fill().With(
@@ -11,7 +11,7 @@ public sealed class DUVInfoView : ViewBase
             Paragraph(Localize("DUV_NOTE"), Alignment.UpperCentre),
             Buttons(Button(Localize("Later"), Close), PrimaryButton(Localize("DUV_OPEN"), OpenWebSite))));
 
-    /// <summary>The campaign's page.</summary>
+    /// <summary>The address of the campaign's website.</summary>
     public string url { get; init; } = "https://example.com/planet";
 
     public void OpenWebSite() => Links.Open(url);

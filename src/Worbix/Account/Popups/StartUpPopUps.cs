@@ -26,9 +26,7 @@ public sealed class RequestEmailPopup : ScriptablePopUp
     public override void Display() => Views.OpenViewOnClick(typeof(RequestEmailViewController), RequestEmailPopupConfig.MainView);
 }
 
-/// <summary>
-/// Explains tournaments, and gives players a reward for what they paid for in earlier ones. Players of a low level only get the reward.
-/// </summary>
+/// <summary>Explains tournaments, and refunds the upgrades that the game no longer has. Players of a low level only get the refund.</summary>
 public sealed class NewTournamentPopUp : ScriptablePopUp
 {
     private const int LevelToExplain = 6;
@@ -67,7 +65,7 @@ public sealed class SoloAnnouncementPopUp : ScriptablePopUp
     public override void Display() => Views.OpenViewOnClick(typeof(SoloAnnouncementView));
 }
 
-/// <summary>Offers coins for a video to players who never paid.</summary>
+/// <summary>Offers players coins for watching a video, if they have never paid.</summary>
 public sealed class NonPayersCoinRewardPopUp : ScriptablePopUp
 {
     public override bool IsAvailable() => Locator.FindReference<NonPayersRewardedVideoCoinsController>()?.CanShowAds() == true

@@ -92,7 +92,9 @@ public sealed class BlockButtonController : BehaviourBase
         }
     }
 
-    /// <summary>A game that the opponent has just accepted may still be listed among the requests.</summary>
+    /// <summary>
+    /// Returns the running games with this opponent. A game that the opponent has just accepted may still be in the list of requests.
+    /// </summary>
     private static List<Game> FindRunning(GameLists lists, long userId) =>
         [.. lists.Games.Concat(lists.Requests.Where(static game => game.ParsedState == GameState.RUNNING)).Where(game => IsWith(game, userId))];
 

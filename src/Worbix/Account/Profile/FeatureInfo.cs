@@ -7,7 +7,7 @@ public sealed class FeatureInfo
 {
     public GameFeature feature { get; init; } = GameFeature.Unknown;
 
-    /// <summary>Like subtitle and description, a key of the translated texts.</summary>
+    /// <summary>The title, the subtitle and the description are keys of translated texts.</summary>
     public string title { get; init; } = "";
 
     public string subtitle { get; init; } = "";

@@ -120,7 +120,7 @@ public abstract class PlayerDetails : ScreenBase
     {
         if (Navigation.IsOnScreen(Controller))
         {
-            // On the way back, the screen shows the players that it has shown before.
+            // The navigation's stack may contain this screen several times, each time for another player. This takes the player of the topmost one.
             User = _shownPlayers[Places - 1];
         }
         var user = User!;
@@ -135,12 +135,12 @@ public abstract class PlayerDetails : ScreenBase
         LoadFriends(user, language).LogFailure();
         if (IsReal && !Backend.Games.IsCampaignOpponent(user.GetUserId()))
         {
-            // The record is found by name, which doesn't work for a rival in the campaign.
+            // The player's full record is found by a search for their name. This search doesn't find rivals in the campaign.
             LoadRecord(user).LogFailure();
         }
     }
 
-    /// <summary>When the answer arrives, the screen may show another player.</summary>
+    /// <summary>Loads the player's statistics. They are only shown if the screen still shows the same player when they arrive.</summary>
     private async Task LoadStatistics(IWxUser user)
     {
         try
@@ -169,7 +169,7 @@ public abstract class PlayerDetails : ScreenBase
         }
     }
 
-    /// <summary>Loads the player's full record. Rankings contain players without their level, team and badges.</summary>
+    /// <summary>Loads the player's level, team and badges. They are missing if the player comes from a ranking.</summary>
     private async Task LoadRecord(IWxUser user)
     {
         var record = await Backend.Friends.FindWxFriend(user.GetUserNameStripped());

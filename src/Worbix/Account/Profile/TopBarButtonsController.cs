@@ -17,7 +17,7 @@ public sealed class TopBarButtonsController : TableCell
 
     public event Action? onRightClicked;
 
-    /// <param name="leftButton">Like the other parameter, a key of the translated texts.</param>
+    /// <param name="leftButton">Both parameters are keys of translated texts.</param>
     public void LabelsTopButtons(string leftButton, string rightButton) => _tabs.Titles = [Localize(leftButton), Localize(rightButton)];
 
     /// <summary>Selects the left tab without raising an event.</summary>

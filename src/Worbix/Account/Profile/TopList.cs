@@ -27,7 +27,7 @@ public abstract class TopList : BehaviourBase, ITableSource
         var language = _currentLanguage = FilePersistantManager.GetCurrentLanguage();
         _friends = Backend.Friends.GetMyWxFriendsFromCache(language)?.users;
         _own = Backend.Statistics.GetPlayerStatsFromCache(language);
-        // The device stores only the last ranking that it requested, which may be another language's.
+        // The device stores the ranking of only one language, the last one that was requested. Players of other languages are left out.
         _globalRanking = Backend.Games.GetCachedGlobalRanking()?.rankingWrapper?.FindAll(user => user.ranking?.language == language) ?? [];
         RankFriends();
         LoadFriends(language).LogFailure();

@@ -48,7 +48,7 @@ public sealed partial class SettingsAccountController
             Scroll(side).WideRight(top: WorbixHeaderController.Height).WideOnly()));
     }
 
-    /// <summary>A button that opens a set of avatars, and shows the first of them.</summary>
+    /// <summary>A button that opens a set of avatars. Its picture is the first avatar of the set.</summary>
     private static Button Choice(AvatarSet set, string name, Action clicked) =>
         ModeCell(new Avatar { Picture = SpriteManager.GetSpriteDataList(set).GetAllSpriteData().First().Sprite }, Localize(name), clicked).Sized(0, 216).Grow();
 }

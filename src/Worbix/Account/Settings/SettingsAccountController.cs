@@ -25,7 +25,10 @@ public sealed partial class SettingsAccountController : ScreenBase
 
     private bool HasNewPassword => _passwordInputField.Text.Length > 0 || _retypePasswordInputField.Text.Length > 0;
 
-    /// <summary>True if the player has chosen another avatar, or wants to replace the picture from the social network by the same avatar.</summary>
+    /// <summary>
+    /// True if the player has chosen an avatar other than the present one. While their picture comes from the social network, every avatar is a new
+    /// one.
+    /// </summary>
     private bool HasNewAvatar => _avatarId is { } id && (id != Player.GetAvatarId() || Backend.Player.FacebookData.IsUsingImage());
 
     private bool IsDirty => HasNewName || HasNewEmail || HasNewPassword || HasNewAvatar;
@@ -65,7 +68,7 @@ public sealed partial class SettingsAccountController : ScreenBase
         ShowStored();
     }
 
-    /// <summary>Shows what is stored in every field that the player hasn't begun to edit. Another device may have changed it.</summary>
+    /// <summary>Updates the fields that the player hasn't edited, because another device may have changed the stored values.</summary>
     private void ShowStored()
     {
         ShowName();
@@ -155,8 +158,8 @@ public sealed partial class SettingsAccountController : ScreenBase
 
     private async Task Send(string name)
     {
-        // Before the answer arrives, the player may leave this screen, and come back to change something else. So this stores what belongs to this
-        // request.
+        // While this waits for the server, the player may leave the screen, come back and change something else. So this remembers now which changes
+        // it sends.
         var (isHere, changes) = (Stay(), GetChanges());
         Loading(true);
         try

@@ -32,8 +32,8 @@ public sealed class SettingsWidgetsController : BehaviourBase
     protected override void OnDestroyed() => Backend.Changed -= SwitchOnOwned;
 
     /// <summary>
-    /// The player may have bought a widget on another device, so this puts it into a slot that was never used. A slot that the player has
-    /// emptied stays empty.
+    /// Puts widgets that the player has bought on another device into the two slots below the board. Only slots that were never used are filled. A
+    /// slot that the player has emptied stays empty.
     /// </summary>
     internal static void SwitchOnOwned()
     {
@@ -115,7 +115,7 @@ public sealed class WidgetToggle : BehaviourBase
         var name = $"{feature}";
         if (!on)
         {
-            // Stores both slots, even if one was never used. Otherwise SwitchOnOwned would put this widget into the unused slot.
+            // This stores both slots, even if one was never used. Otherwise the unused slot would later be filled with this widget again.
             FilePersistantManager.SetWidgetSlot1(Without(FilePersistantManager.GetWidgetSlot1()));
             FilePersistantManager.SetWidgetSlot2(Without(FilePersistantManager.GetWidgetSlot2()));
         }

@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>Starts the measurement of installs and sessions, in the first scene of a run.</summary>
+/// <summary>Starts to measure installs and sessions when the game's first scene opens.</summary>
 public sealed class AdjustInitializer : BehaviourBase
 {
     /// <summary>The token for all platforms except phones, which have their own tokens.</summary>

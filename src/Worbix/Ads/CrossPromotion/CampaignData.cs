@@ -20,14 +20,14 @@ public interface ICampaignData
 
     string Name { get; }
 
-    /// <summary>The share of all showings that each game should have.</summary>
+    /// <summary>How often each game should be promoted, as a part of all promotions: 0.5 means every second time.</summary>
     OrderedDictionary<GameId, float> CrossPromoteTo { get; }
 
     IReadOnlyDictionary<UnitType, IReadOnlyDictionary<string, PlacementData>> UnitTypeToPlacements { get; }
 
     OrderedDictionary<GameId, GameCreativeData> GameCreatives { get; }
 
-    /// <summary>The matching assets of all games that may be shown at one of the placements.</summary>
+    /// <summary>Returns the assets that match the predicate, from all games that may be shown at one of the placements.</summary>
     List<AssetData> FindAssets(UnitType unitType, IEnumerable<string> placementIds, Func<AssetData, bool> predicate);
 
     bool HasFinished();

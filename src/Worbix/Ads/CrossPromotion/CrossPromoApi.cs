@@ -6,7 +6,7 @@ namespace Worbix.Ads.CrossPromo;
 /// <summary>Promotes the maker's other games with the campaign that runs on the server.</summary>
 public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
 {
-    /// <summary>The layer above the game and everything that covers it.</summary>
+    /// <summary>The drawing order of promotions. They cover the game, and also the help and privacy centre, whose order is 1.</summary>
     private const int Order = 2;
 
     /// <summary>Has a child for each <see cref="UnitType"/>, named after it.</summary>
@@ -37,7 +37,7 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
     /// <summary>The campaigns that the server has sent, the most important first.</summary>
     public List<HappeningData> CampaignList => [.. _campaignList];
 
-    /// <summary>Calls after the first one do nothing. The first campaign arrives with the server's response.</summary>
+    /// <summary>Requests the campaigns from the server. They arrive later. Only the first call has an effect.</summary>
     public void Init(HappeningsMethods happeningsMethods, QueueExecutor? queueExecutor)
     {
         if (_isInitialized)
@@ -202,7 +202,7 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
     private void WarmUp(IEnumerable<string> placementIds, Locale locale) =>
         _assetManager.WarmupAssets(_model.GetAssetsUrlsForPlacements(placementIds, locale));
 
-    /// <summary>Replaces the unit's own pictures with those of the promoted game, once they are downloaded.</summary>
+    /// <summary>Downloads the promoted game's pictures. Until they arrive, the unit keeps its general pictures.</summary>
     private void ShowPictures(IUnit unit, AssetData assetData, Task showing)
     {
         var images = new Dictionary<string, Picture> { [assetData.CreativeImageUrl ?? ""] = unit.GetCreativeImage() };

@@ -84,7 +84,7 @@ public sealed class CrossPromoModel : ICrossPromoModel
         static (PlacementStatus, GameId, AssetData?) None(PlacementStatus status) => (status, GameId.Unknown, null);
     }
 
-    /// <summary>Returns the game that is furthest below its share of all showings.</summary>
+    /// <summary>Returns the game that has been promoted least, compared with how often the campaign wants to promote it.</summary>
     public GameId GetNextGameIdForPlacement(UnitType unitType, string placementId, Locale locale)
     {
         if (Campaign is not { } campaign)

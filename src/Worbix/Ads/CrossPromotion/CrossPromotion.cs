@@ -3,7 +3,7 @@ using Worbix.Wire;
 
 namespace Worbix.Ads.CrossPromo;
 
-/// <summary>Selects the games that the home screen shows to this player.</summary>
+/// <summary>Selects the other games that the home screen advertises to this player.</summary>
 public sealed class CrossPromotion : BehaviourBase
 {
     private readonly List<CrossPromotionConfig> _availableConfigs = [];

@@ -5,7 +5,7 @@ internal sealed class CrossPromotionRow : Component
 {
     public const float Height = 192;
 
-    /// <param name="ground">Pictures behind the texts. The texts leave the right end free for them.</param>
+    /// <param name="ground">Pictures behind the texts. They can be seen on the right, where the texts leave room for them.</param>
     public CrossPromotionRow(Component picture, PlainLabel tagLine, Action clicked, params ReadOnlySpan<Component?> ground)
     {
         var card = new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.AlongTop(160, 8, Metrics.Margin);

@@ -20,7 +20,7 @@ public sealed class HCrossPromoteTo
 {
     public GameId GameId { get; init; }
 
-    /// <summary>The share of all showings that the game should have.</summary>
+    /// <summary>How often this game should be promoted, as a part of all promotions: 0.5 means every second time.</summary>
     public float Priority { get; init; }
 }
 
@@ -78,7 +78,7 @@ public sealed class HInterstitial
     public HLocalisedAsset[] LocalisedAssets { get; init; } = [];
 }
 
-/// <summary>The texts and pictures in one language. The pictures are names of the happening's resources.</summary>
+/// <summary>The texts and pictures in one language. Each picture is given by the name of a resource that belongs to the campaign.</summary>
 public sealed class HLocalisedAsset
 {
     public Locale Locale { get; init; }

@@ -40,7 +40,7 @@ public static class SisterGames
     public static string Header =>
         string.Format(CultureInfo.CurrentCulture, LocalizationManager.Localize("FROM_THE_CREATORS_OF"), App.ProductName).InCapitals();
 
-    /// <summary>The games that the home screen can show.</summary>
+    /// <summary>The other games that the home screen can advertise.</summary>
     public static CrossPromotionConfigList Configs { get; } = new([
         new CrossPromotionConfig
         {
@@ -91,7 +91,8 @@ public static class SisterGames
 
     /// <summary>Draws letters side by side, in the middle of the picture's width.</summary>
     /// <param name="place">
-    /// Called with a letter's number, counted from the word's middle. Returns how far the letter moves sideways, and its height from the top.
+    /// Gets a letter's position, counted from the middle of the word. Returns how far the letter moves sideways, and its distance from the picture's
+    /// top.
     /// </param>
     private static void DrawWord(SKCanvas canvas, string word, float side, float gap, Func<float, SKPoint> place)
     {

@@ -45,7 +45,9 @@ public class AdsConfig
             .Build();
 }
 
-/// <summary>The ids of this game. Here it can replace ids that all games of the maker share.</summary>
+/// <summary>
+/// The ids that this game uses. All games of the maker share the base class, so changes for this game alone belong here.
+/// </summary>
 public sealed class AdsConfigExtended : AdsConfig;
 
 public static class AdMediatorSpecData

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Ads;
 
-/// <summary>Turns what the network reports into the events of the game's three kinds of advertisements.</summary>
+/// <summary>Passes the network's reports on to the game's interstitials, rewarded videos and banners.</summary>
 public sealed class MaxSdkAdMediator : AdMediator
 {
     private readonly ITrackingConsent _consent;

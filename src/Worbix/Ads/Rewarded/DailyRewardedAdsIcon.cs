@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>Opens the offer of coins for a video. The icon lights up while a video is available.</summary>
+/// <summary>Opens the popup that offers coins for watching a video. The icon lights up while a video is available.</summary>
 public sealed class DailyRewardedAdsIcon : ScreenBase
 {
     private const float CheckInterval = 1;

@@ -2,7 +2,7 @@ using Worbix.Help;
 
 namespace Worbix.Ads;
 
-/// <summary>Offers coins for a video, a few times a day, and a survey if the settings allow surveys.</summary>
+/// <summary>Offers coins for watching a video, a few times a day. If the settings allow surveys, the player can also open a survey here.</summary>
 public sealed class DailyRewardedAdsPopup : RewardedVideoController
 {
     private readonly RewardedVideoOffer _offer;

@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>Offers a video for the free chips that are ready.</summary>
+/// <summary>Offers the free chips that are ready, for watching a video.</summary>
 public sealed class DailyRewardedAdsPopupChips : ScreenBase
 {
     private readonly RewardedVideoOffer _offer;

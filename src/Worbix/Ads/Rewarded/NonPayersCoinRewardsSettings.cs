@@ -1,11 +1,11 @@
 namespace Worbix.Ads;
 
-/// <summary>The rules for offering coins for a video to players who never paid. All times are in seconds.</summary>
+/// <summary>The rules for offering coins for watching a video, to players who have never paid. All times are in seconds.</summary>
 public sealed class NonPayersCoinRewardsSettings
 {
     public bool m_Enable { get; set; }
 
-    /// <summary>The period in which videos are counted.</summary>
+    /// <summary>The number of videos is limited in each period of this length.</summary>
     public int m_TimeInterval { get; set; }
 
     public int m_MaxVideosPerInterval { get; set; }

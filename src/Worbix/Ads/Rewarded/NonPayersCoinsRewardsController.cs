@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>Decides when players who never paid are offered coins for a video, and pays them.</summary>
+/// <summary>Decides when players who have never paid can get coins for watching a video, and gives them these coins.</summary>
 public sealed class NonPayersCoinsRewardsController : BehaviourBase
 {
     private static NonPayersCoinRewardsSettings Settings =>
@@ -68,7 +68,7 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
     public bool IsCappedByPacing(NonPayersCoinRewardsSettings settings) =>
         IsWithin(State.GetNonPayerRewardedLastDisplayTime(), settings.m_Pacing);
 
-    /// <summary>Ends the pause after too many refusals when the last offer is long ago.</summary>
+    /// <summary>If the last offer is long ago, this forgets how often the player has refused offers. So the game can make offers again.</summary>
     public void UpdateTimers()
     {
         if (State.GetNonPayerRewardedLastDisplayTime() is { } shown && !IsWithin(shown, Settings.m_TimeInterval))

@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>Offers coins for a video to players who never paid, when the home screen opens.</summary>
+/// <summary>Offers coins for watching a video, if the player has never paid. This popup opens together with the home screen.</summary>
 public sealed class NonPayersRewardedAdsModal : ViewPartBase, IInitializeView
 {
     private readonly RewardedVideoOffer _offer;

@@ -2,7 +2,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Ads;
 
-/// <summary>Shows a video, and gives the player the reward for it. Videos of other screens are ignored.</summary>
+/// <summary>Shows a video, and gives the player the reward for it. Videos that other screens have started bring no reward here.</summary>
 public abstract class RewardedVideoController : ScreenBase
 {
     protected abstract string Placement { get; }
@@ -48,8 +48,8 @@ public abstract class RewardedVideoController : ScreenBase
     protected bool IsVideoAvailable() => Videos?.Available(Placement) == true;
 
     /// <summary>
-    /// A text that offers free coins, or says how long the player has to wait for the next ones. The text doesn't say "tomorrow", because the day of
-    /// the offer doesn't end at the player's midnight.
+    /// A text that offers free coins, or says how long the player has to wait for the next offer. The text doesn't say "tomorrow", because the next
+    /// offer comes at midnight UTC, not at the player's own midnight.
     /// </summary>
     internal string DescribeOffer() => Videos?.GetPause(Placement) is { } pause && pause > TimeSpan.Zero
         ? string.Format(Localize("DAILY_REWARDS_OUT"), EventUtils.GetFormattedTimeLeft(pause))

@@ -14,7 +14,7 @@ public sealed class AdsApi : Worbix.Client.Singleton<AdsApi>
     private readonly AdConfig _adConfig = new();
     private IQueueExecutor? _queueExecutor;
 
-    /// <summary>Executors after the first one are ignored.</summary>
+    /// <summary>The first executor stays in use, even if this is called again.</summary>
     public void Init(IQueueExecutor? queueExecutor) => _queueExecutor ??= queueExecutor;
 
     public void TrackEvent(string eventName, string intKey, int? intValue = null)
@@ -37,7 +37,9 @@ public sealed class AdsApi : Worbix.Client.Singleton<AdsApi>
     public static void InstanceLogError(string message) => Log.Error($"[{LogTag}] {message}");
 }
 
-/// <summary>A number for the advertising campaign that brought the player: how much the player is worth. App stores require it.</summary>
+/// <summary>
+/// Stores the conversion value. This number tells the app store how valuable a player is whom an advertisement has brought to the game.
+/// </summary>
 public sealed class AdConfig
 {
     private const string SkCurrentConversionValueKey = "SKCurrentConversionValue";

@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>Content that a page loads once for each subject.</summary>
+/// <summary>The content of a page. It is loaded again only when the page is opened for another subject, such as another category.</summary>
 public interface ICacheableContent<T>
 {
     /// <summary>The id of the subject whose content is loaded. 0 if no content is loaded.</summary>
@@ -15,7 +15,7 @@ public interface ICacheableContent<T>
     bool IsContentCached();
 }
 
-/// <summary>A page that is filled from the help centre when it is first shown for its subject.</summary>
+/// <summary>A page that loads its content from the help centre. If the content for its subject is already loaded, the page shows it again.</summary>
 public abstract class ApiViewController<T> : ViewController, ICacheableContent<T>
 {
     /// <summary>The last request. Answers to earlier ones are ignored, because the page may have another subject by now.</summary>
@@ -47,7 +47,9 @@ public abstract class ApiViewController<T> : ViewController, ICacheableContent<T
         _request.OnSuccess(OnContentReceived).OnError(OnContentError);
     }
 
-    /// <summary>The content may open another page that loads. So this page first hides its busy sign.</summary>
+    /// <summary>
+    /// Hides the busy sign before the content is shown, because the content may at once open another page, which needs the busy sign for itself.
+    /// </summary>
     public virtual void OnContentReceived(IFuture<T> response)
     {
         if (response != _request)

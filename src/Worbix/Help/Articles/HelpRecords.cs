@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-// The help centre's answers use the same names as these members.
+// The names of these members are the names in the help centre's JSON.
 
 public class CategoryModel
 {

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Help;
 
-/// <summary>One of the game's own buttons. Its colours don't come from the theme. Only settings of the server can change them.</summary>
+/// <summary>One of the game's own buttons. The server's settings can change its colours, but the theme can't.</summary>
 public class ButtonElement : TitleElement
 {
     private readonly Button _button;

@@ -18,7 +18,7 @@ public sealed class ElementSource
         [typeof(RatingElement)] = static () => new RatingElement(),
     };
 
-    /// <summary>Returns null if the list above doesn't contain this type. A base type in the list isn't enough.</summary>
+    /// <summary>Returns null if the dictionary above doesn't contain exactly this type.</summary>
     public Template<T>? Get<T>() where T : BaseElement =>
         Templates.TryGetValue(typeof(T), out var build) ? new Template<T>(() => (T)build()) : null;
 }

@@ -14,7 +14,7 @@ public class TextElement : BaseElement
     {
     }
 
-    /// <param name="textField">Null when the content writes its text itself.</param>
+    /// <param name="textField">The label that shows the text. Null if the content shows its text in another way.</param>
     protected TextElement(Label? textField, params ReadOnlySpan<Component?> content) : base(content) => _textField = textField;
 
     public virtual string Text

@@ -21,7 +21,9 @@ public abstract class AbstractViewWrapper : BehaviourBase
     /// <summary>The language in which the screen was last opened.</summary>
     public Language Language { get; private set; }
 
-    /// <summary>Each call needs a call of <see cref="Close"/> before the centre is hidden.</summary>
+    /// <summary>
+    /// Shows the screen, and with it the centre. If this is called twice, <see cref="Close"/> must also be called twice before the centre is hidden.
+    /// </summary>
     public virtual void Open(Language language)
     {
         Language = language;

@@ -62,7 +62,7 @@ public sealed partial class TovCenter : BehaviourBase
 
     // ---- connecting it to the game
 
-    /// <typeparam name="T1">The game's own request for its settings, whose answers the centre reads as well.</typeparam>
+    /// <typeparam name="T1">The request with which the game fetches its settings. The centre reads the responses, too.</typeparam>
     public static void Init<T1, T2>(
         IQueueExecutor queueExecutor, ISegmentationPersistedDataAdapter? segmentationPersistedDataAdapter,
         ICorePlayerPersistedDataAdapter? corePlayerPersistedDataAdapter, IUserMethods? userMethods)
@@ -72,7 +72,7 @@ public sealed partial class TovCenter : BehaviourBase
 
     // ---- telling the game and the server what happens
 
-    /// <summary>Sends an event of the centre's own to the game server.</summary>
+    /// <summary>Reports an event in the help and privacy centre to the game server.</summary>
     public static void TrackCustomEvent(string eventName) => TrackCustomEvent(eventName, []);
 
     public static void TrackCustomEvent(string eventName, List<KeyValue> tracksData) => Instance?._queueExecutor?.QueueRequest(
@@ -121,7 +121,8 @@ public sealed partial class TovCenter : BehaviourBase
     }
 
     /// <summary>
-    /// Handles the back key after the game's screens. They ignore the key while the centre is open, and this method may close the centre.
+    /// Handles the back key. This must run after the game's screens have checked the key. If the centre closed before that, the same press would also
+    /// close a screen of the game.
     /// </summary>
     protected override void OnLateUpdate()
     {

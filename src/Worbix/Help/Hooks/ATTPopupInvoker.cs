@@ -1,7 +1,8 @@
 namespace Worbix.Help;
 
 /// <summary>
-/// A press on this object's button also asks whether advertisers may recognise the device, if the server has chosen this place for the question.
+/// A click on this object's button also asks whether advertisers may recognise the device. The question only comes if the server's settings name this
+/// placement.
 /// </summary>
 public sealed class ATTPopupInvoker : BehaviourBase
 {

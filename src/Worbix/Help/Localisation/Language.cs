@@ -1,7 +1,7 @@
 namespace Worbix.Help;
 
 /// <summary>
-/// The languages of the help and privacy centre. The game may have other languages. Files and web addresses contain the same names, such as "pt-br".
+/// The languages of the help and privacy centre. The game may have other languages. In files and web addresses, PT_BR is written "pt-br".
 /// </summary>
 public enum Language
 {
@@ -25,7 +25,7 @@ public enum Language
 /// <summary>The names of the languages in files, in web addresses and in the game.</summary>
 public static class CultureName
 {
-    /// <summary>The index is the value of the language.</summary>
+    /// <summary>The culture names of all languages. The numeric value of a language is its index here.</summary>
     public static readonly string[] LanguageCultureNames =
         Array.ConvertAll(Enum.GetNames<Language>(), static name => name.ToLowerInvariant().Replace('_', '-'));
 

@@ -1,6 +1,8 @@
 namespace Worbix.Help;
 
-/// <summary>A screen above the one that manages the player's data. It receives the state of the player's requests.</summary>
+/// <summary>
+/// The base class of the screens for requests about the player's data, such as its deletion. The server tells each screen how far these requests are.
+/// </summary>
 public abstract class AbstractDataManagementView : BehaviourBase
 {
     protected static PrivacyManager PrivacyManager => TovCenter.Instance!.PrivacyManager;

@@ -19,7 +19,7 @@ public sealed class LicensesWrapper : AbstractViewWrapper
         {
             return;
         }
-        // Each paragraph has its own label, because labels outside the screen aren't drawn.
+        // Labels outside the screen aren't drawn. So one label for each paragraph is faster than a single label for the whole text.
         foreach (var paragraph in licenses.ReplaceLineEndings("\n").Split("\n\n", StringSplitOptions.RemoveEmptyEntries))
         {
             _licensesBody.With(new PlainLabel { Text = paragraph, Style = Styles.Note, Colour = Palette.Text2, Alignment = Alignment.UpperLeft, Wraps = true });

@@ -90,7 +90,9 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
         });
     }
 
-    /// <summary>Shows the player's wish at once, though the server may receive it much later.</summary>
+    /// <summary>
+    /// Treats the request to delete the player's data, or to cancel the deletion, as successful at once. The server may receive it much later.
+    /// </summary>
     private void ExpectRemoval(DataRemovalRequestStatus? removal)
     {
         Backend.Player.corePlayerData.SetRemovalRequested(removal is not null);

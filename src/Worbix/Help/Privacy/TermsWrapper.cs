@@ -31,9 +31,7 @@ public sealed class TermsWrapper : AbstractViewWrapper
 
     private static PrivacyManager Privacy => TovCenter.Instance!.PrivacyManager;
 
-    /// <summary>
-    /// If the question is already open, it stays open. In this case, a null doesn't replace the callback that waits for the answer.
-    /// </summary>
+    /// <summary>If the question is already open, this only replaces the callback. In this case, null keeps the earlier callback.</summary>
     public void Open(Language language, Action<bool>? termsAcceptanceCallback)
     {
         if (!Object.IsActive)

@@ -86,7 +86,7 @@ public sealed class TovCenterSettings
         set => Instance._overrideAttIosMessageEnglish = value;
     }
 
-    /// <summary>All licences that the game has to show: those of its parts, then the individual ones. Null when none is shipped.</summary>
+    /// <summary>The texts of all licences that the game must show. Null if the assets contain no licences.</summary>
     public static string? Licenses
     {
         get => Instance._licenses ??= Assets.Text($"Resources/{SettingsFolder}/{LicensesAssetName}") is { } text

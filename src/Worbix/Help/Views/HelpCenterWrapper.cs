@@ -16,8 +16,7 @@ public interface IHelpCenter
 }
 
 /// <summary>
-/// The help browser. The game sends players to the support service, which may show its own help or open the browser with
-/// <see cref="AbstractViewWrapper.Open"/> and <see cref="ShowCategories"/>.
+/// The help browser. The game doesn't open it directly: it calls the support service. The service shows its own help, or opens this browser.
 /// </summary>
 public sealed class HelpCenterWrapper : AbstractViewWrapper, IHelpCenter
 {
@@ -42,7 +41,7 @@ public sealed class HelpCenterWrapper : AbstractViewWrapper, IHelpCenter
         support.ShowFAQs(cifDictionary);
     }
 
-    /// <summary>The list has a different id in each language, because the categories may differ.</summary>
+    /// <summary>The categories may differ between languages. So each language has its own list of categories, with its own id.</summary>
     public void ShowCategories() => Navigation.Push<HelpCenterMainViewController>(
         new HelpCenterViewModel(1 + (int)Localisation.GetCurrentLanguage(), Localisation.GetString("help_topics"), null));
 

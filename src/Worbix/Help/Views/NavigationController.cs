@@ -4,7 +4,8 @@ namespace Worbix.Help;
 public sealed class NavigationController(NavBarElement navBar, PreloaderElement preloader) : NavigationViewController(navBar, preloader)
 {
     /// <summary>
-    /// The last page is the one on the screen. Going back leads to the page before it, and moves the left page to the beginning, to be used again.
+    /// The last page of this list is the one on the screen. When the player goes back, this page moves to the beginning of the list. It is used again
+    /// when the player opens a page of the same type.
     /// </summary>
     private readonly List<ViewController> _views = [];
 

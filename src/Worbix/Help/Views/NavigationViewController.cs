@@ -5,7 +5,7 @@ public abstract class NavigationViewController : ViewController
 {
     private readonly PreloaderElement _preloaderElement;
 
-    /// <param name="navBar">Like the preloader, not a part of this view, so that it stays in place when the pages are scrolled.</param>
+    /// <param name="navBar">The bar and the preloader aren't children of this view, so they stay in place when the pages are scrolled.</param>
     protected NavigationViewController(NavBarElement navBar, PreloaderElement preloader)
     {
         (NavBar, _preloaderElement) = (navBar, preloader);

@@ -4,8 +4,8 @@ using Worbix.Shop;
 namespace Worbix.Scenes;
 
 /// <summary>
-/// Shows the player's coins. After a visit to the coin shop, players are offered a video for some free ones. A badge announces the welcome
-/// pack.
+/// Shows the player's coins. After a visit to the coin shop, players are offered free coins for watching a video. A badge shows that the welcome pack
+/// is on offer.
 /// </summary>
 public sealed class CoinCounter : CurrencyCounter
 {
@@ -19,7 +19,7 @@ public sealed class CoinCounter : CurrencyCounter
         NotificationCenterManager.Instance.AddObserver(HideBadge, Timers.WelcomePackOff);
     }
 
-    /// <summary>Repeats the announcement of the welcome pack, because this counter may have been made after it.</summary>
+    /// <summary>The welcome pack may have been announced before this counter existed. So this makes <see cref="Timers"/> announce it again.</summary>
     protected override void OnStarted() => Locator.FindReference<Timers>()?.SetupProductTimers();
 
     protected override void OnDestroyed()

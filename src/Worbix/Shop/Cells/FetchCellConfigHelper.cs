@@ -10,7 +10,10 @@ public static class FetchCellConfigHelper
 
     private static readonly Dictionary<string, CellConfig> Configs = [];
 
-    /// <summary>The offers for players who lack a currency, by the currency's number.</summary>
+    /// <summary>
+    /// For each currency, the popup that offers more of it. The keys are the numbers of the currencies. "1b" is the popup for coins with the welcome
+    /// pack.
+    /// </summary>
     private static readonly Dictionary<string, CellListConfig> Lists = new()
     {
         ["1"] = new() { title = "SHOP_MORE_COINS", cellConfigName = [.. Coins] },

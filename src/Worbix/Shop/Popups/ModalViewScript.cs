@@ -18,7 +18,7 @@ public class ModalViewScript : BehaviourBase
         list.MaxHeight = LongestList;
         var close = closeButton.AtRight(32, 32, 68, 72);
         close.Object.Add(new LayoutItem { IsIgnored = true });
-        // The title leaves room for the button on its right, and stays in the middle.
+        // The padding on the right is the room for the close button. The same padding on the left keeps the title in the middle.
         var title = Row(0, titleLabel.Grow());
         title.Padding = new Insets(64, 0);
         this.Fill().With(Scrim(PressedBeside), WidePopup(title, list, close));

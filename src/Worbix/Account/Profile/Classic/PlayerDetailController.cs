@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>The details of another player, with their ranking in the language of the open page.</summary>
+/// <summary>The details of another player. The ranking at the top is for the language whose statistics are in view.</summary>
 public sealed class PlayerDetailController : PlayerDetails
 {
     private readonly AvatarImage _avatarImage = new() { ShowsLevel = true };

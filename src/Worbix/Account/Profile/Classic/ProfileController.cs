@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>The player's own page, with their ranking in the language of the open page, and how it last changed.</summary>
+/// <summary>The player's own page. The ranking at the top, and its last change, are for the language whose statistics are in view.</summary>
 public sealed class ProfileController : ScreenBase
 {
     private const string TrackedName = "ProfileView";

@@ -1,6 +1,8 @@
 namespace Worbix.Account;
 
-/// <summary>Picture, name and ranking of a player: above the rest of the screen, or large beside it in a wide window.</summary>
+/// <summary>
+/// The picture, name and ranking of a player. They are at the top of the screen. In a wide window, they are larger and on the left.
+/// </summary>
 internal static class RankedPlayer
 {
     public static Area Head(AvatarImage avatar, PlainLabel name, PlainLabel ranking)

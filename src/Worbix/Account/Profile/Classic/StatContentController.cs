@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>A player's ordinary games, a page for each language.</summary>
+/// <summary>The statistics of a player's ordinary games, with a page for each language.</summary>
 public sealed class StatContentController : BehaviourBase
 {
     private readonly StatisticsPager _pager = new StatisticsPager().Fill();
@@ -14,7 +14,7 @@ public sealed class StatContentController : BehaviourBase
     /// <summary>Raised with the number of the page that is now in view.</summary>
     public event Action<int>? SnapFinished;
 
-    /// <summary>Whether each page leads to the statistics about opponents. Those are known only for the player, not for others.</summary>
+    /// <summary>True if each page leads to the statistics about opponents. For other players, these statistics aren't known.</summary>
     public bool addGameStatisticsCell { get; init; } = true;
 
     /// <summary>The statistics in the order of their pages.</summary>

@@ -52,11 +52,11 @@ public sealed class GameStatisticsController : ScreenBase, ITableSource
         Load(_language, known).LogFailure();
     }
 
-    /// <summary>True if games have ended since the list was made. The statistics of the profile already contain those games.</summary>
+    /// <summary>True if the list is out of date, because the profile's statistics already contain more games.</summary>
     private bool IsOld(OpponentStatsList? list) =>
         Backend.Statistics.GetPlayerStatsFromCache(_language)?.matchesPlayed > list?.opponentStatistics?.Sum(static opponent => opponent.matchesPlayed);
 
-    /// <summary>Loads a new list. If an older one is already on the screen, it stays, and the new one is shown the next time.</summary>
+    /// <summary>Loads a new list. If the screen already shows an older list, that list stays until the screen is opened again.</summary>
     /// <param name="known">An older list, which is shown if there is no answer.</param>
     private async Task Load(int language, OpponentStatsList? known)
     {

@@ -4,8 +4,8 @@ namespace Worbix.Account;
 
 /// <summary>A player's statistics from the games of one language.</summary>
 /// <param name="isOfPlayer">
-/// False for other players. A page without statistics then doesn't say that the player hasn't played, because the server's own players do play,
-/// but have no statistics.
+/// True on the player's own page. On other players' pages, missing statistics don't mean that the player hasn't played: the server's own players
+/// play, but have no statistics.
 /// </param>
 public sealed class ProfileStatsViewV2(bool isOfPlayer) : StatisticsPage("STATS_NO_GAMES", isOfPlayer ? "STATS_NO_GAMES_NOTE" : null, PlayClassicMode)
 {

@@ -5,7 +5,9 @@ internal static class RankingHistory
 {
     public const int DayCount = 15;
 
-    /// <summary>The newest day first. A ranking is valid until the next entry.</summary>
+    /// <summary>
+    /// Returns one ranking for each day, the newest day first. A day without an entry gets the ranking of the last entry before it.
+    /// </summary>
     /// <param name="history">In any order; not empty.</param>
     public static List<UserRankingEntry> Daily(IEnumerable<UserRankingEntry> history, DateTime now)
     {

@@ -78,7 +78,7 @@ public sealed class StatContentControllerV2 : BehaviourBase
             Localize("STATS_EMPTY_TILES"), Localize("STATS_NO_TEAM_FIGURES"), Localize("STATS_NO_TEAM_FIGURES_NOTE")).AlongTop(208, 60)));
     }
 
-    /// <summary>When the answer arrives, another tab may be open.</summary>
+    /// <summary>Does nothing if the player has opened another tab before the response arrived.</summary>
     public void TournamentStatsUpdated(TournamentGameResponse response)
     {
         if (_page.IsAlive())

@@ -27,7 +27,7 @@ public sealed partial class DiskPersistence(IFileSystem fileSystem, IDateTime da
     private const char OrderPrefix = '@';
 
     /// <summary>
-    /// The moment from which the seconds in file names are counted. It is local midnight, because the names of older files count from there.
+    /// The seconds in file names are counted from this moment. It is midnight in local time, not in UTC, because existing files were named that way.
     /// </summary>
     private static readonly DateTime OriginDateTimePoint = new DateTime(2020, 1, 1, 0, 0, 0, DateTimeKind.Local).ToUniversalTime();
 
@@ -89,7 +89,9 @@ public sealed partial class DiskPersistence(IFileSystem fileSystem, IDateTime da
         }
     }
 
-    /// <summary>Finds the file's name in an address. If the file lies in a folder that is named by an id, the id is put before the name.</summary>
+    /// <summary>
+    /// Returns the name for storing a file from the web: the file's name in its address. If the file's folder has an id, the id comes first.
+    /// </summary>
     public static string ShortenAndSanitizeFileName(string? fileName, string shorterFileNameRegex)
     {
         var name = (fileName ?? "").Replace("%2F", "/", StringComparison.Ordinal);

@@ -18,7 +18,7 @@ public interface IAssetManagerApi
 
     /// <summary>Returns one asset for each address, in the same order. Some may still be loading.</summary>
     /// <param name="callback">
-    /// Called with each asset when it is ready or has failed, but not assets that an earlier call is still downloading.
+    /// Called for each asset once it is ready or has failed. If an earlier call is still downloading an asset, this callback isn't called for it.
     /// </param>
     List<Asset> GetAssets(IEnumerable<string> urls, Action<Asset>? callback);
 

@@ -55,7 +55,7 @@ public sealed class IdfaPlateConfig
     public EnableColorConfig plateArrow { get; set; } = new() { color = ColorConfig.Write(TovPalette.White), enabled = true };
 }
 
-/// <summary>The latest system version on which an advertising network doesn't need the question.</summary>
+/// <summary>On iOS versions up to <see cref="maxIos"/>, one advertising network may recognise the device without asking the player.</summary>
 public sealed class FanIdfaBypassConfig
 {
     public const string DefaultMaxIosVersion = "14.4";

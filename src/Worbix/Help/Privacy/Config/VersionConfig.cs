@@ -27,7 +27,8 @@ public sealed class VersionConfig : IComparable<VersionConfig>, IComparable<Vers
         {
             throw new ArgumentNullException(null, $"[VersionConfig] - {version} is null or empty and can not be parsed!");
         }
-        // The version may have changed since it was parsed, because settings are read into an object that already contains the default.
+        // The text may have changed after it was parsed: the object is made with the default version, and the server's settings are read into it
+        // later.
         if (_versionParser?.Text != version)
         {
             _versionParser = new VersionParser(version);
