@@ -104,7 +104,7 @@ public static class LocalNotificationWrapper
         LocalNotificationsApi.ScheduleNotification(notificationTitle, notificationBody, fireDate, 0);
     }
 
-    /// <summary>Returns the moment itself. If it is in the quiet hours, returns their end.</summary>
+    /// <summary>Returns the given moment. If it lies in the quiet hours, this returns the end of the quiet hours instead.</summary>
     public static DateTime AfterQuietHours(DateTime moment, TimeSpan start, TimeSpan end)
     {
         var local = moment.Kind == DateTimeKind.Utc ? moment.ToLocalTime() : moment;

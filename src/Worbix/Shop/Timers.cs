@@ -119,7 +119,7 @@ public sealed class Timers : BehaviourBase
         CoreSessionPlayerPersistedData.Instance.OnUpdated -= OnPlayerUpdated;
     }
 
-    /// <summary>A player who pays for something else is no longer offered the welcome pack.</summary>
+    /// <summary>Once a player has paid for anything, the welcome pack is no longer offered to them.</summary>
     private void OnPlayerUpdated(CoreSessionPlayerData player)
     {
         if (player.Payer)

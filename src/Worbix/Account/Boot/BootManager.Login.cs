@@ -49,7 +49,7 @@ public sealed partial class BootManager
     }
 
     /// <summary>
-    /// Stops waiting for the login, but doesn't cancel it. The game still opens if it succeeds, unless the player begins another login.
+    /// Stops waiting for the login, but doesn't cancel it. If the login still succeeds, the game opens, unless the player has begun another login.
     /// </summary>
     internal void StopWaiting()
     {

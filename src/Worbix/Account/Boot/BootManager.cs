@@ -196,8 +196,8 @@ public sealed partial class BootManager : BehaviourBase
     private void ForgetAnswers(LoginResult login) => ForgetAnswers();
 
     /// <summary>
-    /// Deletes the last player's data when another player logs in without a logout. Only the accepted terms of service stay, because the new player
-    /// may just have accepted them.
+    /// Deletes the last player's data when another player logs in without a logout. The consent to the terms of service stays, because the new player
+    /// may just have given it.
     /// </summary>
     private static void ForgetMarks()
     {

@@ -39,7 +39,7 @@ public sealed partial class LoginViewController
         }
     }
 
-    /// <summary>About half of the characters are digits, the others small or capital letters.</summary>
+    /// <summary>About half of the characters are digits. The rest are small and capital letters.</summary>
     public static string RandomString(int length) => string.Create(length, 0, static (text, _) =>
     {
         foreach (ref var character in text)

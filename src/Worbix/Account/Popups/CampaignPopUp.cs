@@ -44,8 +44,8 @@ public sealed class CampaignPopUp : ScriptablePopUp
         && campaign.GetTimeSpanLeftTillStart().TotalDays < DaysOfNotice;
 
     /// <summary>
-    /// The chapters after the last one that the player has played in. Chapters that were bought early don't count, because the player may not have
-    /// played the chapters before them.
+    /// Returns the chapters to announce: those after the last chapter that the player has played. Chapters that were bought early don't count as
+    /// played, because the player may not have played the chapters before them.
     /// </summary>
     private static List<CampaignWeek> FindNewChapters(CampaignData campaign) =>
     [

@@ -27,7 +27,7 @@ public sealed class CustomerSupportManager : BehaviourBase
     {
         if (Backend.Commerce.GetPersistedWalletData(m_LevelRestoreCurrency) is null)
         {
-            // From now on this wallet is fetched along with the others.
+            // The game will now fetch this wallet whenever it fetches the player's wallets.
             Backend.Commerce.WalletDatas.Add(new(m_LevelRestoreCurrency));
         }
     }

@@ -24,7 +24,7 @@ public sealed partial class Interstitial : BehaviourBase, IUnit
     private string? _appIdOrScheme;
     private string? _userAttributionUrl;
 
-    /// <summary>The pictures that are shown until those of the promoted game are downloaded.</summary>
+    /// <summary>General pictures, which are shown until the pictures of the promoted game are downloaded.</summary>
     private (Sprite? Creative, Sprite? Overlay)? _fallbacks;
 
     public void SetupForShowing(

@@ -52,6 +52,6 @@ public sealed class AdsConfigExtended : AdsConfig;
 
 public static class AdMediatorSpecData
 {
-    /// <summary>The desktop has no ids of its own, so it uses those for phones.</summary>
+    /// <summary>The desktop has no ids of its own, so it uses the ids for Android phones.</summary>
     public static AdMediatorSpec GetAdMediatorSpec() => AdsConfig.Load().GetMaxSdkAndroid();
 }

@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>The rules by which players who have few chips get free ones.</summary>
+/// <summary>The rules for giving free chips to players who have few chips.</summary>
 public sealed class RefillChipsRewardSettings
 {
     /// <summary>The most chips that one video gives.</summary>

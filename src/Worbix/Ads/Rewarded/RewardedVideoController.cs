@@ -48,8 +48,8 @@ public abstract class RewardedVideoController : ScreenBase
     protected bool IsVideoAvailable() => Videos?.Available(Placement) == true;
 
     /// <summary>
-    /// A text that offers free coins, or says how long the player has to wait for the next offer. The text doesn't say "tomorrow", because the next
-    /// offer comes at midnight UTC, not at the player's own midnight.
+    /// A text that offers free coins, or says how long the player has to wait for the next offer. The text doesn't say "tomorrow", because the daily
+    /// limit ends at midnight UTC, not at the player's own midnight.
     /// </summary>
     internal string DescribeOffer() => Videos?.GetPause(Placement) is { } pause && pause > TimeSpan.Zero
         ? string.Format(Localize("DAILY_REWARDS_OUT"), EventUtils.GetFormattedTimeLeft(pause))

@@ -13,8 +13,8 @@ public enum ATTPlacement
 }
 
 /// <summary>
-/// Asks the player whether advertisers may recognise the device. Two places in the game can ask this: the start for new players, and one that the
-/// server's settings name.
+/// Asks the player whether advertisers may recognise the device. New players are asked at the start. The server's settings can name one more place in
+/// the game where players are asked.
 /// </summary>
 public static class TrackingRequestManager
 {

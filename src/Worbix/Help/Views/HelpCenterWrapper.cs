@@ -5,7 +5,7 @@ namespace Worbix.Help;
 /// <summary>Opens the help for players.</summary>
 public interface IHelpCenter
 {
-    /// <param name="cifDictionary">Facts about the player for the support service. The centre adds others.</param>
+    /// <param name="cifDictionary">Facts about the player for the support service. The centre adds more facts.</param>
     void Open(Language language, Dictionary<string, object>? cifDictionary);
 
     void Close();
