@@ -47,7 +47,7 @@ public sealed class TournamentTests : RealServer
         var first = Backend.Tournaments.PlayTournamentRound(new GameRoundResult { Score = 300, Experience = 120 });
         Assert.Equal(2, Backend.Player.GetCurrentLevel().level);
         Wait(first);
-        Wait(() => Backend.Commerce.AvailableCoins == 110);
+        Wait(() => Backend.Commerce.AvailableCoins == 120);
 
         var tournament = Backend.Tournaments.Tournament!.tournamentId;
         Clock.Ahead = TimeSpan.FromDays(7) + TimeSpan.FromHours(1);

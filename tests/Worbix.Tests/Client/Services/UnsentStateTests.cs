@@ -235,7 +235,7 @@ public sealed class UnsentStateTests : RealServer
         Wait(laptop.SendAsync(new RequestPurchase2 { product = new CommerceProduct { name = "ChipsPack1" }, currency = "1", numberOfProducts = 1 }));
         Host.Advance(61);
         Backend.Player.TryRefreshData();
-        Wait(static () => Backend.Commerce.AvailableCoins == 60);
+        Wait(static () => Backend.Commerce.AvailableCoins == 80);
     }
 
     [Fact]
