@@ -8,7 +8,7 @@ namespace Worbix.Words;
 /// </summary>
 /// <remarks>
 /// Words have two forms. Players see the display form. Dictionaries and the server's word lists contain the lookup form, in which Latin characters
-/// replace Russian, Turkish and Greek letters.
+/// replace Russian, Turkish and Greek letters. For example, the Russian word "МИР" has the lookup form "MIR".
 /// </remarks>
 public sealed class Board
 {

@@ -35,7 +35,7 @@ public static class Letters
         return string.Concat(lookup.Select(letter => letters.IndexOf(letter)).Where(static place => place >= 0).Select(place => shown[place]));
     }
 
-    /// <summary>Converts a word from display form to lookup form.</summary>
+    /// <summary>Converts a word from display form, which the player sees, to lookup form, which dictionaries contain.</summary>
     /// <exception cref="ArgumentException">The word has a letter that isn't on any tile.</exception>
     public static string Lookup(Language language, string display)
     {

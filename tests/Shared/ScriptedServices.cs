@@ -26,7 +26,7 @@ internal sealed class ScriptedServices
 
     public ScriptedTransport Server { get; } = new() { Background = ["refreshCache", "writeUserState2", "getMultipleBalances"] };
 
-    /// <summary>The stored answers from earlier starts of the game.</summary>
+    /// <summary>The server's answers that the game has stored. A test can add answers here, as if the server had sent them earlier.</summary>
     public TessaryCache Cache { get; } = new(new MemoryPersistence());
 
     private sealed class Messenger(QueueExecutor executor) : Component

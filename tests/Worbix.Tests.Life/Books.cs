@@ -11,7 +11,7 @@ internal sealed class Books(string serverFolder, long player) : IDisposable
 
     private readonly SqliteConnection _connection = Open(serverFolder);
 
-    /// <summary>How many rounds of games the server has counted.</summary>
+    /// <summary>How many rounds of the player the server has stored, without the rounds of tournaments and events.</summary>
     public int Rounds => ReadNumber("SELECT count(*) FROM turns WHERE player = $player");
 
     public int TournamentRounds => ReadNumber("SELECT count(*) FROM tournament_rounds WHERE account = $player");

@@ -338,7 +338,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
         }
     }
 
-    /// <summary>Plays against the next rival. After the last rival of a stage, this collects the reward.</summary>
+    /// <summary>Plays against the next bot. After the last bot of a stage, this collects the reward.</summary>
     private void PlaySolo()
     {
         GoHome();
@@ -362,7 +362,8 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
         // A press on a list that is just closing does nothing, so this tries again.
         for (var tries = 0; !IsOn<EventListView>() || FindCell(title) is null; tries++)
         {
-            // The player's clock may be wrong. The game only notices this on the home screen, so the player goes there before the next try.
+            // The list doesn't contain the event if the player's clock is wrong and the game doesn't know the server's time yet. The home screen
+            // requests the server's time, so each try begins there.
             Assert.True(tries < 10, $"{title} isn't there: {Describe()}");
             GoHome();
             Pass(3);

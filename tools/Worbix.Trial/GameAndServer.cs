@@ -18,7 +18,7 @@ public abstract class GameAndServer() : GameTest(host: null)
 
     public bool IsServerUp => _server != null;
 
-    /// <summary>The connection between game and server. Null for a connection without faults. This must be set before the game starts.</summary>
+    /// <summary>Delays and loses the game's requests. Null for a connection without faults. This must be set before the game starts.</summary>
     public Weather? Weather { get; set; }
 
     /// <summary>The server's clock.</summary>

@@ -82,7 +82,7 @@ public static class Noob
         achievementMethods.UpdateStepsForAchievement(1, GameAchievement.NOOB);
 }
 
-/// <summary>The achievement for challenging followers in a social network.</summary>
+/// <summary>The achievement for inviting friends to a game.</summary>
 public static class Challenge
 {
     public static void UpdateChallengeAchievement(AchievementMethodsExtended achievementMethods) =>

@@ -40,7 +40,6 @@ public interface IQueueExecutor
     void QueueRequest<T>(Request<T> request, RequestReceiver<T>? receiver = null)
         where T : Response;
 
-    /// <summary>Queues a request. If limitedRetries is true, the request fails after retryLimit retries.</summary>
     void QueueRequest<T>(Request<T> request, RequestReceiver<T>? receiver, bool limitedRetries, int retryLimit)
         where T : Response;
 

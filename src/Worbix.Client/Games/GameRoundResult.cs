@@ -27,7 +27,10 @@ public sealed class GameRoundResult
 
     public List<GameRoundMove> Moves { get; set; } = [];
 
-    /// <summary>The number of words that a team member has found. These words are at the end of <see cref="Moves"/>.</summary>
+    /// <summary>
+    /// The number of words that a helper has added after the player's last word. The helper is a team member, and comes if the player uses a booster
+    /// for this. The helper's words are at the end of <see cref="Moves"/>.
+    /// </summary>
     public int HelpersWords { get; set; }
 
     /// <summary>The percentage of correct words among all words that the player has tried.</summary>

@@ -27,7 +27,8 @@ public interface IStateMachine
 
 /// <summary>
 /// Controls the states of a component. The states are the values of an enumeration. The component can have methods for each state, such as
-/// "Idle_Enter" or "Idle_Tick". The methods for entering and leaving a state can be routines.
+/// "Idle_Enter" or "Idle_Tick". If the method for entering or leaving a state returns an <see cref="IEnumerator"/>, it runs as a
+/// <see cref="Routine"/>, which can take several frames.
 /// </summary>
 public sealed class StateMachine<T> : IStateMachine where T : struct, Enum
 {

@@ -26,7 +26,7 @@ public sealed class Attention
     /// <summary>Whether the player has had time to notice all that is on the screen.</summary>
     public bool IsComplete => Host.Current.Clock.Now >= _noticedAt;
 
-    /// <summary>Called when a screen or a popup appears.</summary>
+    /// <summary>Called when a screen or a popup appears. If the player hasn't opened it, presses are ignored for a moment.</summary>
     public void Appear()
     {
         _appearedAt = Host.Current.Clock.Now;

@@ -101,7 +101,8 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
     {
         foreach (var command in commands ?? [])
         {
-            // If a player sends several states, the newest one counts, even if it arrives first. In events, all states are merged instead.
+            // A player's states may arrive in the wrong order. A state that was sent before the stored state is ignored. In events, all states are
+            // merged instead.
             if (command.command != CommandName.UpdateParticipantState || room.Template.GameType == EventBots.GameType
                 || doneRequests.IsLatest(player, request, $"room {room.Id}"))
             {

@@ -5,12 +5,14 @@ namespace Worbix.Server.Spare;
 
 /// <summary>
 /// Carries out what players do with clans. A request contains a list of actions. Either all of them are done, or none. Members can write messages and
-/// the clan's notes. Moderators decide who is a member. Only the leader can choose moderators and the next leader.
+/// change the members' dictionary. Moderators can change the public dictionary, and decide who is a member. Only the leader can choose moderators and
+/// the next leader.
 /// </summary>
 internal sealed partial class ClanChanges
 {
     /// <summary>
-    /// The most letters that a dictionary can have. The length is limited, because all clients that search for clans load the public dictionaries.
+    /// The greatest length of a clan's dictionary, which contains named values as JSON text. The length is limited, because clients that search for
+    /// clans load the public dictionary of each clan that they find.
     /// </summary>
     private const int LongestDictionary = 16_384;
 

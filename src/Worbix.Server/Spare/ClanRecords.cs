@@ -4,7 +4,7 @@ using static Worbix.Wire.ClanRequests;
 
 namespace Worbix.Server.Spare;
 
-/// <summary>Reads clans in the form that clients get. Only members can read a clan's messages and notes.</summary>
+/// <summary>Reads clans in the form that clients get. Only members can read a clan's messages and the members' dictionary.</summary>
 internal sealed class ClanRecords(Database database, string path)
 {
     private const int MessagesShown = 100;

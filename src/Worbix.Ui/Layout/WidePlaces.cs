@@ -90,7 +90,8 @@ internal sealed class WidePlace(Action place) : ResponsiveView
             _upright = new Placement(Box);
             place();
         }
-        // If the list is in one of the two columns, there are no buttons below it. So the end of the list needn't fade.
+        // In the middle of the window, where X is 0, a list passes behind the main button, so the end of the list fades. In two columns, the list is
+        // usually beside the button, and needs no fade.
         Object.GetInChildren<FootFade>(includeInactive: true)?.IsEnabled = Box.Anchored.X == 0;
     }
 }

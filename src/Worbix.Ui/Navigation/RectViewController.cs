@@ -8,6 +8,7 @@ namespace Worbix.Ui;
 /// </summary>
 public sealed class RectViewController : ViewController
 {
+    /// <summary>Null for screens that open before the login, because there is no navigation yet.</summary>
     private ViewNavigationManager? _navigationManager;
     private bool _isLeaving;
 
@@ -35,7 +36,6 @@ public sealed class RectViewController : ViewController
 
     private bool IsInStack => _navigationManager?.HasViewControllerInStack(this) == true;
 
-    /// <summary>Before the login, there is no navigation, and screens open without it.</summary>
     protected override void OnCreated()
     {
         _navigationManager = Locator.FindReference<ViewNavigationManager>();
@@ -44,7 +44,7 @@ public sealed class RectViewController : ViewController
 
     public override void Push(bool animated) => Push(animated, isReturning: IsInStack);
 
-    /// <summary>Shows the screen without the navigation. It slides in like a new screen.</summary>
+    /// <summary>Shows a screen that isn't part of the navigation, such as the login screen. The screen slides in like a new screen.</summary>
     public void PushNoNavigation(bool animated) => Push(animated, isReturning: false);
 
     private void Push(bool animated, bool isReturning)

@@ -16,10 +16,10 @@ public sealed class OfferTests : GameTest
         Host.Advance(0.2f);
     }
 
-    /// <param name="ends">Minutes until the stored end.</param>
-    /// <param name="restarts">Minutes until the stored restart.</param>
-    /// <param name="isOn">Whether the offer is shown.</param>
-    /// <param name="left">Minutes until the offer appears or disappears.</param>
+    /// <param name="ends">The stored end of the offer, in minutes from now. Null if nothing is stored.</param>
+    /// <param name="restarts">The stored time at which the offer comes back, in minutes from now.</param>
+    /// <param name="isOn">Whether the offer must be shown now.</param>
+    /// <param name="left">If the offer is shown, the minutes until it must end. Otherwise, the minutes until it must come back.</param>
     [Theory]
     [InlineData(null, null, true, 60)]
     [InlineData(20, 1460, true, 20)]

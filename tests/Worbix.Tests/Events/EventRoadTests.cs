@@ -123,7 +123,7 @@ public sealed class EventRoadTests : RealServer
         Assert.True(state.SoloProgresses[0].BotProgresses.Single().EnteringDateTime < Clock.GetUtcNow().AddHours(1));
     }
 
-    /// <summary>Every player wins against the first rival.</summary>
+    /// <summary>Every player wins against the first bot.</summary>
     [Fact]
     public void A_player_who_beats_a_rival_meets_the_next_one()
     {
@@ -137,7 +137,7 @@ public sealed class EventRoadTests : RealServer
         Host.Scenes.Find<GameController>()!.EndGame();
         Wait(() => Host.Scenes.Find<GameOverController>()?.IsActiveAndEnabled == true);
 
-        // The summary still shows the rival after the player has visited their own profile.
+        // The summary still shows the bot after the player has visited their own profile.
         Host.Advance(3);
         Host.Scenes.Find<GameOverController>()!.Close();
         Host.Advance(1);
@@ -156,7 +156,7 @@ public sealed class EventRoadTests : RealServer
         var cells = Host.Scenes.FindAll<SoloModeBotCell>().Reverse().ToArray();
         Assert.Equal([BotCellState.Completed, BotCellState.Playable, BotCellState.Locked], cells[..3].Select(cell => cell.CellState));
 
-        // After a logout, only the account still contains the note that the player has seen the event.
+        // A logout deletes the device's preferences. The account still stores that the player has seen the event, so it isn't announced again.
         Preferences.DeleteAll();
         Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = 9 });
         Assert.False(SoloAnnouncementView.IsAvailable());

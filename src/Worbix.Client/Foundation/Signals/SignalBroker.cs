@@ -46,7 +46,7 @@ public static class Signals
 
     public sealed class OnStateManagerInitiated;
 
-    /// <summary>The value type for a <see cref="Completable{T}"/> without data.</summary>
+    /// <summary>Used as T for a <see cref="Completable{T}"/> that only reports that something has happened, without any data.</summary>
     public sealed class Void
     {
         public static Void Default { get; } = new();

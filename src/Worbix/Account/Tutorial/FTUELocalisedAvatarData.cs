@@ -55,7 +55,6 @@ public sealed class FTUELocalisedAvatarData
 
     public FTUEAvatarData this[SystemLanguage language] => _avatarData[language];
 
-    /// <summary>Returns English if the game doesn't have the language.</summary>
     public static SystemLanguage ExistingOrDefault(SystemLanguage language) => Enum.IsDefined(language) ? language : SystemLanguage.English;
 
     public bool ContainsKey(SystemLanguage language) => _avatarData.ContainsKey(language);

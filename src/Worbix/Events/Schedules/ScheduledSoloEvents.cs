@@ -76,7 +76,8 @@ public sealed class SoloIndividualData
 
     public List<int>? WinRateOverrides { get; init; }
 
-    // These two names are swapped in the settings. All versions of the game read them this way, so the names must stay.
+    // In the settings, the names of the next two lists are swapped: "m_LevelOverrides" contains the cooldowns, and "m_CooldownOverrides" the levels.
+    // All versions of the game read them this way, so the names must stay.
 
     [JsonProperty("m_LevelOverrides")]
     public List<int>? CooldownOverrides { get; init; }

@@ -35,10 +35,10 @@ public sealed partial class NewGameController : ScreenBase
             AbstractGameController.GameMode.PracticeMode);
     }
 
-    /// <summary>Invites friends who aren't on the player's server.</summary>
+    /// <summary>Lets the player send friends a link that leads to the player's server.</summary>
     public void SendWhatsAppMessage() => GameInvitation.Share(static () => Invitation);
 
-    /// <summary>Invites friends who aren't on the player's server. This also counts for an achievement.</summary>
+    /// <summary>Does the same as <see cref="SendWhatsAppMessage"/>, and also counts towards the achievement for inviting friends.</summary>
     public void TwitterFollowersClicked() => GameInvitation.Share(static () => Invitation, static () =>
     {
         Challenge.UpdateChallengeAchievement(Backend.Achievements);

@@ -14,7 +14,7 @@ public sealed class WordController : BehaviourBase
     public WordController(CommentController comments)
     {
         commentController = comments;
-        // The flying points are added first, so that they pass behind a long word.
+        // The comments include the points that fly to the score. They are added first, so that the points pass behind a long word.
         this.With(comments, _wordText = new TracedWord { Colour = Palette.Text }, _pill = Pill());
     }
 

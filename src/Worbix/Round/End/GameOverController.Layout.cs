@@ -9,7 +9,7 @@ public sealed partial class GameOverController
 {
     private readonly Button _whole;
 
-    /// <summary>The tiles of the board's corners, which float around the big number.</summary>
+    /// <summary>The tiles of the board's corners, which float around the number of found words.</summary>
     private readonly Tile[] _confetti =
     [
         new Tile().At(66, 128, 104, 104).Tilted(16),
@@ -69,7 +69,7 @@ public sealed partial class GameOverController
         _whole = screen.Get<Button>()!;
     }
 
-    /// <summary>In a wide window, the big number is beside the best word.</summary>
+    /// <summary>In a wide window, the number of found words is beside the best word, not above it.</summary>
     private void Place(bool isLandscape)
     {
         _head.Box.Scale = new Vector2(isLandscape ? 0.75f : 1);

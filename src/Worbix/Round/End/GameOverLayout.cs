@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Round;
 
-/// <summary>Divides the space below the round's big number between the best word and the meters.</summary>
+/// <summary>Divides the space below the number of found words between the best word and the meters.</summary>
 public sealed class GameOverLayout : ResponsiveView
 {
     public float m_middleHeightPortrait { get; init; } = 340;

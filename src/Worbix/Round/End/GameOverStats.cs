@@ -58,7 +58,7 @@ public sealed class GameOverStats : BehaviourBase
         }
     }
 
-    /// <summary>Fills the meters one after another, after the round's big number has counted up; the badges appear last.</summary>
+    /// <summary>Fills the meters one after another, after the number of found words has counted up. The badges appear last.</summary>
     public IEnumerator BarAnimationController()
     {
         yield return Wait.Seconds(0.75f);
