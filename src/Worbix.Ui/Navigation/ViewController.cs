@@ -96,7 +96,7 @@ public enum Moment
 {
     Any,
 
-    /// <summary>A view with a result, an award, a level or a reward. These views open one at a time: each waits until the last has closed.</summary>
+    /// <summary>A view with a result, an achievement, a level or a reward. Each of these views waits until the last one has closed.</summary>
     Celebration,
 
     /// <summary>A view of a running round. All other views wait for the home screen.</summary>

@@ -7,7 +7,7 @@ namespace Worbix.Events;
 /// <param name="Background">Fills the event's cell or header.</param>
 /// <param name="StatsViewIcon">An icon in one colour.</param>
 /// <param name="RimTint">The colour of the cell's lower edge.</param>
-/// <param name="Characters">The rivals of a solo event; null for other events.</param>
+/// <param name="Characters">The bots of a solo event; null for other events.</param>
 public sealed record EventVisualConfig(
     Sprite Background, Sprite Icon, Sprite StatsViewIcon, SKColor RimTint, SKColor AvatarBackgroundColor, Sprite? Characters = null)
 {

@@ -17,7 +17,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
             [BotCellState.Completed, BotCellState.Completed, BotCellState.Unlockable, BotCellState.Locked],
             cells[2..6].Select(cell => cell.CellState));
 
-        // After the wait, the player can play against the rival, even without a server.
+        // After the wait, the player can play against the bot, even without a server.
         Host.Advance(180);
         Assert.Equal(BotCellState.Playable, cells[4].CellState);
 
@@ -117,7 +117,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
         EventGallery.Plan(isAnnounced: true);
         Assert.False(SoloAnnouncementView.IsAvailable());
 
-        // After a logout, the account still contains the note that the event was announced.
+        // A logout deletes the device's preferences. The account still stores that the event was announced.
         Preferences.DeleteAll();
         Assert.False(SoloAnnouncementView.IsAvailable());
         PrivateUserStatePersistedData.Instance.ClearMemoryAndFile();

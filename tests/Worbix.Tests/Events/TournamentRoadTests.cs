@@ -225,7 +225,7 @@ public sealed class TournamentRoadTests : RealServer
             return Host.Scenes.Find<StatsController>() is { IsActiveAndEnabled: true };
         });
         Host.Advance(1);
-        // After a great round, an award appears first.
+        // After a great round, the popup of an achievement appears first.
         for (var views = 0; views < 4 && !Host.Scenes.Find<TournamentOverviewControllerV2>()!.IsActiveAndEnabled; views++)
         {
             Navigation.OnBackPressed();

@@ -120,7 +120,7 @@ public sealed class GameSummaryTests : GameTest
         Assert.False(_summary.CheckWonOrLostGames());
         Assert.Equal(100, Preferences.GetText("playedGamesIDs").Split('_').Length);
 
-        // After a logout, or on another machine, the account still contains the note that the game was announced.
+        // A logout deletes the device's preferences. The account still stores that the end of the game was announced.
         Preferences.DeleteAll();
         game.id = 10;
         Assert.False(_summary.CheckWonOrLostGames());

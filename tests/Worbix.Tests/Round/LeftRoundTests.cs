@@ -95,8 +95,8 @@ public sealed class LeftRoundTests : RealServer
     }
 
     /// <summary>
-    /// An interrupted round is counted before the server's list of achievements arrives. Without the device's own list, the player would win the
-    /// award again.
+    /// An interrupted round is counted before the server's list of achievements arrives. Without the device's own list, the player would get the
+    /// same achievement again.
     /// </summary>
     [Fact]
     public void The_next_start_knows_by_itself_which_awards_the_player_has()
@@ -179,7 +179,7 @@ public sealed class LeftRoundTests : RealServer
         Arrive<StatsController>();
         Wait(() =>
         {
-            // A popup, for example for an award, reacts to the key first.
+            // A popup, for example for an achievement, reacts to the key first.
             if (IsOn<StatsController>() || IsOn<AchievementDetailsController>())
             {
                 Back();

@@ -144,7 +144,7 @@ public sealed class RoundRecordTests : RealServer
         return Result.Record!;
     }
 
-    /// <summary>Continues to the summary. A new level may be shown first. Awards are shown as soon as the summary is open.</summary>
+    /// <summary>Continues to the summary. A new level may be shown first. Achievements are shown as soon as the summary is open.</summary>
     private void SeeSummary() => Wait(() =>
     {
         Host.Advance(0.5f);

@@ -75,7 +75,7 @@ internal static class EventGallery
         EventUtils.GetEventId(Find(mode)), hasEnded,
         [.. Enumerable.Range(0, 14).Select(static index => (index == 4 ? 1L : 30 + index, $$"""{ "m_Score": {{1240 - index * 73 - index % 3 * 11}} }"""))]);
 
-    /// <summary>A solo event whose first stage is done. Juniper has to wait for the next rival.</summary>
+    /// <summary>A solo event whose first stage is done. Juniper has to wait for the next bot.</summary>
     private static EventRoom Ladder()
     {
         var met = WallClock.UtcNow.AddMinutes(-1).ToString("o", CultureInfo.InvariantCulture);

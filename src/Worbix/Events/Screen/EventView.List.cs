@@ -93,7 +93,7 @@ public sealed partial class EventView
 
     // ---- solo events
 
-    /// <summary>The ladder's first rival is at the bottom.</summary>
+    /// <summary>The first bot is at the bottom of the list.</summary>
     private void BuildSoloLadder()
     {
         var stages = Data.SoloStages ?? [];

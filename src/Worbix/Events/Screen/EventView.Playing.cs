@@ -61,7 +61,7 @@ public sealed partial class EventView
     {
         Controls.EventBoostersView.Inject(Data);
         Controls.ToPlayEventConfigWithBoosters();
-        // Keeps the next rival visible or, if there is none, the player's own row.
+        // Keeps the next bot visible or, if there is none, the player's own row.
         ScrollTo(_botCells.Find(static cell => cell.CellState == BotCellState.Playable)?.Object ?? _target);
         (_isChoosingBoosters, _boostersShownAt) = (true, Host.Current.Clock.Now);
     }

@@ -56,7 +56,7 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
 
     internal Stack Rows => ScrollRectGrid.Content!.Get<Stack>()!;
 
-    /// <summary>Solo events have no button at the foot, because each rival has its own. The list reaches down to the screen's edge.</summary>
+    /// <summary>Solo events have no button at the foot, because each bot has its own. The list reaches down to the screen's edge.</summary>
     public void ToSoloModeConfig() => Show(null, footHeight: 0);
 
     public void ToClaimConfig() => Show(_claimPanel);

@@ -24,7 +24,7 @@ public sealed class EventViewHeader : BehaviourBase
         Object.Add(new ResponsiveLayout(Place));
     }
 
-    /// <param name="progress">The player's progress against the rivals of a solo event; null for other events.</param>
+    /// <param name="progress">The player's progress against the bots of a solo event; null for other events.</param>
     public void SetEventData(EventData eventData, List<StageProgress>? progress)
     {
         var beaten = progress?.Sum(static stage => stage.BotProgresses.Count(static bot => bot.IsBeat)) ?? 0;
@@ -47,7 +47,7 @@ public sealed class EventViewHeader : BehaviourBase
         if (isPoster)
         {
             _midground.Fill(120, 296, 120, 64);
-            // When boosters are shown below the poster, there is less room for the rivals.
+            // When boosters are shown below the poster, there is less room for the picture of the bots.
             _foreground.Fill(-16, 312, -16, 0);
             _titleText.AlongTop(88, 36, 48);
             _descriptionText.AlongTop(60, 132, 48);

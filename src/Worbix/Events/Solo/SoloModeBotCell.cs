@@ -20,7 +20,7 @@ public enum UnlockBotPaymentMode
     Relative,
 }
 
-/// <summary>A rival of a solo event. Only the next rival can be played, at once or after some waiting.</summary>
+/// <summary>A bot of a solo event. The player can only play against the next bot, at once or after some waiting.</summary>
 public sealed partial class SoloModeBotCell : ViewPartBase
 {
     private const string UnlockProduct = "UnlockSoloModeBot";
@@ -28,7 +28,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
     private Bot _bot = null!;
     private BotProgress? _botProgress;
 
-    /// <summary>The name of the ticket that ends the wait for this rival.</summary>
+    /// <summary>The name of the ticket that ends the wait for this bot.</summary>
     private string _ticket = "";
     private EventData _eventData = null!;
     private Action _onClickCell = null!;
@@ -43,8 +43,8 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 
     /// <param name="botConfigName">The name of the list that contains the pictures of the event's bots.</param>
     /// <param name="playerStateGetter">Returns the player's progress in the event.</param>
-    /// <param name="onPlayButtonClicked">Begins a round against the rival.</param>
-    /// <param name="onBotUnlocked">Stores that the rival can be played, then calls the given action.</param>
+    /// <param name="onPlayButtonClicked">Begins a round against the bot.</param>
+    /// <param name="onBotUnlocked">Stores that the player can play against the bot, then calls the given action.</param>
     /// <param name="hasEnoughTime">Whether a round still fits into the event.</param>
     public void Initialize(
         string botConfigName, int stageIndex, int botIndex, SoloStage soloStage, EventData eventData, Func<EventPlayerState> playerStateGetter,
@@ -114,7 +114,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         }
     }
 
-    /// <summary>Called when the event is over. No rival can be played any more.</summary>
+    /// <summary>Called when the event is over. The player can't play against any bot any more.</summary>
     public void ToEndedState()
     {
         _labelTicker.StopTicker();

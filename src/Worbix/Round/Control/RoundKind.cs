@@ -6,13 +6,13 @@ namespace Worbix.Round;
 /// <summary>The facts about a way to play. Code must read these facts here instead of comparing modes.</summary>
 /// <param name="Seconds">How long a round lasts, unless its event says otherwise.</param>
 /// <param name="Placement">Which advertisement may follow when the player leaves the screens after the round.</param>
-/// <param name="TrackedName">The name in reports, if they mention this way to play.</param>
+/// <param name="TrackedName">The name of this way to play in tracking events. Null if they don't contain it.</param>
 /// <param name="HasServerGame">The server keeps the game. It chooses one board for both players, and records their words.</param>
-/// <param name="IsMatch">Reports are about the whole game, not only this round.</param>
-/// <param name="OpponentIsFirst">The opponent's words are known as soon as the player has played.</param>
+/// <param name="IsMatch">Tracking events treat all rounds of a game as one match, which ends with the last round.</param>
+/// <param name="OpponentIsFirst">The opponent has already played. Their words are shown once the player has played the round, too.</param>
 /// <param name="AwaitsServer">What comes next depends on the server's answer, so the player waits for it.</param>
 /// <param name="IsTraining">The round earns nothing, isn't handed in, and ends when the player likes.</param>
-/// <param name="IsCounted">The round counts for awards, and for the number of rounds played.</param>
+/// <param name="IsCounted">The round counts for achievements, and for the number of rounds played.</param>
 internal sealed record RoundKind(
     int Seconds,
     AdPlacement Placement,

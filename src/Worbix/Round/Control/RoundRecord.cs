@@ -3,8 +3,8 @@ using GameMode = Worbix.Round.AbstractGameController.GameMode;
 namespace Worbix.Round;
 
 /// <summary>
-/// How a round is played, and its result so far. Every round has such a record, in every way to play. Experience, chips, awards and personal bests
-/// are calculated only from this record. <see cref="RoundKeeper"/> stores it until the server has it.
+/// How a round is played, and its result so far. Every round has such a record, in every way to play. Experience, chips, achievements and personal
+/// bests are calculated only from this record. <see cref="RoundKeeper"/> stores it until the server has it.
 /// </summary>
 public sealed class RoundRecord
 {
@@ -42,7 +42,7 @@ public sealed class RoundRecord
     /// <summary>The words, points and times of the round.</summary>
     public GameRoundResult Result { get; set; } = new();
 
-    /// <summary>Gives the player awards, personal bests and chips for the round. Called once, when the round is handed in.</summary>
+    /// <summary>Gives the player achievements, personal bests and chips for the round. Called once, when the round is handed in.</summary>
     public void Reward()
     {
         Backend.States.UpdateProgress(progress => progress.Add(Result, Mode.Kind.IsCounted));

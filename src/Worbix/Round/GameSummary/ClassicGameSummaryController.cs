@@ -83,7 +83,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
 
     public void SkipCancelButtonDelegate() => Navigation.Pop();
 
-    /// <summary>Also gives the awards for the game, even if it ends while this screen is open.</summary>
+    /// <summary>Also gives the player the achievements for the game, even if it ends while this screen is open.</summary>
     public override bool CheckWonOrLostGames()
     {
         AchievementHelper.CheckAchievementsForGame(Game!);

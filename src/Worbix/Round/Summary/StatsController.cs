@@ -78,7 +78,7 @@ public sealed partial class StatsController : ScreenBase
         }
     }
 
-    /// <summary>Waits until the player has seen the new awards, which cover the standings.</summary>
+    /// <summary>Waits until the player has closed the popups of new achievements, which cover the standings.</summary>
     private IEnumerator ClimbWhenSeen(Action climb)
     {
         while (Backend.Achievements.NewlyCompletedAchievements.Count > 0)
