@@ -59,7 +59,7 @@ internal static class GameViews
 
         // ---- tournaments
         Screen<TournamentOverviewControllerV2>("TOURNAMENT_MENU_CELL_TITLE", Back),
-        Screen<TournamentBoosterController>("TOURNAMENT_MENU_CELL_TITLE", Back) with { IsKept = false },
+        Screen<TournamentBoosterController>("TOURNAMENT_MENU_CELL_TITLE", Back),
         Screen<TournamentAllDivisionsController>("TOURNAMENT_DIVISIONS", Back),
         Screen<TournamentAllRewardsController>("TOURNAMENT_ALL_REWARDS", Back),
         Screen<TournamentRewardControllerV2>() with { Moment = Moment.Celebration, HidesHeader = true, IsKept = false, ClosesWithBack = false },
