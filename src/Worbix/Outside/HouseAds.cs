@@ -49,9 +49,10 @@ public sealed class HouseAds : IAdNetwork
     public void ShowDebugger() =>
         Debug.Log($"{Name} ads: ready {string.Join(", ", _ready)}; loading {string.Join(", ", _loading)}; quiet until {_quietUntil:0} s");
 
+    /// <summary>Adverts are only loaded in the showcase, so players never see any.</summary>
     public void Load(AdFormat format, string adUnit)
     {
-        if (_loading.Add(adUnit))
+        if ((format == AdFormat.Rewarded || Outside.IsShowcase) && _loading.Add(adUnit))
         {
             Screen.Invoke(Loaded, WaitFor(format));
         }
@@ -99,7 +100,7 @@ public sealed class HouseAds : IAdNetwork
     public void ShowBanner(string adUnit)
     {
         DestroyBanner(adUnit);
-        if (Host.Current.Scenes.Find("MainCanvas") is { } canvas)
+        if (Outside.IsShowcase && Host.Current.Scenes.Find("MainCanvas") is { } canvas)
         {
             _banner = new HouseAdBanner { Pressed = () => Report(AdFormat.Banner, AdEvent.Clicked, new AdInfo(adUnit, NetworkName: Name)) };
             _banner.Object.SetParent(canvas);

@@ -47,6 +47,19 @@ public sealed class VideoRewardTests : RealServer
         Wait(() => Backend.Commerce.AvailableChips == 6);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_the_showcase_has_adverts(bool isShowcase)
+    {
+        StartProgram();
+        Outside.IsShowcase = isShowcase;
+        Outside.AdNetwork.Load(AdFormat.Interstitial, "a summary");
+        Outside.AdNetwork.Load(AdFormat.Rewarded, "coins");
+        Host.Advance(700);
+        Assert.Equal((isShowcase, true), (Outside.AdNetwork.IsReady("a summary"), Outside.AdNetwork.IsReady("coins")));
+    }
+
     private void OpenGame()
     {
         StartServer();
