@@ -155,8 +155,10 @@ public sealed class VisitTests() : GameTest(host: null)
 
         _anna.Restart();
         Start(_bert);
-        Wait(() => Shows("No Worbix server answers at 127.0.0.1."));
-        Press("Cancel", "Back to my own games");
+        Wait(() => Shows("127.0.0.1's game isn't open right now."));
+        Press("Try again");
+        Wait(() => Shows("127.0.0.1's game isn't open right now."));
+        Press("Back to my own games");
         Follow(_bert);
         Wait(() => Shows("Play at 127.0.0.1"));
 
@@ -169,7 +171,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Start(_bert);
         Press("Play at 127.0.0.1");
         Follow(_bert);
-        Wait(() => Shows("No Worbix server answers at 127.0.0.1."));
+        Wait(() => Shows("127.0.0.1's game isn't open right now."));
         Visits.Open(link);
         Press("Play");
         Follow(_bert);
@@ -199,8 +201,8 @@ public sealed class VisitTests() : GameTest(host: null)
         Press("Cancel");
         stranger.Stop();
 
-        Refuse($"{strange}", "No Worbix server answers at 127.0.0.1.");
-        Refuse($"{link with { Key = new string('0', 32) }}", "No Worbix server answers at 127.0.0.1.");
+        Refuse($"{strange}", "127.0.0.1's game isn't open right now.");
+        Refuse($"{link with { Key = new string('0', 32) }}", "127.0.0.1's game isn't open right now.");
         _anna.Clock.Ahead = TimeSpan.FromDays(7.1);
         Refuse($"{link}", "This invitation is more than a week old. Ask for a new one.");
 

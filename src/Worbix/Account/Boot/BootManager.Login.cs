@@ -220,14 +220,16 @@ public sealed partial class BootManager
             return;
         }
         var isRetried = false;
+        Action retry = () => isRetried = true;
         _isTellingNoConnection = true;
         Entrance.Ask();
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
             bodyText = WhyNoConnection,
-            confirmButtonText = Localize("RETRY_BUTTON"),
-            cancelButtonText = Localize("Cancel"),
-            OnConfirm = () => isRetried = true,
+            confirmButtonText = Localize(ServerChoice.IsAway ? "VISIT_END" : "RETRY_BUTTON"),
+            cancelButtonText = Localize(ServerChoice.IsAway ? "RETRY_BUTTON" : "Cancel"),
+            OnConfirm = ServerChoice.IsAway ? Visits.GoBack : retry,
+            OnCancel = ServerChoice.IsAway ? retry : null,
             OnHidden = () =>
             {
                 _isTellingNoConnection = false;

@@ -96,7 +96,7 @@ public static class Visits
         });
     }
 
-    private static void GoBack() => Try(static () =>
+    internal static void GoBack() => Try(static () =>
     {
         ServerChoice.GoBack();
         return Task.CompletedTask;
