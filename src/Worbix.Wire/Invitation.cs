@@ -23,6 +23,15 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
 
     public static TimeSpan Validity { get; } = TimeSpan.FromDays(7);
 
+    /// <summary>
+    /// The inviting player's name, which follows the key in the link. Players see it before their game sends anything to the server. Null if the link
+    /// has no name.
+    /// </summary>
+    public string? InviterName { get; init; }
+
+    /// <summary>The inviting player's name. If the link has none, the name of their server.</summary>
+    public string Friend => InviterName ?? NameOf(Server);
+
     /// <summary>The address that clients with the link use for their first request.</summary>
     /// <param name="challenge">Any text that was not used before.</param>
     public string GetDoor(string challenge) => $"{Server}door?invitedby={Inviter}&until={End}&challenge={challenge}";
@@ -41,6 +50,9 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
         text.Length <= MaxLength && Form().Match(text) is { Success: true, Groups: var parts }
         && Uri.TryCreate(parts["server"].Value, UriKind.Absolute, out var server) && server.UserInfo.Length == 0
             ? new Invitation(server.AbsoluteUri, parts["inviter"].Value, long.Parse(parts["end"].ValueSpan), parts["key"].Value)
+            {
+                InviterName = ReadName(parts["name"].Value),
+            }
             : null;
 
     /// <summary>
@@ -51,7 +63,8 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
     /// <summary>Whether the link leads to the server that has these settings, even if its address has changed.</summary>
     public bool LeadsTo(DeploymentSettings settings) => Key == Create(settings, Server, Inviter, End).Key;
 
-    public override string ToString() => $"{Server}promotions/worbix.html?invitedby={Inviter}&until={End}#{Key}";
+    public override string ToString() => $"{Server}promotions/worbix.html?invitedby={Inviter}&until={End}#{Key}"
+        + (InviterName is null ? "" : $"-{Convert.ToHexStringLower(Encoding.UTF8.GetBytes(InviterName))}");
 
     /// <summary>Encrypts the server's answer, so that only clients with the link can read it.</summary>
     public byte[] Seal(Welcome welcome)
@@ -83,7 +96,11 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
         }
     }
 
+    private static string? ReadName(string digits) =>
+        Encoding.UTF8.GetString(Convert.FromHexString(digits)) is { Length: > 0 } name && !name.Any(char.IsControl) ? name : null;
+
     [GeneratedRegex(
-        @"(?<server>https?://[^\s?#]+/api/)promotions/worbix\.html\?invitedby=(?<inviter>[0-9a-f]{16})&until=(?<end>[0-9]{1,12})#(?<key>[0-9a-f]{32})\b")]
+        @"(?<server>https?://[^\s?#]+/api/)promotions/worbix\.html\?invitedby=(?<inviter>[0-9a-f]{16})&until=(?<end>[0-9]{1,12})"
+        + @"#(?<key>[0-9a-f]{32})(-(?<name>([0-9a-f]{2}){1,150}))?\b")]
     private static partial Regex Form();
 }

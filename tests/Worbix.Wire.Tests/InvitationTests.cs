@@ -17,6 +17,18 @@ public sealed class InvitationTests
     public void A_link_names_the_server_that_it_really_leads_to(string text, string? server) =>
         Assert.Equal(server, Invitation.Read(text) is { } invitation ? Invitation.NameOf(invitation.Server) : null);
 
+    [Theory]
+    [InlineData("-c385736120f09f9088", "Åsa 🐈")]
+    [InlineData("", "192.168.1.20")]
+    [InlineData("-416e6e610a", "192.168.1.20")]
+    [InlineData("-416", "192.168.1.20")]
+    public void A_link_names_the_player_who_invites_or_else_their_server(string name, string friend)
+    {
+        var invitation = Invitation.Read($"http://192.168.1.20:5080/api/{Page}{name}")!;
+        Assert.Equal(friend, invitation.Friend);
+        Assert.Equal(invitation, Invitation.Read($"{invitation}"));
+    }
+
     [Fact]
     public void Nobody_passes_for_a_server_by_handing_on_its_answers()
     {

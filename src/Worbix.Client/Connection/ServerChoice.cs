@@ -20,8 +20,8 @@ public static class ServerChoice
 
     public static bool IsAway => _visit is { IsThere: true };
 
-    /// <summary>The name of the friend's server that the player used last. Null if there is none.</summary>
-    public static string? FriendsServer => _visit is null ? null : Invitation.NameOf(_visit.Address);
+    /// <summary>The name of the friend whose server the player used last, or else the name of that server. Null if there is none.</summary>
+    public static string? Friend => _visit is null ? null : _visit.InviterName ?? Invitation.NameOf(_visit.Address);
 
     /// <summary>
     /// The player who has invited this player to the friend's server. Null on the home server, and when the two players have become friends.
@@ -66,7 +66,7 @@ public static class ServerChoice
         welcome.Settings.Address = invitation.Server;
         welcome.Settings.Save(DeploymentFileIn(FolderOf(name)));
         Preferences.HandOn(FolderOf(name), Habits);
-        Begin(new Visit(invitation.Server, name, IsThere: true, invitation.Inviter, knowsGame));
+        Begin(new Visit(invitation.Server, name, IsThere: true, invitation.Inviter, invitation.InviterName, knowsGame));
     }
 
     /// <summary>Restarts the game on a friend's server that the player has used before, even if the invitation is no longer valid.</summary>
@@ -80,7 +80,7 @@ public static class ServerChoice
             : null;
         if (known is not null)
         {
-            Begin(new Visit(invitation.Server, known.Name, IsThere: true, invitation.Inviter, knowsGame));
+            Begin(new Visit(invitation.Server, known.Name, IsThere: true, invitation.Inviter, invitation.InviterName, knowsGame));
         }
         return known is not null;
     }
@@ -145,5 +145,5 @@ public static class ServerChoice
 
     /// <param name="Folder">The name of the server's data folder.</param>
     /// <param name="IsThere">False if the player has returned to the home server.</param>
-    private sealed record Visit(string Address, string Folder, bool IsThere, string? Inviter, bool KnowsGame);
+    private sealed record Visit(string Address, string Folder, bool IsThere, string? Inviter, string? InviterName, bool KnowsGame);
 }

@@ -19,8 +19,10 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
 
     public ShareTheLovePersistedData PersistedData { get; } = new();
 
-    /// <summary>The link to the player's server. Null if only this computer can reach the server.</summary>
-    public string? Invitation => Uri.TryCreate(PersistedData.GetLink(), UriKind.Absolute, out var link) && !link.IsLoopback ? $"{link}" : null;
+    /// <summary>The link to the player's server, with the player's name. Null if only this computer can reach the server.</summary>
+    public string? Invitation => Wire.Invitation.Read(PersistedData.GetLink() ?? "") is { } link && !new Uri(link.Server).IsLoopback
+        ? $"{link with { InviterName = Backend.Player.corePlayerData.GetUserNameStripped() }}"
+        : null;
 
     /// <summary>The data that all invitations have in common. Each invitation adds its own query to the address.</summary>
     public DynamicLinkComponents Link { get; init; } = new(new Uri("https://example.com/"), "", "", "");

@@ -105,7 +105,7 @@ public sealed class FriendRoadTests : RealServer
         Locator.Get<NewGameController>().SendWhatsAppMessage();
         Press("Let them in");
         Wait(() => Shows("Ready to share"));
-        Assert.Contains("invitedby=", App.Clipboard);
+        Assert.Equal(Backend.Player.corePlayerData.GetUsername(), Invitation.Read(App.Clipboard)!.InviterName);
     }
 
     [Fact]

@@ -39,6 +39,7 @@ public sealed class VisitTests() : GameTest(host: null)
 
         Start(_bert);
         Visits.Open("worbix:" + link);
+        Wait(() => Shows("Play with Anna?"));
         Press("Play");
         Follow(_bert);
         BeginAsGuest();
@@ -72,7 +73,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Assert.Equal(atHome, Player);
 
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
-        Press("Play at 127.0.0.1");
+        Press("Play with Anna");
         Follow(_bert);
         WaitForHome();
         Assert.Equal(onVisit, Player);
@@ -150,17 +151,17 @@ public sealed class VisitTests() : GameTest(host: null)
         Locator.Get<Worbix.Account.ForceUpdate>().ShowForceUpgrade();
         Press("Back to my own games");
         Follow(_bert);
-        Press("Play at 127.0.0.1");
+        Press("Play with Anna");
         Follow(_bert);
 
         _anna.Restart();
         Start(_bert);
-        Wait(() => Shows("127.0.0.1's game isn't open right now."));
+        Wait(() => Shows("Anna's game isn't open right now."));
         Press("Try again");
-        Wait(() => Shows("127.0.0.1's game isn't open right now."));
+        Wait(() => Shows("Anna's game isn't open right now."));
         Press("Back to my own games");
         Follow(_bert);
-        Wait(() => Shows("Play at 127.0.0.1"));
+        Wait(() => Shows("Play with Anna"));
 
         Start(_anna);
         WaitForHome();
@@ -169,9 +170,9 @@ public sealed class VisitTests() : GameTest(host: null)
         Wait(() => ShareTheLoveMethods.Instance.PersistedData.GetLink()!.StartsWith(_anna.Deployment.Address!));
         link = ShareTheLoveMethods.Instance.PersistedData.GetLink()!;
         Start(_bert);
-        Press("Play at 127.0.0.1");
+        Press("Play with Anna");
         Follow(_bert);
-        Wait(() => Shows("127.0.0.1's game isn't open right now."));
+        Wait(() => Shows("Anna's game isn't open right now."));
         Visits.Open(link);
         Press("Play");
         Follow(_bert);
@@ -201,8 +202,8 @@ public sealed class VisitTests() : GameTest(host: null)
         Press("Cancel");
         stranger.Stop();
 
-        Refuse($"{strange}", "127.0.0.1's game isn't open right now.");
-        Refuse($"{link with { Key = new string('0', 32) }}", "127.0.0.1's game isn't open right now.");
+        Refuse($"{strange}", "Anna's game isn't open right now.");
+        Refuse($"{link with { Key = new string('0', 32) }}", "Anna's game isn't open right now.");
         _anna.Clock.Ahead = TimeSpan.FromDays(7.1);
         Refuse($"{link}", "This invitation is more than a week old. Ask for a new one.");
 
@@ -227,7 +228,8 @@ public sealed class VisitTests() : GameTest(host: null)
         return GetLink();
     }
 
-    private string GetLink() => Wait(ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink()).Link!;
+    private string GetLink() =>
+        $"{Invitation.Read(Wait(ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink()).Link!)! with { InviterName = Player.Name }}";
 
     private void BeginAsGuest()
     {

@@ -78,8 +78,8 @@ public static class Visits
     {
         var button = ServerChoice.IsAway
             ? QuietButton(Localize("VISIT_END"), GoBack, Icons.Home)
-            : QuietButton(string.Format(Localize("VISIT_AGAIN"), ServerChoice.FriendsServer), GoBack, Icons.Friends);
-        return ServerChoice.FriendsServer is null ? button.Hidden() : button;
+            : QuietButton(string.Format(Localize("VISIT_AGAIN"), ServerChoice.Friend), GoBack, Icons.Friends);
+        return ServerChoice.Friend is null ? button.Hidden() : button;
     }
 
     internal static void Ask(Invitation invitation)
@@ -87,8 +87,9 @@ public static class Visits
         var isAsked = true;
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
-            titleText = string.Format(Localize("VISIT_QUESTION"), Invitation.NameOf(invitation.Server)),
-            bodyText = Localize("VISIT_NOTE"),
+            titleText = string.Format(Localize("VISIT_QUESTION"), invitation.Friend),
+            // Any web page can write any name into a link. So the player also sees where the link really leads.
+            bodyText = $"{Localize("VISIT_NOTE")}\n{Invitation.NameOf(invitation.Server)}",
             confirmButtonText = Localize("Play"),
             cancelButtonText = Localize("Cancel"),
             WaitsFor = () => Try(() => Go(invitation, () => isAsked)),
@@ -139,6 +140,6 @@ public static class Visits
         }
         RectViewController.ShowMessage(
             Localize("FRIENDS_NOT_FOUND"),
-            isTooLate ? Localize("VISIT_TOO_LATE") : string.Format(Localize("VISIT_NO_SERVER"), Invitation.NameOf(invitation.Server)));
+            isTooLate ? Localize("VISIT_TOO_LATE") : string.Format(Localize("VISIT_NO_SERVER"), invitation.Friend));
     }
 }
