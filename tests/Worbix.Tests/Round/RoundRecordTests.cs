@@ -126,7 +126,7 @@ public sealed class RoundRecordTests : RealServer
         return new Game { rounds = [new GameRound()] };
     }
 
-    /// <summary>Finds all words of the board within the first second.</summary>
+    /// <summary>Finds all words of the board within the first second, and ends the round.</summary>
     private RoundRecord Play(Game game, GameMode mode)
     {
         Host.Scenes.FindAll<GameController>(includeInactive: true).Single().OpenView(game, mode);
@@ -139,7 +139,16 @@ public sealed class RoundRecordTests : RealServer
             move.Sequence.ForEach(tile => controller.SetCurrentlyPressedTile(board.GetTileFromId(tile)!));
             controller.TouchEnded();
         }
-        controller.EndGame();
+        if (mode == GameMode.PracticeMode)
+        {
+            controller.EndGame();
+        }
+        else
+        {
+            Press("Done");
+            Assert.True(controller.TimeController.isTimeRunning);
+            Press("Done");
+        }
         Wait(IsOn<GameOverController>);
         return Result.Record!;
     }

@@ -110,7 +110,7 @@ public sealed partial class GameController
 
     private void StopRound()
     {
-        _done.IsInteractable = false;
+        _done.IsInteractable = _finish.IsInteractable = false;
         Ads.AdsInterstitialManager?.Load();
         Ads.RoundPlayed();
         Ads.HideBanner();
@@ -136,6 +136,30 @@ public sealed partial class GameController
             GameOver.Open();
         }
         TrackGame();
+    }
+
+    /// <summary>Ends a round that counts as if its time were over. In a tournament, the player is offered no extra time.</summary>
+    private void FinishEarly()
+    {
+        if (!_isOver && IsConfirmed("ROUND_DONE_AGAIN"))
+        {
+            CancelInvoke(StartTimer);
+            TimeController.isTimeRunning = false;
+            TimeController.SetTimerStartValue(0);
+            EndGame();
+        }
+    }
+
+    /// <summary>A round that counts only ends early if the player tries it twice in a row. The first attempt shows a warning.</summary>
+    private bool IsConfirmed(string warningKey)
+    {
+        var warning = LocalizationManager.Localize(warningKey);
+        if (_word.IsShowing(warning))
+        {
+            return true;
+        }
+        _word.ShowNotice(warning, Icons.Time);
+        return false;
     }
 
     /// <summary>Ends a practice round early.</summary>

@@ -15,6 +15,7 @@ public sealed partial class GameController
     private readonly TournamentIconController _tournamentMark = new();
     private readonly ScoreController _score;
     private readonly Button _done;
+    private readonly Button _finish;
     private readonly Button _zoom;
     private readonly Area _boardContainer;
     private readonly Area _campaignLayer;
@@ -68,6 +69,7 @@ public sealed partial class GameController
             _column,
             _teams,
             _word = new WordController(comments),
+            _finish = Button(clicked: FinishEarly),
             _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton)).Fill()).Fill().FitsOnItsSide(static () => SizeOnItsSide)));
         _done.Object.Add<PracticeDoneController>();
         Object.Add<BoardScaleController>();
@@ -124,6 +126,9 @@ public sealed partial class GameController
         _head.Box.Scale = new Vector2(isLandscape ? Narrow : 1);
         // In a wide window, a score of four digits leaves no room for the icon.
         _done.AtRight(28, 22, isLandscape ? 190 : 236, 104).Get<ButtonFace>()!.Icon = isLandscape ? null : Icons.Check;
+        // With one column beside the board, only an icon fits next to the clock.
+        var isNarrow = isLandscape && OrientationHelper.IsTablet;
+        (_finish.Face.Text, _finish.Face.Icon) = isNarrow ? ("", Icons.Check) : (Localize("ROUND_DONE"), null);
         _word.Place(isLandscape);
         _teams.Place(isLandscape);
         // In a very high window, the free space is split between top and bottom.
@@ -137,11 +142,13 @@ public sealed partial class GameController
             if (OrientationHelper.IsTablet)
             {
                 _column.OnItsSide(6, 576, 480, 504);
-                _zoom.OnItsSide(34, 98, 96, 96);
+                _finish.OnItsSide(34, 40, 96, 96);
+                _zoom.OnItsSide(34, 152, 96, 96);
             }
             else
             {
                 _column.OnItsSide(1434, 4, 480, 504);
+                _finish.OnItsSide(151, 816, 190, 96);
                 _zoom.OnItsSide(198, 936, 96, 96);
             }
             _boardContainer.OnItsSide(468, 48, 984, 984);
@@ -151,6 +158,7 @@ public sealed partial class GameController
         _head.At(48, 72, 984, 148);
         _clock.At(434, 40, 212, 212);
         _tournamentMark.At(334, 110, 72, 72);
+        _finish.At(48, 428, 190, 96);
         _zoom.AtRight(48, 428, 96, 96);
         _boardContainer.At(48, 540, 984, 984);
         _pauseView.At(48, 540, 984, 984);
@@ -160,7 +168,8 @@ public sealed partial class GameController
     private void ShowControls()
     {
         _done.SetActive(true);
-        _done.IsInteractable = true;
+        _finish.SetActive(!currentGameMode.Kind.IsTraining);
+        _done.IsInteractable = _finish.IsInteractable = true;
         InkGainedController.SetActive(true);
         _campaignLayer.SetActive(isCampaignGameMode);
         _teams.SetupWithGame(Game!);

@@ -26,15 +26,7 @@ public sealed partial class GameController
         });
     }
 
-    /// <summary>The first attempt to close the window during a round only warns the player. The second one counts.</summary>
-    public bool MayClose()
-    {
-        var warning = LocalizationManager.Localize("ROUND_CLOSE_AGAIN");
-        if (_isOver || !Navigation.IsPlaying || currentGameMode.Kind.IsTraining || _word.IsShowing(warning))
-        {
-            return true;
-        }
-        _word.ShowNotice(warning, Icons.Time);
-        return false;
-    }
+    /// <summary>Whether the window may close now.</summary>
+    public bool MayClose() =>
+        _isOver || !Navigation.IsPlaying || currentGameMode.Kind.IsTraining || IsConfirmed("ROUND_CLOSE_AGAIN");
 }
