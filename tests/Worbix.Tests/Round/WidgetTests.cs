@@ -24,6 +24,15 @@ public sealed class WidgetTests() : PracticeRoundTest(1280, 720)
         Assert.True(Controller.WidgetController.IsActiveAndEnabled);
     }
 
+    [Fact]
+    public void Free_places_for_widgets_are_shown_from_the_first_widget_on()
+    {
+        OrientationHelper.SetAllowedOrientation(doPortrait: true, doLandscape: false);
+        Assert.False(Shows("Room for a widget"));
+        Reopen(GameFeature.WidgetWordCount);
+        Assert.True(Shows("Room for a widget"));
+    }
+
     [Theory]
     [InlineData(29, 3, null)]
     [InlineData(180, 3, 120)]
@@ -71,7 +80,7 @@ public sealed class WidgetTests() : PracticeRoundTest(1280, 720)
             .First(static label => label.Style == Styles.Figure).Text;
     }
 
-    private void Reopen(GameFeature first, GameFeature second)
+    private void Reopen(GameFeature first, GameFeature? second = null)
     {
         FilePersistantManager.SetWidgetSlot1($"{first}");
         FilePersistantManager.SetWidgetSlot2($"{second}");

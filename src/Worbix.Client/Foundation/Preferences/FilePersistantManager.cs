@@ -67,7 +67,7 @@ public static class FilePersistantManager
     public static void SetWidgetSlot2(string feature) => Preferences.SetText(WidgetSlotKey(2), feature);
 
     /// <summary>True if the player has ever added or removed a widget in this place on this device.</summary>
-    public static bool HasWidgetSlot(int slot) => Preferences.Has(WidgetSlotKey(slot));
+    public static bool HasWidgetSlot(int slot) => Preferences.Has(WidgetSlotKey(slot)) || GetWidgetSlot(slot).Length > 0;
 
     private static string WidgetSlotKey(int slot) => $"{UserId}widgetSlot{slot}";
 

@@ -172,6 +172,8 @@ public sealed partial class GameController
         _done.IsInteractable = _finish.IsInteractable = true;
         InkGainedController.SetActive(true);
         _campaignLayer.SetActive(isCampaignGameMode);
+        // Free places only mean something to players who have had a widget.
+        _dashboard.SetActive(FilePersistantManager.HasWidgetSlot(1) || FilePersistantManager.HasWidgetSlot(2));
         _teams.SetupWithGame(Game!);
     }
 }
