@@ -40,8 +40,10 @@ public static class SpriteManager
     private static readonly SpriteDataList RandomOpponent = new(RandomOpponentAvatar, [new SpriteData(-1, RandomOpponentAvatar, "RandomOpponent")]);
 
     // The avatars of the second season are prizes of tournaments and solo events. The avatars of the third season are the rivals of the campaigns.
-    private static readonly AllCampaignAvatarLists CampaignAvatars = new(
-        DefaultAvatar, [Season(1, LastInkAvatar, Crowned), Season(33, 5, Crowned), Season(38, Characters.CampaignRivals.Count, i => Characters.CampaignRivals[i - 38])]);
+    // The avatars of the first and the last season are for sale.
+    private static readonly AllCampaignAvatarLists CampaignAvatars = new(DefaultAvatar, [
+        Season(1, LastInkAvatar, Crowned), Season(33, 5, Crowned), Season(38, Characters.CampaignRivals.Count, i => Characters.CampaignRivals[i - 38]),
+        Season(102, 13, Crowned)]);
 
     private static readonly SpriteDataList TeamShirts = List(Shirts.Of(DefaultTeamShirtId - FirstTeamShirtId), FirstTeamShirtId, Shirts.Count, Shirts.Of);
     private static readonly SpriteDataList LanguageFlags =
