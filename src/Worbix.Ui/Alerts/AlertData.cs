@@ -20,6 +20,9 @@ public sealed class GameResultAlertData : ChoiceAlertData
     public string? BodyText { get; init; }
 
     public bool ConfirmIsInteractable { get; init; } = true;
+
+    /// <summary>Begins a game with a random opponent. If this is null, the alert doesn't offer such a game.</summary>
+    public Action? OnNewGame { get; init; }
 }
 
 /// <summary>An alert with a message and two buttons. An empty title or body isn't shown.</summary>

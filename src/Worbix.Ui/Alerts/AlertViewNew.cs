@@ -87,7 +87,7 @@ public class ChoiceAlertViewNew : AlertViewNew
 
     public virtual void Cancel() => Choose(OnCancel, dismissOnCancel);
 
-    private void Choose(Action? choice, bool closes)
+    protected void Choose(Action? choice, bool closes)
     {
         if (IsClosing)
         {

@@ -14,13 +14,16 @@ public sealed class GameResultAlertView : ChoiceAlertViewNew
     private readonly Label _bodyText = Body();
     private readonly Button _confirmButton;
     private readonly Button _close;
+    private readonly Button _newGame;
+    private Action? _onNewGame;
 
     public GameResultAlertView() => this.ShowOn(
         _band,
         _tiles,
         _title,
         _bodyText,
-        Buttons(_close = Button(Localize("GAME_RESULT_CLOSE"), Cancel), _confirmButton = PrimaryButton("", Confirm)));
+        Buttons(_close = Button(Localize("GAME_RESULT_CLOSE"), Cancel), _confirmButton = PrimaryButton("", Confirm)),
+        _newGame = QuietButton(Localize("NEW_GAME_RANDOM_OPPONENT"), () => Choose(_onNewGame, closes: true)));
 
     public GameResult Result { get; set; }
 
@@ -38,6 +41,8 @@ public sealed class GameResultAlertView : ChoiceAlertViewNew
             // The tutorial's game has no rematch, so the button only closes the alert.
             _confirmButton.Face.Text = Localize(game.OnConfirm is null ? "OK" : "Rematch");
             _close.SetActive(game.OnConfirm is not null);
+            _onNewGame = game.OnNewGame;
+            _newGame.SetActive(_onNewGame is not null);
             if (visual.HasConfetti)
             {
                 this.With(new Confetti().Fill());

@@ -1,3 +1,4 @@
+using Worbix.Lobby;
 using Worbix.Round;
 
 namespace Worbix.Tests.Lobby;
@@ -11,6 +12,47 @@ public sealed class NextRoundTests : RealServer
     [InlineData("Play for 2", "Events", "Tournament", "Play", "Next (1/3)", "Next (2/3)", "Got it", "Play")]
     public void After_a_round_the_third_press_begins_the_next_one(string next, params string[] wayToTheFirst)
     {
+        GoHome();
+        BeginRound(wayToTheFirst);
+        EndRoundWithTwoPresses();
+        BeginRound(next);
+    }
+
+    [Fact]
+    public void The_third_press_goes_on_with_a_game_and_begins_another_one_after_its_end()
+    {
+        GoHome();
+        BeginRound("Random");
+        EndRoundWithTwoPresses();
+        LetOpponentPlay();
+        BeginRound("Play round 2", "Play");
+        EndRoundWithTwoPresses();
+        LetOpponentPlay();
+        BeginRound("Play");
+        EndRoundWithTwoPresses();
+        Assert.True(Shows("Rematch"));
+        BeginRound("Random opponent");
+        EndRoundWithTwoPresses();
+        Assert.True(IsOn<MainViewController>());
+    }
+
+    [Fact]
+    public void While_a_friend_has_to_play_the_third_press_begins_another_game()
+    {
+        GoHome();
+        var friend = new Neighbour(Clock);
+        friend.Register();
+        friend.Challenge(Backend.Player.GetUserId());
+        Wait(() => Shows("You're invited"));
+        Press("Play");
+        BeginRound("Play round 1", "Play");
+        EndRoundWithTwoPresses();
+        Assert.True(Shows("Waiting"));
+        BeginRound("Random opponent");
+    }
+
+    private void GoHome()
+    {
         StartServer();
         StartGame();
         RegisterGuest();
@@ -19,19 +61,29 @@ public sealed class NextRoundTests : RealServer
         Wait(Buy("AddOneChip", 20, CurrencyId.Chips));
         LocalizationManager.SetUpLocalizer("en");
         OpenMainScene();
-        Press(wayToTheFirst);
-        WaitForRound();
+    }
+
+    private void LetOpponentPlay()
+    {
+        Clock.Ahead += TimeSpan.FromMinutes(5);
+        Host.Advance(11);
+    }
+
+    private void BeginRound(params string[] presses)
+    {
+        Press(presses);
+        Wait(() => Host.Scenes.Find<GameController>() is { IsActiveAndEnabled: true });
+        Host.Advance(1);
+    }
+
+    private void EndRoundWithTwoPresses()
+    {
         // In a tournament, rounds cost chips as soon as the player has points.
         GameResultData.Instance!.totalScore = 1;
         Host.Advance(130);
         Wait(() => Shows("Click to continue"));
-
         Host.Click(Host.Scenes.Find<GameOverController>()!);
         Arrive<StatsController>();
         Back();
-        Press(next);
-        WaitForRound();
     }
-
-    private void WaitForRound() => Wait(() => Host.Scenes.Find<GameController>() is { IsActiveAndEnabled: true });
 }

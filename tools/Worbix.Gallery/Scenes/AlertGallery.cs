@@ -81,7 +81,10 @@ internal static class AlertGallery
 
     /// <summary>Waits until the confetti is visible.</summary>
     private static Component Result(GameResult result) =>
-        Showing(_ => RectViewController.ShowPopup(new GameResultAlertData { GameResult = result, OnConfirm = static () => { } }), delay: 2);
+        Showing(_ => RectViewController.ShowPopup(new GameResultAlertData
+        {
+            GameResult = result, OnConfirm = static () => { }, OnNewGame = static () => { },
+        }), delay: 2);
 
     private static Component Showing(Action<AlertViewManager> show, float delay = 0.1f)
     {

@@ -7,6 +7,7 @@ namespace Worbix.Round;
 public sealed class ClassicGameSummaryController : BaseGameSummaryController
 {
     private readonly Button _chatButtonController;
+    private readonly Button _newGame;
     private readonly Badge _unread = Badge();
     private ChatController? _chatController;
 
@@ -15,6 +16,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         _chatButtonController = Button(Localize("GAME_SUMMARY_CHAT"), OnChatClicked, Icons.Chat);
         _chatButtonController.With(_unread.AtRight(-12, -16, 58, 58));
         gameSummaryBottomController = new GameSummaryBottomController(OnPlayClicked, OnResignClicked, OnRematchClicked, _chatButtonController);
+        _newGame = Button(Localize("NEW_GAME_RANDOM_OPPONENT"), OnNewGameClicked, Icons.Random);
         foreach (var side in (PlayerDataController[])[mySide, opponentSide])
         {
             side.Object.Add(new ResponsiveScale { m_landscapeScale = 1.2f });
@@ -28,7 +30,8 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
                 Rounds[0].AlongTop(184, 0, Metrics.Margin),
                 Rounds[1].AlongTop(184, 208, Metrics.Margin),
                 Rounds[2].AlongTop(184, 416, Metrics.Margin),
-                gameSummaryBottomController.AlongTop(320, 684, Metrics.Margin)).AlongTop(1004, 696).WideRight(top: 308, height: 1004)));
+                gameSummaryBottomController.AlongTop(320, 684, Metrics.Margin),
+                _newGame.AlongTop(Metrics.ButtonHeight, 1028, Metrics.Margin)).AlongTop(1156, 696).WideRight(top: 308, height: 1156)));
     }
 
     public void Open(Game game)
@@ -43,6 +46,13 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         {
             StartGame();
         }
+    }
+
+    /// <summary>Begins a game with a random opponent, because there is nothing to play in this one.</summary>
+    public void OnNewGameClicked()
+    {
+        Navigation.PopToRoot();
+        Locator.Get<NewGameController>().OnRandomOpponentClick(null);
     }
 
     public void OnChatClicked()
@@ -110,6 +120,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         base.ShowButtons();
         var game = Game!;
         var opponent = game.Opponent?.userId ?? -1;
+        _newGame.SetActive(game is { ParsedState: GameState.RUNNING, CurrentRound.MeDone: true });
         _unread.Count = Words.GameHelper.GetNumberOfUnreadChatMessages(game.chatConversation);
         _chatButtonController.SetActive(_chatController is not null && game.Opponent is not { isBot: true });
         _chatButtonController.IsInteractable = opponent > 0 && !GameSummaryBottomController.IsUserBlocked(opponent);
@@ -133,6 +144,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
             OnConfirm = RematchConfirmButtonDelegate,
             OnCancel = hasNothingToShow ? SkipCancelButtonDelegate : null,
             ConfirmIsInteractable = GameSummaryBottomController.CanInvite(game.Opponent),
+            OnNewGame = OnNewGameClicked,
         });
     }
 
