@@ -22,14 +22,23 @@ public sealed class InvitationTests : HomeTest
         Invite(Game(31, inviter: 5), Game(32, inviter: 5), Game(33, inviter: 6));
         Assert.Equal("5 invites you to a game in English.", Question);
 
-        Answer("Play");
-        Assert.Equal("acceptGame", _services.Server.TakeSent());
-        _services.Server.Answer(Game(31, inviter: 5));
-        Host.Advance(1);
+        Answer("No, thanks");
         Assert.Equal("6 invites you to a game in English.", Question);
 
         Answer("No, thanks");
         Assert.Null(Question);
+    }
+
+    [Fact]
+    public void Accepting_an_invitation_leads_to_the_game()
+    {
+        Invite(Game(31, inviter: 5));
+        Answer("Play");
+        Assert.Equal("acceptGame", _services.Server.TakeSent());
+        var game = Game(31, inviter: 5);
+        (game.state, game.rounds) = ((int)GameState.RUNNING, [new GameRound(), new GameRound { round = 1 }, new GameRound { round = 2 }]);
+        _services.Server.Answer(game);
+        Assert.Equal(31, Arrive<Worbix.Round.ClassicGameSummaryController>().Game?.id);
     }
 
     [Fact]
