@@ -38,7 +38,7 @@ public sealed class FriendsTests() : HomeTest("Friends")
     }
 
     [Fact]
-    public void A_search_without_a_result_says_so()
+    public void A_search_without_a_result_says_so_and_names_the_way_to_friends_on_other_computers()
     {
         var services = new ScriptedServices(Host);
         var field = Find<SearchFieldCellController>();
@@ -47,7 +47,8 @@ public sealed class FriendsTests() : HomeTest("Friends")
         Host.Advance(0.1f);
         services.Server.Answer("user_not_found");
         Host.Advance(0.5f);
-        Assert.Contains("No player is called Nobody.", Host.Scenes.FindAll<Label>().Select(label => label.Text));
+        Assert.Contains(
+            "No player is called Nobody. You reach friends on other computers with “Invite”.", Host.Scenes.FindAll<Label>().Select(label => label.Text));
         Assert.StartsWith("Ingrid: Invited, Sofia: Play", Players);
     }
 
