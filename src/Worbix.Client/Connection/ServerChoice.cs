@@ -28,8 +28,11 @@ public static class ServerChoice
     /// </summary>
     public static string? Inviter => _visit is { IsThere: true } ? _visit.Inviter : null;
 
-    /// <summary>True if the player had already played the game before they came to this server. They then need no introduction.</summary>
-    public static bool KnowsGame => _visit is { IsThere: true, KnowsGame: true };
+    /// <summary>
+    /// The name that the player already had in the game before they came to this friend's server. They then need no introduction. Null on the home
+    /// server, and for new players.
+    /// </summary>
+    public static string? EarlierName => _visit is { IsThere: true } ? _visit.EarlierName : null;
 
     private static string VisitFile => Path.Combine(_home, "friends", "visit.json");
 
@@ -58,20 +61,20 @@ public static class ServerChoice
     /// True if the server has proven its identity. The player's data on this device is then used even if the server's address changes. False to use
     /// separate data for each address, because a false server could otherwise get the player's data.
     /// </param>
-    /// <param name="knowsGame">True if the player needs no introduction on that server.</param>
-    public static void GoTo(Invitation invitation, Welcome welcome, bool isProven, bool knowsGame)
+    /// <param name="playerName">The player's name on the present server. Null if they don't know the game yet.</param>
+    public static void GoTo(Invitation invitation, Welcome welcome, bool isProven, string? playerName)
     {
         var name = Convert.ToHexStringLower(
             SHA256.HashData(Encoding.UTF8.GetBytes(isProven ? welcome.Identity : $"{invitation.Server} {welcome.Settings.SharedKey}")).AsSpan(0, 8));
         welcome.Settings.Address = invitation.Server;
         welcome.Settings.Save(DeploymentFileIn(FolderOf(name)));
         Preferences.HandOn(FolderOf(name), Habits);
-        Begin(new Visit(invitation.Server, name, IsThere: true, invitation.Inviter, invitation.InviterName, knowsGame));
+        Begin(new Visit(invitation.Server, name, IsThere: true, invitation.Inviter, invitation.InviterName, playerName));
     }
 
     /// <summary>Restarts the game on a friend's server that the player has used before, even if the invitation is no longer valid.</summary>
     /// <returns>False if the player hasn't used this server before.</returns>
-    public static bool TryReturn(Invitation invitation, bool knowsGame)
+    public static bool TryReturn(Invitation invitation, string? playerName)
     {
         var folders = new DirectoryInfo(FolderOf(""));
         var known = folders.Exists
@@ -80,7 +83,7 @@ public static class ServerChoice
             : null;
         if (known is not null)
         {
-            Begin(new Visit(invitation.Server, known.Name, IsThere: true, invitation.Inviter, invitation.InviterName, knowsGame));
+            Begin(new Visit(invitation.Server, known.Name, IsThere: true, invitation.Inviter, invitation.InviterName, playerName));
         }
         return known is not null;
     }
@@ -145,5 +148,5 @@ public static class ServerChoice
 
     /// <param name="Folder">The name of the server's data folder.</param>
     /// <param name="IsThere">False if the player has returned to the home server.</param>
-    private sealed record Visit(string Address, string Folder, bool IsThere, string? Inviter, string? InviterName, bool KnowsGame);
+    private sealed record Visit(string Address, string Folder, bool IsThere, string? Inviter, string? InviterName, string? EarlierName);
 }

@@ -70,7 +70,7 @@ public static class MainScene
 
     private static void Welcome()
     {
-        if (ServerChoice.KnowsGame)
+        if (ServerChoice.EarlierName is not null)
         {
             Locator.FindReference<TutorialController>()?.ShowChangeNamePopup();
         }

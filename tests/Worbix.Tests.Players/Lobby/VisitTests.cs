@@ -42,15 +42,15 @@ public sealed class VisitTests() : GameTest(host: null)
         Wait(() => Shows("Play with Anna?"));
         Press("Play");
         Follow(_bert);
-        BeginAsGuest();
-        ChooseName("Bert");
+        Press("OK");
         Wait(() => Shows("Anna"));
+        Assert.Equal("Albert", Player.Name);
         var onVisit = Player;
         Press("Play", "Invite");
         Wait(() => Shows("Invited"));
 
         Start(_anna);
-        Wait(() => Shows("Bert invites you to a game in English."));
+        Wait(() => Shows("Albert invites you to a game in English."));
         Press("Play");
         foreach (var machine in new[] { _anna, _bert, _anna, _bert, _anna, _bert })
         {
@@ -78,6 +78,29 @@ public sealed class VisitTests() : GameTest(host: null)
         WaitForHome();
         Assert.Equal(onVisit, Player);
         Wait(() => Shows("FINISHED"));
+    }
+
+    [Fact]
+    public void A_player_whose_name_is_taken_on_their_friends_server_is_asked_for_another_and_can_go_home_without_accepting_the_terms()
+    {
+        Start(_bert);
+        BeginAsGuest();
+        LearnTheGame();
+        ChooseName("Anna");
+        Press("Later");
+        var link = Invite();
+
+        Start(_bert);
+        Visits.Open(link);
+        Press("Play");
+        Follow(_bert);
+        Wait(() => Shows("Before you play"));
+        Start(_bert);
+        Wait(() => Shows("Back to my own games"));
+        BeginAsGuest();
+        Assert.StartsWith("Anna", Arrive<Worbix.Account.ChangeNamePopupController>().GetInChildren<TextField>()!.Text);
+        ChooseName("Bert");
+        Wait(() => Shows("Anna"));
     }
 
     [Fact]

@@ -177,6 +177,12 @@ public sealed partial class BootManager
             if (!await OfferAccounts(GoToLogin, end: end))
             {
                 GoToLogin(end?.Reason);
+                // Only the first start skips the title screen. Players who don't accept the terms can only close the game, and need the title screen's
+                // button to their own games at the next start.
+                if (ServerChoice.Inviter is not null && ServerChoice.EarlierName is not null && Backend.Player.LaunchCount == 1)
+                {
+                    LoginViewController.RegisterUser();
+                }
             }
         }
         catch (SkylanceRequestException exception)

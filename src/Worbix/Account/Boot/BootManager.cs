@@ -103,6 +103,7 @@ public sealed partial class BootManager : BehaviourBase
             new SegmentationPersistedDataAdapter(Backend.Player.SegmentationData),
             new SessionPlayerPersistentDataAdapter(Backend.Player.corePlayerData),
             Backend.Player);
+        Backend.Player.IncrementLaunchCount();
         if (Backend.Player.CanAutologin())
         {
             AutoLogin();
@@ -112,7 +113,6 @@ public sealed partial class BootManager : BehaviourBase
             ChooseAccount(ServerState.EndOfSession).LogFailure();
         }
         ServerState.EndOfSession = null;
-        Backend.Player.IncrementLaunchCount();
     }
 
     /// <summary>Handles the back key, because this scene has no navigation to handle it.</summary>

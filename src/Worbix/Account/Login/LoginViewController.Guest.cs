@@ -9,6 +9,9 @@ public sealed partial class LoginViewController
 {
     private const int PasswordLength = 6;
 
+    /// <summary>Marks accounts whose player hasn't chosen a name yet.</summary>
+    private const string Guest = "Guest";
+
     /// <summary>The small letters without l, which looks like 1.</summary>
     private const string Letters = "abcdefghijkmnopqrstuvwxyz";
 
@@ -16,8 +19,9 @@ public sealed partial class LoginViewController
 
     public void ManageGDPRState() => AfterTerms(Register);
 
-    public void Register() =>
-        Locator.Get<BootManager>().MakeAccount(() => Register(null, "Guest")).LogFailure();
+    /// <summary>Players who come from another server keep their name. If the name is taken, or if they have none, they are asked for a name later.</summary>
+    public void Register() => Locator.Get<BootManager>().MakeAccount(() =>
+        Register(ServerChoice.EarlierName, ServerChoice.EarlierName is null ? Guest : null)).LogFailure();
 
     public void Register(string? userName, string? userNameForTag) => Entrance.Enter(
         () => Backend.Player.RegisterUser(userName, RandomString(PasswordLength), "", userNameForTag),
@@ -31,7 +35,7 @@ public sealed partial class LoginViewController
         }
         else if (NameSuggestions.Of(error) is [_, ..] names)
         {
-            Register(names[Random.Shared.Next(names.Length)], null);
+            Register(names[Random.Shared.Next(names.Length)], Guest);
         }
         else
         {

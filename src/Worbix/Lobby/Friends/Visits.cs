@@ -127,15 +127,15 @@ public static class Visits
             return;
         }
         // A player who opens a link during the tutorial doesn't know the game yet.
-        var knowsGame = Backend.Player.HasLocalUserData && !ViewNavigationManager.FirstTimeUser;
+        var name = Backend.Player.HasLocalUserData && !ViewNavigationManager.FirstTimeUser ? Backend.Player.corePlayerData.GetUserNameStripped() : null;
         var isTooLate = answer.Status == (int)HttpStatusCode.Gone;
-        if (isTooLate && ServerChoice.TryReturn(invitation, knowsGame))
+        if (isTooLate && ServerChoice.TryReturn(invitation, name))
         {
             return;
         }
         if (!isTooLate && invitation.Open(answer.Body) is { } welcome)
         {
-            ServerChoice.GoTo(invitation, welcome, welcome.IsProven(invitation.Server, challenge), knowsGame);
+            ServerChoice.GoTo(invitation, welcome, welcome.IsProven(invitation.Server, challenge), name);
             return;
         }
         RectViewController.ShowMessage(
