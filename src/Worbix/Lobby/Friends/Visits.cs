@@ -89,7 +89,7 @@ public static class Visits
         {
             titleText = string.Format(Localize("VISIT_QUESTION"), invitation.Friend),
             // Any web page can write any name into a link. So the player also sees where the link really leads.
-            bodyText = $"{Localize("VISIT_NOTE")}\n{Invitation.NameOf(invitation.Server)}",
+            bodyText = $"{Invitation.NameOf(invitation.Server)}\n{Localize("VISIT_NOTE")}",
             confirmButtonText = Localize("Play"),
             cancelButtonText = Localize("Cancel"),
             WaitsFor = () => Try(() => Go(invitation, () => isAsked)),
