@@ -30,7 +30,7 @@ public sealed class NextRoundTests : RealServer
         LetOpponentPlay();
         BeginRound("Play");
         EndRoundWithTwoPresses();
-        Assert.True(Shows("Rematch"));
+        Wait(() => Shows("Rematch"));
         BeginRound("Random opponent");
         EndRoundWithTwoPresses();
         Assert.True(IsOn<MainViewController>());
