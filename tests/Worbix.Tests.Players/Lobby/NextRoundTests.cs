@@ -45,7 +45,8 @@ public sealed class NextRoundTests : RealServer
         friend.Challenge(Backend.Player.GetUserId());
         Wait(() => Shows("You're invited"));
         Press("Play");
-        BeginRound("Play round 1", "Play");
+        Arrive<ClassicGameSummaryController>();
+        BeginRound("Play");
         EndRoundWithTwoPresses();
         Assert.True(Shows("Waiting"));
         BeginRound("Random opponent");
