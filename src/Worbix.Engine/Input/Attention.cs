@@ -8,7 +8,7 @@ namespace Worbix.Engine;
 public sealed class Attention
 {
     /// <summary>Seconds that a player needs to see a new screen, and to stop a press.</summary>
-    private const double TimeToNotice = 0.6;
+    public const double TimeToNotice = 0.6;
 
     private double _actedAt;
     private double _appearedAt;

@@ -25,6 +25,8 @@ public sealed class RoundTests : PracticeRoundTest
         Assert.False(Controller.MayClose());
         Trace(0, 1, 6, 5);
         Assert.False(Controller.MayClose());
+        Assert.False(Controller.MayClose());
+        Host.Advance(0.7f);
         Assert.True(Controller.MayClose());
     }
 

@@ -7,6 +7,9 @@ public sealed partial class GameController
     /// <summary>True when the round is over. Later traces don't count.</summary>
     private bool _isOver;
 
+    /// <summary>The time at which the last warning about an early end appeared.</summary>
+    private double _warnedAt;
+
     /// <summary>Players of a tournament may buy some more time, and go on with the round.</summary>
     public void TimeIsOut(object sender, EventArgs e)
     {
@@ -150,14 +153,18 @@ public sealed partial class GameController
         }
     }
 
-    /// <summary>A round that counts only ends early if the player tries it twice in a row. The first attempt shows a warning.</summary>
+    /// <summary>
+    /// A round that counts only ends early if the player tries it twice in a row. The first attempt shows a warning. A double click is one attempt,
+    /// because the player can't have read the warning yet.
+    /// </summary>
     private bool IsConfirmed(string warningKey)
     {
         var warning = LocalizationManager.Localize(warningKey);
         if (_word.IsShowing(warning))
         {
-            return true;
+            return Host.Current.Clock.Now >= _warnedAt + Attention.TimeToNotice;
         }
+        _warnedAt = Host.Current.Clock.Now;
         _word.ShowNotice(warning, Icons.Time);
         return false;
     }
