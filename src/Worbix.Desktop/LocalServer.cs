@@ -19,7 +19,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     /// <summary>The time between two tries to start the server. A full disk may have space again after this time.</summary>
     private static readonly TimeSpan TimeBetweenTries = TimeSpan.FromSeconds(5);
 
-    /// <summary>This file exists while friends may join the server. Because of it, they may also join after the next start of the game.</summary>
+    /// <summary>A file that exists while friends may join the server. The file stays on the disk, so friends may also join after the next start.</summary>
     private readonly string _openMark = Path.Combine(folder, "open");
 
     private readonly TaskCompletionSource _mayStart = new(TaskCreationOptions.RunContinuationsAsynchronously);

@@ -45,4 +45,11 @@ public sealed class FileReader(string folder, Action<string>? log = null)
             return [0x1234567];
         }
     }
+
+    /// <summary>Picks the seed of a board at random: one that is worth playing, if the language has any.</summary>
+    public long PickSeed(Language language)
+    {
+        var seeds = ReadSeeds(language);
+        return seeds.Length > 0 ? seeds[Random.Shared.Next(seeds.Length)] : Random.Shared.NextInt64(uint.MaxValue);
+    }
 }

@@ -54,7 +54,7 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
             LogBody(job.Request, Encoding.UTF8.GetString(answer.Body));
             if (answer.Status == 500 && answer.Body.Length % AesBlock == 0 && !Utf8.IsValid(answer.Body))
             {
-                // This isn't the error page of a proxy, but an error from a game server that uses another key.
+                // Encrypted errors come from a game server, and this one uses another key. The error page of a proxy would be plain text.
                 ServerState.Trouble = "SERVER_HAS_OTHER_KEYS";
             }
             return null;

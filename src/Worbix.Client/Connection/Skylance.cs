@@ -241,7 +241,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         }
         finally
         {
-            // This is also called when a module has failed, so that screens show the data of the other modules.
+            // Screens are updated even if a module has failed, because the other modules may have new data.
             Backend.RaiseChanged();
         }
     }

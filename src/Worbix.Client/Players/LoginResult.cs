@@ -4,7 +4,7 @@ public sealed record LoginResult(long UserId, string Session, LoginType Type)
 {
     public static LoginResult Tessary(long userId, string session) => new(userId, session, LoginType.Tessary);
 
-    /// <summary>This text doesn't contain the session, because anybody who knows the session could play as this player.</summary>
+    /// <summary>The text for the log. The session is left out, because anybody who knows it could play as this player.</summary>
     public override string ToString() => $"[LoginResult] userId:{UserId} type:{Type}";
 }
 

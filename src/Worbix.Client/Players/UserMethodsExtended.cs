@@ -51,7 +51,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         Services.QueueExecutor.UnsubscribeFromRequests(OnUpdateUserProgress, Earning);
         Services.QueueExecutor.ListenToRequests(OnUpdateUserProgress, Earning);
 
-        // This listener needs the new level, which the listener above stores. So this one must be added second.
+        // Level rewards depend on the new level, which the listener above stores. So the listener for rewards is added second.
         Services.QueueExecutor.UnsubscribeFromRequests(ReceiveLevelReward, Earning);
         Services.QueueExecutor.ListenToRequests(ReceiveLevelReward, Earning);
         _rewardedLevel = CorePlayerData.GetUserLevel();

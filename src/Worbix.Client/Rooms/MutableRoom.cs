@@ -33,7 +33,7 @@ public sealed class MutableRoom(IRoom room) : IRoom
 
     public IMultiplayerGameState GameState => MutableGameState;
 
-    /// <summary>This time and the next one are 0, because they can't be predicted.</summary>
+    /// <summary>Times that only the server knows are 0 in a predicted room.</summary>
     public long GameStateUpdatedTimestamp => 0;
 
     public long LatestCommandInvocationTimestamp => 0;

@@ -7,7 +7,7 @@ public sealed class Keyboard
 {
     private const int NotchesOfPage = 8;
 
-    /// <summary>This many notches of the mouse wheel scroll to the end of any list.</summary>
+    /// <summary>Enough notches of the mouse wheel to reach the end of any list.</summary>
     private const int NotchesToEnd = 10_000;
 
     private static readonly int KeyCount = Enum.GetValues<Key>().Length;

@@ -108,7 +108,7 @@ public sealed partial class SceneObject
 
     /// <summary>
     /// Visits all items of a list. A hook may change the list during this, for example by destroying its own object. The visit then begins again.
-    /// This does no harm, because items that were already visited need no more work.
+    /// Items that were already visited need no more work, so a second visit does no harm.
     /// </summary>
     private static void VisitAll<T>(List<T> items, Action<T> visit) where T : class
     {

@@ -1,7 +1,7 @@
 namespace Worbix.Look;
 
 /// <summary>
-/// What characters wear on their heads. Characters that belong together have the same headwear, such as the rivals of a campaign's chapter.
+/// Hats and other headwear of the characters. Characters that belong together wear the same, such as the rivals of a campaign's chapter.
 /// </summary>
 public enum Headwear
 {

@@ -118,7 +118,7 @@ internal sealed class Logins(
         return user;
     });
 
-    /// <summary>This server sends no mail, so it can't send a new password or an account token.</summary>
+    /// <summary>Refuses to send a new password or an account token, because this server sends no mail.</summary>
     public Response RefuseMail(Request request) => throw new RefusedException(ServerError.SENDING_EMAIL_FAILED);
 
     private List<long> FindAccounts(string? device) =>

@@ -11,7 +11,7 @@ internal sealed class Privacy(Database database, TimeProvider clock, DataCopies 
         return ReadStatus(player);
     }
 
-    /// <summary>This server sends no mail, so the answer contains the archive.</summary>
+    /// <summary>Returns a copy of the player's data. The answer contains the archive, because this server sends no mail.</summary>
     public PrivacyResponse RequestData(long player, RequestDataDumpRequest request)
     {
         var (archive, password) = copies.Create(player);

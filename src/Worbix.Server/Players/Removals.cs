@@ -52,7 +52,7 @@ internal sealed class Removals(Database database, TimeProvider clock, GameRecord
             $"UPDATE turns SET player = {nobody} WHERE player = {player} AND game IN (SELECT id FROM games WHERE {nobody} IN (player1, player2))");
         database.Execute($"UPDATE league_results SET account = {nobody} WHERE account = {player}");
 
-        // This also deletes all other rows that refer to the account.
+        // With the account, the database deletes all other rows that refer to it.
         database.Execute($"DELETE FROM accounts WHERE id = {player}");
         keys.ForgetSessions();
     }

@@ -68,7 +68,7 @@ public sealed class ViewNavigationManager : NavigationManager
 
     protected override void OnDisabled() => _subscription?.Dispose();
 
-    /// <summary>This runs on every screen except in a round, because a player may leave the game open on any screen.</summary>
+    /// <summary>Reads the player's account again, on any screen except in a round, because a player may leave the game open on any screen.</summary>
     private void RefreshPlayer()
     {
         if (!IsPlaying)

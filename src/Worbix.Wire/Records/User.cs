@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire;
 
-/// <summary>What everybody can see about a player.</summary>
+/// <summary>The public data of a player.</summary>
 public class User : CachedResponse
 {
     public const int LongestName = 50;

@@ -5,7 +5,7 @@ using Worbix.Lobby;
 namespace Worbix;
 
 /// <summary>The game's own advertisement over the whole window. It can be closed after some seconds.</summary>
-public sealed class HouseAdCard : Component, IKeyReceiver
+public sealed class HouseAdCard : HouseCard
 {
     private readonly float _length;
     private readonly PlainLabel _time;
@@ -29,21 +29,18 @@ public sealed class HouseAdCard : Component, IKeyReceiver
 
     public required Action Pressed { get; init; }
 
-    public required Action Closed { get; init; }
-
-    private bool IsOver => _close.Object.IsActive;
+    protected override bool MayClose => _close.Object.IsActive;
 
     protected override void OnStarted()
     {
+        base.OnStarted();
         _end = Host.Current.Clock.Now + _length;
-        Object.FadeIn(Motion.Screen).With(Motion.Out);
     }
 
     protected override void OnUpdate()
     {
-        // Takes all keys, so that none reaches the game below.
-        Host.Current.Keyboard.Focus = this;
-        if (IsOver)
+        base.OnUpdate();
+        if (MayClose)
         {
             return;
         }
@@ -54,22 +51,6 @@ public sealed class HouseAdCard : Component, IKeyReceiver
             _time.Text = "";
             _close.SetActive(true);
         }
-    }
-
-    public bool KeyPressed(Key key, KeyModifiers modifiers)
-    {
-        if (key == Key.Escape && IsOver)
-        {
-            Close();
-        }
-        return true;
-    }
-
-    private void Close()
-    {
-        Host.Current.Keyboard.Focus = null;
-        Object.Destroy();
-        Closed();
     }
 
     private void Invite()

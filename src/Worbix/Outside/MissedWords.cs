@@ -9,7 +9,7 @@ namespace Worbix;
 /// Players watch this for a reward: the best words that they missed on their last board, traced one after the other. If they haven't played since the
 /// program's start, the words are from a new board.
 /// </summary>
-public sealed class MissedWords : BehaviourBase, IKeyReceiver
+public sealed class MissedWords : HouseCard
 {
     private const int Count = 5;
     private const float SecondsPerLetter = 0.22f;
@@ -42,24 +42,10 @@ public sealed class MissedWords : BehaviourBase, IKeyReceiver
     /// <summary>Called when the player has seen all words.</summary>
     public required Action Ended { get; init; }
 
-    public required Action Closed { get; init; }
-
     protected override void OnStarted()
     {
-        Object.FadeIn(Motion.Screen).With(Motion.Out);
+        base.OnStarted();
         Run(Trace());
-    }
-
-    /// <summary>Takes all keys, so that none reaches the game below.</summary>
-    protected override void OnUpdate() => Host.Current.Keyboard.Focus = this;
-
-    public bool KeyPressed(Key key, KeyModifiers modifiers)
-    {
-        if (key == Key.Escape)
-        {
-            Close();
-        }
-        return true;
     }
 
     private static (Board Board, IEnumerable<GameRoundMove> Moves) FindWords()
@@ -72,7 +58,7 @@ public sealed class MissedWords : BehaviourBase, IKeyReceiver
         var language = (BoardConstants.Language)FilePersistantManager.GetCurrentLanguage();
         files.ReadDictionary(language);
         var board = new Board { language = language, dawg = files.dawg };
-        var seed = Random.Shared.GetItems(files.ReadSeeds(language), 1)[0];
+        var seed = files.PickSeed(language);
         board.GenerateLettersUsingSeed(seed, includeBonusTiles: true, seed);
         var moves = new List<GameRoundMove>();
         new Solver().FindAllWords(board, new HashSet<string>(), moves);
@@ -97,12 +83,5 @@ public sealed class MissedWords : BehaviourBase, IKeyReceiver
         }
         _reward.Text = Localize("HOUSE_AD_REWARDED");
         Ended();
-    }
-
-    private void Close()
-    {
-        Host.Current.Keyboard.Focus = null;
-        Object.Destroy();
-        Closed();
     }
 }

@@ -103,7 +103,7 @@ public sealed class UpdateStatisticsParameters
 {
     public StatisticSuffix Suffix { get; init; } = StatisticSuffix.DefaultSuffix;
 
-    /// <summary>This isn't sent, because the server always updates the logged-in player's statistics.</summary>
+    /// <summary>The owner isn't sent, because the server always updates the logged-in player's statistics.</summary>
     public StatisticOwner? StatisticOwner { get; init; }
 
     public StatisticOwner? Rival { get; init; }

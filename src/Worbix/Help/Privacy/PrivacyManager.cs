@@ -41,9 +41,6 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
 
     public bool HasLatestDataRequestStatus => LatestDataRequestStatus is not null;
 
-    /// <summary>If false, players get their data as a file, and no message when it is deleted.</summary>
-    public bool SendsEmail => Outside.SendsEmail;
-
     public IdfaOptInConfig IdfaOptInRemoteConfig { get; private set; } = new();
 
     /// <param name="customSettingsRequestType">The game's own request for its settings, besides the usual one.</param>

@@ -113,7 +113,7 @@ public sealed class RemoveDataView : AbstractDataManagementView
     private void ShowButtons(bool isPending)
     {
         _removeDataButton.SetActive(!isPending);
-        _emailToggle.SetActive(!isPending && PrivacyManager.SendsEmail);
+        _emailToggle.SetActive(!isPending && Outside.SendsEmail);
         _cancelRemoveDataButton.SetActive(isPending);
     }
 

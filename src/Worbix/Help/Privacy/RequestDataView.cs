@@ -43,7 +43,7 @@ public sealed class RequestDataView : AbstractDataManagementView
         _title.Text = GetString("request_data_title");
         _emailInput.Placeholder = GetString("email");
         _emailInput.Text = "";
-        _emailField.SetActive(PrivacyManager.SendsEmail);
+        _emailField.SetActive(Outside.SendsEmail);
         ShowDefault();
         if (PrivacyManager.LatestDataRequestStatus is { } latest)
         {
@@ -78,7 +78,7 @@ public sealed class RequestDataView : AbstractDataManagementView
 
     private void ShowDefault()
     {
-        if (PrivacyManager.SendsEmail)
+        if (Outside.SendsEmail)
         {
             Show("request_data_description", GetString("enter_your_email"), canSend: true);
         }
@@ -104,7 +104,7 @@ public sealed class RequestDataView : AbstractDataManagementView
         {
             return;
         }
-        if (!PrivacyManager.SendsEmail)
+        if (!Outside.SendsEmail)
         {
             PrivacyManager.RequestDataDump("", OnDataDumpRequested);
             Show("request_data_file_description", GetString("loading"), canSend: false);

@@ -57,8 +57,7 @@ public sealed partial class GameController
             HasDictionary(language);
         }
         (_board.language, _board.dawg) = (language, _fileReader.dawg);
-        var seeds = _fileReader.ReadSeeds(language);
-        var seed = seeds.Length > 0 ? seeds[Random.Shared.Next(seeds.Length)] : Random.Shared.NextInt64(uint.MaxValue);
+        var seed = _fileReader.PickSeed(language);
         _board.GenerateLettersUsingSeed(seed, includeBonusTiles: true, seed);
     }
 

@@ -1,0 +1,30 @@
+namespace Worbix;
+
+/// <summary>A card over the whole window in place of an advertisement. It takes all keys, so that none reaches the game below.</summary>
+public abstract class HouseCard : BehaviourBase, IKeyReceiver
+{
+    /// <summary>Called when the player has closed the card.</summary>
+    public required Action Closed { get; init; }
+
+    protected virtual bool MayClose => true;
+
+    protected override void OnStarted() => Object.FadeIn(Motion.Screen).With(Motion.Out);
+
+    protected override void OnUpdate() => Host.Current.Keyboard.Focus = this;
+
+    public bool KeyPressed(Key key, KeyModifiers modifiers)
+    {
+        if (key == Key.Escape && MayClose)
+        {
+            Close();
+        }
+        return true;
+    }
+
+    protected void Close()
+    {
+        Host.Current.Keyboard.Focus = null;
+        Object.Destroy();
+        Closed();
+    }
+}
