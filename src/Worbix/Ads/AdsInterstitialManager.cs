@@ -9,7 +9,6 @@ public sealed class AdsInterstitialManager(ICrossPromotion? crossPromoHelper, Ad
 
     public void Disable() => _enabled = false;
 
-    /// <summary>Loads an advertisement for later.</summary>
     public void Load()
     {
         if (_enabled)

@@ -108,7 +108,7 @@ public sealed class AdsManager : BehaviourBase
         AdsInterstitialManager = new AdsInterstitialManager(m_CrossPromoHelper, placementManager);
         AdsRewardedVideoManager = new AdsRewardedVideoManager(m_RewardedTriggerList, placementManager);
         _adsBannerManager.Initialise();
-        // Without settings nothing limits the number of interstitials, so there are none.
+        // The settings limit how often interstitials appear. Without these limits, the game shows none.
         if (settings is not null)
         {
             AdsInterstitialManager.Enable();
@@ -129,7 +129,7 @@ public sealed class AdsManager : BehaviourBase
     }
 
     /// <summary>
-    /// Returns null for settings that can't be read. The player then sees no advertisements, but an exception would keep the game from opening.
+    /// Returns null for settings that can't be read, because an exception would keep the game from opening. The player then sees no advertisements.
     /// </summary>
     private static (AdConfig Config, AdsPlacements Placements)? ReadSettings()
     {
@@ -144,9 +144,9 @@ public sealed class AdsManager : BehaviourBase
         }
     }
 
-    // ---- what keeps banners away
+    // ---- banners
 
-    /// <summary>Blocks banners until the same blocker is released.</summary>
+    /// <summary>Keeps banners away until the same object is passed to <see cref="Release"/>.</summary>
     public void Acquire(object blocker)
     {
         if (_blockers.Add(blocker) && Initiated)

@@ -84,7 +84,7 @@ public sealed class MaxAdsBannerLogicCore : BannerLogicCore
         Tracking.Trackshow_ad_complex($"{Tracking.Ad_class.banners}", null, "Banner", true, true, placement, null);
 }
 
-/// <summary>This network keeps a hidden banner until the game destroys it.</summary>
+/// <summary>Destroys a banner after hiding it, because this network would otherwise keep the banner.</summary>
 public sealed class IronSourceBannerLogicCore : BannerLogicCore
 {
     public override void DestroyBanner()

@@ -10,7 +10,7 @@ public sealed class EventTrackingHandler
 
     private static string Key => CoreSessionPlayerPersistedData.Instance.GetUserId().ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Reads which events earlier rounds have reported, and forgets those that are over.</summary>
+    /// <summary>Loads the events that were already reported for tracking, and removes those that are over.</summary>
     public void CleanTrackedEvents()
     {
         _trackingParamsList = Read();

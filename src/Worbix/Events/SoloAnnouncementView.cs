@@ -72,7 +72,6 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
 
     public void Close() => Navigation.Pop();
 
-    /// <summary>When the popup closes, the event is stored as announced.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -42,8 +42,8 @@ public static class SoloBotUtils
     }
 
     /// <summary>
-    /// The pictures of an event's bots. The product name of each picture is the translation key of the bot's name. Null if the asset isn't a list of
-    /// bots.
+    /// Returns the pictures of an event's bots, or null if the asset isn't a list of bots. The product name of a picture is the translation key of
+    /// the bot's name.
     /// </summary>
     public static SpriteDataList? GetSpriteDataList(string assetName)
     {
@@ -74,7 +74,7 @@ public static class SoloBotUtils
 }
 
 /// <summary>
-/// How much each booster lowers a bot's lead. The first value is for the first booster, and so on. Boosters without a value use the last value.
+/// How much the first booster of a round lowers the bot's lead, how much the second one does, and so on. Further boosters use the last value.
 /// </summary>
 public sealed class BotBoosterUsageWinAdjustmentConfig
 {

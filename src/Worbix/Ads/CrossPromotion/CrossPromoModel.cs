@@ -42,8 +42,6 @@ public sealed class CrossPromoModel : ICrossPromoModel
         _statistics = filePersistence.Get<CrossPromoStatistics>(CrossPromoStatisticsKey) ?? new CrossPromoStatistics();
     }
 
-    // ---- choosing
-
     /// <summary>The addresses of the pictures for the player's language, and of the pictures without a language.</summary>
     public HashSet<string> GetAssetsUrlsForPlacements(IEnumerable<string> placementIds, Locale locale) =>
     [
@@ -102,8 +100,6 @@ public sealed class CrossPromoModel : ICrossPromoModel
             .Where(game => eligible.Contains(game.Key) && campaign.HasAsset(game.Key, unitType, locale)).ToArray();
         return candidates is [] ? GameId.Unknown : candidates.MinBy(game => (float)impressions[game.Key] / total - game.Value).Key;
     }
-
-    // ---- remembering
 
     public void UpdateShown(GameId gameId, UnitType unitType, string placementId, Locale locale)
     {

@@ -67,9 +67,7 @@ public sealed class CampaignStatistics(string uniqueId, DateTime endTimeUtc) : I
 }
 
 /// <summary>How often a game was shown. Two objects for the same game are equal.</summary>
-/// <param name="PriorityOffset">
-/// The difference between how often the game was promoted and how often it should be, as parts of all promotions.
-/// </param>
+/// <param name="PriorityOffset">The game's share of all promotions, minus the share that it should have.</param>
 public sealed record PromotedGameStatistics(GameId GameId, int Impressions, float PriorityOffset)
 {
     public bool Equals(PromotedGameStatistics? other) => GameId == other?.GameId;

@@ -91,8 +91,8 @@ public static class SisterGames
 
     /// <summary>Draws letters side by side, in the middle of the picture's width.</summary>
     /// <param name="place">
-    /// Gets a letter's position, counted from the middle of the word. Returns how far the letter moves sideways, and its distance from the picture's
-    /// top.
+    /// Gets how many letters away from the middle of the word a letter is. Returns how far the letter moves sideways as X, and its distance from the
+    /// top of the picture as Y.
     /// </param>
     private static void DrawWord(SKCanvas canvas, string word, float side, float gap, Func<float, SKPoint> place)
     {

@@ -1,6 +1,5 @@
 namespace Worbix.Ads;
 
-/// <summary>Provides the player's id.</summary>
 public interface IUserId
 {
     long GetUserId();

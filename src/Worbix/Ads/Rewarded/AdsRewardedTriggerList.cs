@@ -4,6 +4,5 @@ namespace Worbix.Ads;
 public sealed record AdsRewardedTriggerList(IReadOnlyList<AdsRewardedTrigger> AdsRewardedTriggers);
 
 /// <param name="numTriggered">How often the event must happen.</param>
-/// <param name="threshold">The event only counts if its value reaches this limit.</param>
-/// <param name="above">True if the value must be at least the threshold. False if it must be at most the threshold.</param>
+/// <param name="above">True if the event's value must be at least the threshold, false if it must be at most the threshold.</param>
 public sealed record AdsRewardedTrigger(AdsRewardedVideoManager.TriggerType type, int numTriggered, int threshold, bool above);

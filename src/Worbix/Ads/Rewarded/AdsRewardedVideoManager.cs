@@ -66,7 +66,6 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
 
     public void Disable() => _enabled = false;
 
-    /// <summary>Whether a video can be shown now.</summary>
     public bool Available(string placement) => IsReady() && IsTimeForPlacement(placement);
 
     /// <summary>Whether the placement may show another video now.</summary>

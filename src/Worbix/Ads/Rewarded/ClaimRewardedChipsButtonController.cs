@@ -7,7 +7,6 @@ public sealed class ClaimRewardedChipsButtonController : ScreenBase
 {
     public const string Popup = "ChipsRewardAdsPopup";
 
-    /// <summary>The seconds between two updates of the button. By then, more free chips may be ready.</summary>
     private const float RefreshInterval = 30;
 
     private readonly Button _claimButton = Kit.Button();

@@ -40,6 +40,5 @@ public sealed class ClaimRewardedChipsButtonStateController(Button button, Actio
     protected override void OnDisabled() => DisableIfExists();
 }
 
-/// <summary>The icon and the action of the button.</summary>
 /// <param name="OnClick">Null if the button can't be pressed.</param>
 public readonly record struct ButtonSetting(Sprite Icon, Action? OnClick);

@@ -1,6 +1,5 @@
 namespace Worbix.Ads;
 
-/// <summary>Offers the free chips that are ready, for watching a video.</summary>
 public sealed class DailyRewardedAdsPopupChips : ScreenBase
 {
     private readonly RewardedVideoOffer _offer;

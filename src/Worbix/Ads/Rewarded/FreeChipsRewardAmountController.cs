@@ -1,6 +1,5 @@
 namespace Worbix.Ads;
 
-/// <summary>Shows how many chips the player gets.</summary>
 public sealed class FreeChipsRewardAmountController : BehaviourBase
 {
     private readonly Tag _text = new() { Tone = Tone.Sky, Icon = Icons.Chips, TextSize = 32, Side = SkiaSharp.SKTextAlign.Right };

@@ -13,7 +13,7 @@ public sealed class NonPayersCoinRewardsSettings
     /// <summary>The number of coins for a video.</summary>
     public int m_Reward { get; set; }
 
-    /// <summary>Players who have more coins get no offer.</summary>
+    /// <summary>Players who have more coins than this get no offer. The name of this limit is wrong, but the server's settings use it.</summary>
     public int m_MinimumCoins { get; set; }
 
     /// <summary>The least time between two offers.</summary>
@@ -22,6 +22,6 @@ public sealed class NonPayersCoinRewardsSettings
     /// <summary>After this number of refusals, the game stops asking for a while.</summary>
     public int m_MaxSkips { get; set; }
 
-    /// <summary>How long the game stops asking.</summary>
+    /// <summary>For how many seconds the game makes no offers after too many refusals.</summary>
     public int m_ReactivationInterval { get; set; }
 }

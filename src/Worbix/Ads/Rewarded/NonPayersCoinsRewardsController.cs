@@ -48,7 +48,7 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
         Debug.Log("Skipped counter updated");
     }
 
-    /// <summary>Called whenever the offer has been closed.</summary>
+    /// <summary>Stores the time at which the player has closed the offer, because the next offer has to wait.</summary>
     public async void RegistryDisplayAction()
     {
         State.SetNonPayersRewardedVideoLastDisplayTime();

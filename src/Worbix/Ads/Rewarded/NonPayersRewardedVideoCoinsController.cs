@@ -1,6 +1,5 @@
 namespace Worbix.Ads;
 
-/// <summary>Lets players who never paid watch a video for coins.</summary>
 public sealed class NonPayersRewardedVideoCoinsController : RewardedVideoController
 {
     protected override string Placement => AdsRewardedVideoManager.RewardedVideoPopUpAuto;

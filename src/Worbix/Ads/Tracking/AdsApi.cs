@@ -3,7 +3,7 @@ using Worbix.Wire;
 
 namespace Worbix.Ads.Core;
 
-/// <summary>Sends each event of an advertisement by itself, not in the usual batches.</summary>
+/// <summary>Sends the events of advertisements one at a time, not in the usual batches.</summary>
 public sealed class AdsApi : Worbix.Client.Singleton<AdsApi>
 {
     public const string LogTag = "AdsApi";
@@ -14,7 +14,6 @@ public sealed class AdsApi : Worbix.Client.Singleton<AdsApi>
     private readonly AdConfig _adConfig = new();
     private IQueueExecutor? _queueExecutor;
 
-    /// <summary>The first executor stays in use, even if this is called again.</summary>
     public void Init(IQueueExecutor? queueExecutor) => _queueExecutor ??= queueExecutor;
 
     public void TrackEvent(string eventName, string intKey, int? intValue = null)
@@ -37,9 +36,7 @@ public sealed class AdsApi : Worbix.Client.Singleton<AdsApi>
     public static void InstanceLogError(string message) => Log.Error($"[{LogTag}] {message}");
 }
 
-/// <summary>
-/// Stores the conversion value. This number tells the app store how valuable a player is whom an advertisement has brought to the game.
-/// </summary>
+/// <summary>Contains a number for the app store: how much a player who came through an advertisement is worth.</summary>
 public sealed class AdConfig
 {
     private const string SkCurrentConversionValueKey = "SKCurrentConversionValue";

@@ -24,7 +24,7 @@ public sealed class BotData
     [JsonProperty("prizes")]
     public List<string> Prizes { get; set; } = [];
 
-    /// <summary>The name of the product that pays the prize's coins.</summary>
+    /// <summary>The name of the product that contains the coins of the prize.</summary>
     [JsonProperty("coinPrize")]
     public string CoinPrize { get; set; } = "";
 

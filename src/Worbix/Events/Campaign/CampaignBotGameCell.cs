@@ -32,7 +32,7 @@ public sealed class CampaignBotGameCell : ScreenBase
         _avatarImage.Picture = SpriteManager.GetAvatarFromId(game.Opponent!.avatarId);
         _playingAgainstText.Text = DescribeOpponent(game);
         _readyToPlayRoundText.Text = BaseGameSummaryController.DescribeNextStep(game);
-        // The player may have finished their round, though the server hasn't received it yet. Then there is nothing to play.
+        // Highlights the card while the player has something to do: to see the result of a finished game, or to play the current round.
         _card.IsLive = game.ParsedState == GameState.FINISHED || !game.CurrentRound.MeDone;
         _play.SetActive(_card.IsLive);
     }

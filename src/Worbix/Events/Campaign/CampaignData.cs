@@ -114,7 +114,6 @@ public sealed class CampaignData
 
     public TimeSpan GetTimeSpanLeftTillEnd() => (_endDay ?? default) - CampaignTime.Now;
 
-    /// <summary>Whether all chapters are open.</summary>
     [JsonIgnore]
     public bool IsOpen => Weeks.TrueForAll(static week => week.Active());
 

@@ -2,7 +2,6 @@ using Worbix.Wire;
 
 namespace Worbix.Events;
 
-/// <summary>Opens the screens of a campaign.</summary>
 public sealed partial class CampaignManager
 {
     /// <param name="source">Where the player comes from, for tracking.</param>

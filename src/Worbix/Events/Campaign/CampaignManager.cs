@@ -45,7 +45,7 @@ public sealed partial class CampaignManager : BehaviourBase
         _userState = Backend.States.PrivateUserStateCompletable.Subscribe(UserStateReceived);
     }
 
-    /// <summary>Returns the campaigns that aren't over, and that this version of the game can show.</summary>
+    /// <summary>Prepares the campaigns that aren't over and that this version of the game can show, and returns them.</summary>
     public List<CampaignData> AddCurrentCampaigns(CampaignSettings? settings)
     {
         var current = settings?.Campaigns?.FindAll(campaign => SetConfig(campaign) && CampaignEnabled(campaign)) ?? [];
@@ -149,8 +149,8 @@ public sealed partial class CampaignManager : BehaviourBase
 
     private void GiveBack(CampaignUserState campaign, WeekUserState week)
     {
-        // The campaign comes again and again, with the same rivals and prices. The settings no longer contain the ended campaign, so the price is
-        // read from the next one.
+        // The settings no longer contain the ended campaign. So the rival and the price come from the campaign's next run, which has the same rivals
+        // and prices.
         if (week.Bots.Find(static bot => !bot.Completed) is { } played && FindBot(played.Id) is { } rival
             && GetCampaignData(played.Id)!.Charges(campaign.SpecialOfferPurchased, played.Attempts)
             && Backend.Commerce.GetProductWithName(rival.RematchProduct)?.Prices is [var price, ..])
@@ -161,7 +161,7 @@ public sealed partial class CampaignManager : BehaviourBase
     }
 
     /// <summary>
-    /// A screen may have changed only its own copy of a campaign. So this copies the stored progress into the campaigns of this manager.
+    /// Copies the stored progress into this manager's campaigns, because screens change only their own copies and the stored progress.
     /// </summary>
     private void ImportProgress(PrivateUserState progress)
     {

@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Worbix.Events;
 
-/// <summary>The prices and prizes of a campaign.</summary>
 internal static class CampaignPrices
 {
     /// <summary>
@@ -16,8 +15,8 @@ internal static class CampaignPrices
     }
 
     /// <summary>
-    /// Whether the special offer saves money. It does if most chapters are still closed, and the player doesn't have the offer's avatars yet.
-    /// Otherwise, the offer costs as much as its coins alone.
+    /// Whether the special offer saves money. It doesn't if several chapters are already open, or if the player has the avatars, because the offer's
+    /// coins alone cost as much.
     /// </summary>
     public static bool SavesMoney(CampaignData campaign) => campaign.Weeks.Count(static week => week.Active()) <= 1 && HasNewAvatar(campaign);
 

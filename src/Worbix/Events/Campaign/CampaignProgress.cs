@@ -38,7 +38,7 @@ public static class CampaignProgress
     }
 
     /// <summary>
-    /// Stores that the player has bought one chapter or all of them. The ledger calls this as soon as the purchase is paid, on any screen.
+    /// Stores that the player has bought one chapter or all of them. Called as soon as the purchase is paid, even if another screen is open by then.
     /// </summary>
     public static void Open(int campaign, Action<CampaignUserState> open)
     {

@@ -10,7 +10,6 @@ public sealed class CampaignShareButton : BehaviourBase
     private string _body = "";
     private string _view = "";
 
-    /// <summary>The share button in the header of a campaign's screens.</summary>
     internal static CampaignShareButton InHeader =>
         HeaderController.Instance!.GetButton(HeaderButtonOption.CampaignShare)!.GetOrAdd<CampaignShareButton>();
 

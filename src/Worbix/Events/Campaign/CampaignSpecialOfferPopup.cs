@@ -43,7 +43,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     {
         (_campaignData, _purchaseSuccess) = (campaign, purchaseSuccess);
         _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_CHRISTMAS_SALE"), App.ProductName);
-        // The player may have bought the offer for the current campaign. The time until the start shows that this offer is for the next campaign.
+        // Shows when the campaign starts. So a player who has bought the current campaign's offer sees that this offer is for the next campaign.
         _startsText.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_NEXT_EVENT_STARTS_IN_X_Y");
         _startsText.SetActive(!campaign.Started);
         _priceTagObject.Text = string.Format(CultureInfo.InvariantCulture, Localize("SAVE_X_PERCENT"), campaign.SpecialOfferSalePercent);

@@ -1,6 +1,5 @@
 namespace Worbix.Events;
 
-/// <summary>Says that a campaign has begun.</summary>
 public sealed class CampaignStartedPopup : ViewBase, IInitializeView<CampaignData>
 {
     private readonly PlainLabel _nameText = Heading();

@@ -22,7 +22,7 @@ public abstract class LeaderboardRow : ViewPartBase
         this.Sized(height: height).With(_card.With(row.Fill()).Fill().OnClick(OpenPlayerProfile));
     }
 
-    /// <summary>The page loads the participant's other data, which the event doesn't contain.</summary>
+    /// <summary>Opens the profile with the data that the event contains. The profile loads the rest.</summary>
     public void OpenPlayerProfile()
     {
         if (_user is { } user)

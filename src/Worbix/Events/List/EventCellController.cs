@@ -87,7 +87,6 @@ public sealed partial class EventCellController : ViewPartBase
         InitialiseBreadcrumb(room, eventData);
     }
 
-    /// <summary>Does what a click on the cell does.</summary>
     public void FireOnClick() => _open?.Invoke();
 
     public void ShowTournamentView() => TournamentEntrance.Open(Tracking.TrackTournamentTabClick);
@@ -129,8 +128,8 @@ public sealed partial class EventCellController : ViewPartBase
     }
 
     /// <summary>
-    /// Loads the list again when a countdown has ended. If the countdown ended at once, the server's clock is behind the device's clock, and the
-    /// server would send the same event again. So the request then waits.
+    /// Loads the list again after a countdown. A countdown that is over at once belongs to an event that has ended by the device's clock, but not by
+    /// the server's. The server would send the event again, so the request waits for some seconds.
     /// </summary>
     private void RefreshList()
     {

@@ -1,9 +1,9 @@
 namespace Worbix.Events;
 
-/// <summary>The translation keys of the texts on a reward screen.</summary>
-/// <param name="CurrencyInfo">The key of a text that contains {0} for the amount.</param>
-/// <param name="CurrencyDescription">A key that itself contains {0} for the currency's name.</param>
-/// <param name="CurrencyIconDataPath">The markup for a picture in a text. It contains {0} for the currency's number.</param>
+/// <summary>The texts on a reward screen, mostly as translation keys.</summary>
+/// <param name="CurrencyInfo">The translation key of a text that contains {0} for the amount.</param>
+/// <param name="CurrencyDescription">A pattern for a translation key. The currency's name replaces {0}.</param>
+/// <param name="CurrencyIconDataPath">The markup for a picture in a text. The currency's number replaces {0}.</param>
 public sealed record RewardViewData(
     string AvatarInfo = "", string AvatarDescription = "", string CurrencyInfo = "", string CurrencyDescription = "", string CurrencyIconDataPath = "");
 

@@ -15,7 +15,7 @@ public sealed class ScheduledSoloEvents
     public static ScheduledSoloEvents Get() => Backend.Settings.GetSetting<ScheduledSoloEvents>(ServerSettings.ScheduledSoloEvents)!;
 }
 
-/// <summary>The values that all solo events share. Lists with a value for each bot contain the bots of all stages, one after the other.</summary>
+/// <summary>The settings that all solo events share. Lists with a value for each bot begin with the bots of the first stage.</summary>
 [JsonObject(NamingStrategyType = typeof(MemberNames))]
 public sealed class SoloSharedData
 {
@@ -38,7 +38,6 @@ public sealed class SoloSharedData
 
     public int ChipCost { get; init; }
 
-    /// <summary>The number of bots of each stage.</summary>
     public List<int>? BotsPerTier { get; init; }
 
     /// <summary>The prize of each stage.</summary>
@@ -56,7 +55,6 @@ public sealed class SoloSharedData
     public List<int> Levels { get; init; } = [];
 }
 
-/// <summary>The values of a single solo event.</summary>
 [JsonObject(NamingStrategyType = typeof(MemberNames))]
 public sealed class SoloIndividualData
 {
@@ -71,7 +69,7 @@ public sealed class SoloIndividualData
     /// <summary>Distinguishes events of the same name.</summary>
     public int Number { get; init; }
 
-    /// <summary>The product of the avatar for a player who beats all bots; empty for none.</summary>
+    /// <summary>The name of the product with the avatar that a player wins by beating all bots. Empty if there is none.</summary>
     public string AvatarName { get; init; } = "";
 
     public List<int>? WinRateOverrides { get; init; }

@@ -123,6 +123,6 @@ public static class SoloEventListBuilder
     /// </summary>
     private static bool HasNewAvatar(SoloIndividualData data) => data.AvatarName != "" && !Backend.Player.HasInventory(data.AvatarName);
 
-    /// <summary>An event's own values replace the shared values, but only if there are equally many of both.</summary>
+    /// <summary>Ignores an event's own values if their number is wrong, because some bots would be left without a value.</summary>
     private static List<int> Choose(List<int>? own, List<int> shared) => own is not null && own.Count == shared.Count ? own : shared;
 }

@@ -122,7 +122,7 @@ public sealed partial class EventView
             });
     }
 
-    /// <summary>Stores that a bot can be played from now on.</summary>
+    /// <summary>Sends the player's state to the server after a bot was unlocked.</summary>
     public void OnBotUnlockRefresh(Action onCompleted)
     {
         if (IsJoining)

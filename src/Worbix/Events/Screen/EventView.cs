@@ -279,7 +279,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     public void OnClaim() => _onClaimInternal?.Invoke();
 
-    /// <summary>Goes back to the events. The player has won nothing, but the claim removes the room from the list of events.</summary>
+    /// <summary>Claims the rewards although the player has won none, because only a claim removes the room from the list of events.</summary>
     public void OnBackToEventsWithoutRewards()
     {
         if (s_Room is { } room)

@@ -9,7 +9,7 @@ public sealed partial class SoloModeBotCell
     private readonly Stack _waiting = Row(12);
     private readonly Scores _matchScores = Scores();
 
-    /// <summary>The scores of a lost round, in small type, because the price needs the room beside them.</summary>
+    /// <summary>The scores of a lost round, in small type to leave room for the button that unlocks the next attempt.</summary>
     private readonly PlainLabel _lostScores = Note(alignment: Alignment.Right);
     private readonly LabelTicker _labelTicker;
     private readonly Icon _locked = Icon(Icons.Locked).Sized(52, 52);

@@ -105,7 +105,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         _unlockable.WaitFor(Ledger.BuyTicket(_ticket, UnlockProduct, PurchaseReason.SoloUnlockBot)).Then(result => FinishUnlock(result, product));
     }
 
-    /// <summary>Ends the wait if a ticket for it was paid, earlier or just now.</summary>
+    /// <summary>Unlocks the bot at once if the player has already paid for it.</summary>
     public void UseTicket()
     {
         if (CellState == BotCellState.Unlockable && Ledger.HasTicket(_ticket))
@@ -139,8 +139,8 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         var (met, now) = (progress.EnteringDateTime.ToUniversalTime(), CommonHelper.GetCurrentServerTime());
         if (met > now.AddMinutes(5))
         {
-            // If the stored time lies in the future, it came from a clock that was fast. The wait would restart with every visit, so the player
-            // doesn't have to wait.
+            // A stored time in the future comes from a clock that was fast. Counting from the present time instead would restart the wait with every
+            // visit, so the player doesn't have to wait at all.
             met = DateTime.UnixEpoch;
         }
         progress.EnteringDateTime = met < now ? met : now;

@@ -2,7 +2,6 @@ using Worbix.Round;
 
 namespace Worbix.Events;
 
-/// <summary>Says what each booster does.</summary>
 public sealed class AboutBoostersPopup : ScreenBase
 {
     public AboutBoostersPopup() => this.With(

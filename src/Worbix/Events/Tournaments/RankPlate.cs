@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Events;
 
-/// <summary>A place, on gold, silver or bronze when it is one of the first three.</summary>
+/// <summary>A place in a leaderboard, written on a plate. The plates of the first three places are gold, silver and bronze.</summary>
 internal sealed class RankPlate : Component
 {
     private readonly Plate _metal = new() { Corner = Metrics.PlateCorner };

@@ -27,7 +27,7 @@ internal static class RewardBands
         ? string.Format(Localize("TOURNAMENT_RANK_TO_RANK"), places.Start + 1, places.End + 1)
         : $"{places.Start + 1}";
 
-    /// <summary>"2nd" or "4–10", for a text of its own.</summary>
+    /// <summary>"2nd" or "4–10", for a label without other text.</summary>
     public static string GetText(IntRange places) => places switch
     {
         { Start: 0 } => Localize("TOURNAMENT_RANK_FIRST"),

@@ -40,16 +40,16 @@ public sealed class TournamentBotAccountHandler : IDisposable
     /// <summary>The bots' scores, the highest first.</summary>
     private List<int> _randomBotScores = [];
 
-    /// <summary>The day of the year that the scores belong to.</summary>
+    /// <summary>The day of the year for which the bots' scores were made. On another day, the bots begin without points.</summary>
     private int _cachedBotVersion = None;
 
-    /// <summary>The score that the last real participant had when the bots last got points.</summary>
+    /// <summary>The score that the lowest-ranked real participant had when the bots last moved up.</summary>
     private int _lastUserScoreData;
     private bool _leaderboardRefreshed = true;
 
     /// <param name="controller">Raises an event when a round begins.</param>
     /// <param name="distributionCurve">
-    /// Turns a random number into how far a bot moves up towards the last real participant. Both numbers are from 0 to 1.
+    /// Gets a random number from 0 to 1. Returns how far a bot moves up: 0 for not at all, 1 up to the lowest-ranked real participant.
     /// </param>
     public TournamentBotAccountHandler(GameController controller, Ease distributionCurve)
     {
@@ -58,7 +58,6 @@ public sealed class TournamentBotAccountHandler : IDisposable
         controller.OnGameStarted += OnGameStarted;
     }
 
-    /// <summary>True if the server's settings switch the bots on.</summary>
     internal static bool AreWanted => Backend.Settings.GetSetting("TournamentBotSettings", Json.Read<TournamentBotSettings>, new()).EnableBots;
 
     /// <summary>The number of bots. If there aren't enough names, it is below <see cref="Places"/>.</summary>
@@ -128,8 +127,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
     }
 
     /// <summary>
-    /// Moves the bots up once after each of the player's rounds. They only move if the last real participant has a new score, and it is at least as
-    /// high as the best bot's score.
+    /// Moves the bots up once after each of the player's rounds, if the lowest-ranked real participant has a new score and no bot has a higher one.
     /// </summary>
     public void OnLeaderboardRefreshed()
     {

@@ -3,8 +3,8 @@ using Worbix.Lobby;
 namespace Worbix.Events;
 
 /// <summary>
-/// Introduces tournaments to players who already know the game, and gives them chips and coins. The amounts depend on the ink that they have and the
-/// coins that they have spent.
+/// Introduces tournaments to players who already know the game, and gives them chips and coins. The chips replace their ink, an older currency. The
+/// coins depend on how many they have spent.
 /// </summary>
 public sealed class TournamentInfoController : ScreenBase
 {
@@ -85,7 +85,7 @@ public sealed class TournamentInfoController : ScreenBase
         Continue();
     }
 
-    /// <summary>The last product marks all rewards as claimed: players who own it don't see this screen again.</summary>
+    /// <summary>The product <see cref="k_TournamentRewardsProductName"/> marks the rewards as claimed, so this screen isn't shown again.</summary>
     public void ClaimRewards()
     {
         Reward[] all =

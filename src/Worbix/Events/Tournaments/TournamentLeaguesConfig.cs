@@ -5,7 +5,6 @@ public sealed class TournamentLeaguesConfig
 {
     public List<TournamentLeagueSetting> leagues { get; set; } = [];
 
-    /// <summary>Null for a league that isn't named.</summary>
     public TournamentLeagueSetting? GetSettingAtIndex(int index) => leagues.ElementAtOrDefault(index);
 }
 

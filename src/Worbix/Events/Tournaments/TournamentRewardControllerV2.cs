@@ -23,7 +23,6 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
 
     public TournamentRewardControllerV2() => this.With(_stage = new RewardStage(Continue));
 
-    /// <summary>The parts of the reward, in their order.</summary>
     public enum RewardScreenState
     {
         TopThreeStanding,

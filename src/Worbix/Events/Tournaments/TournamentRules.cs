@@ -1,6 +1,6 @@
 namespace Worbix.Events;
 
-/// <summary>The rules of tournaments, line by line.</summary>
+/// <summary>Explains the rules of tournaments to the player, with an icon for each rule.</summary>
 internal static class TournamentRules
 {
     /// <summary>Explains how to play.</summary>

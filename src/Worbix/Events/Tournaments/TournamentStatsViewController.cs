@@ -32,7 +32,7 @@ public sealed class TournamentStatsViewController : BehaviourBase
 
     public void DestroyPlayerIndicators() => _panel.Clear();
 
-    /// <param name="participants">The participants before the round. The player's new score is an additional entry.</param>
+    /// <param name="participants">The scores before the round, and one more entry for the player's new score.</param>
     public void SetupPlayerIndicators(ClimbingState state, List<TournamentParticipant> participants)
     {
         DestroyPlayerIndicators();

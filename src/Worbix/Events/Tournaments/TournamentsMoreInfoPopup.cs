@@ -1,6 +1,5 @@
 namespace Worbix.Events;
 
-/// <summary>A short explanation of tournaments.</summary>
 public sealed class TournamentsMoreInfoPopup : ScreenBase
 {
     public TournamentsMoreInfoPopup() => this.With(

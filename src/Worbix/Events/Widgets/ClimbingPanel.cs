@@ -10,7 +10,7 @@ internal sealed class ClimbingPanel : Component
 {
     public const float Height = 520;
 
-    /// <summary>How much of the width is used if the player is last, so that their icon isn't at the very left end.</summary>
+    /// <summary>If the player is last, the icons take only this part of the width, so that the player's icon isn't at the left edge.</summary>
     private const float ShareOfLast = 0.8f;
 
     private readonly PlainLabel _currentPlace = Heading(alignment: Alignment.Left);
@@ -47,7 +47,8 @@ internal sealed class ClimbingPanel : Component
 
     /// <param name="place">Counted from 0.</param>
     /// <param name="count">How many participants are shown.</param>
-    /// <param name="endsWithPlayer">Whether the player is last. Their icon is never at the very end.</param>
+    /// <param name="endsWithPlayer">Whether the player has the last place.</param>
+    /// <returns>How far from the left end the participant's icon stops.</returns>
     public float GetTarget(int place, int count, bool endsWithPlayer) =>
         count < 2 ? Width / 2
         : endsWithPlayer ? Width - ShareOfLast * Width / (count - 1) * place
@@ -69,6 +70,5 @@ internal sealed class ClimbingPanel : Component
         _playerIndicators.Clear();
     }
 
-    /// <summary>All indicators move to their new places.</summary>
     public void StartAnimations() => _playerIndicators.ForEach(static indicator => indicator.AnimateMove());
 }

@@ -112,7 +112,7 @@ public sealed class AssetManagerApi(
         {
             asset.Status = AssetStatus.Error;
             asset.ErrorMessage = exception is AssetManagerException ? exception.Message : "Unexpected error in internal promise within AssetManager";
-            // Without this entry, the next call for this address downloads the asset again.
+            // Forgets the failed download, so that the next call for this address tries again.
             cache.Remove(asset.Url);
         }
         callback?.Invoke(asset);

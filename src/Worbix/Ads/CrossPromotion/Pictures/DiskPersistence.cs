@@ -90,7 +90,7 @@ public sealed partial class DiskPersistence(IFileSystem fileSystem, IDateTime da
     }
 
     /// <summary>
-    /// Returns the name for storing a file from the web: the file's name in its address. If the file's folder has an id, the id comes first.
+    /// Returns a name for storing the file: the part of the address that the regex finds, after the UUID of the file's folder if there is one.
     /// </summary>
     public static string ShortenAndSanitizeFileName(string? fileName, string shorterFileNameRegex)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Events;
 
-/// <summary>A leaderboard from left to right.</summary>
+/// <summary>A leaderboard that scrolls sideways.</summary>
 public sealed class TournamentTableViewController : BehaviourBase
 {
     private const float Gap = 16;
