@@ -36,7 +36,7 @@ internal sealed class Neighbour(TimeProvider clock)
     /// <summary>Requests the deletion of the neighbour's account, which happens after two weeks.</summary>
     public void DeleteAccount() => Ask(new RequestDataRemovalRequest());
 
-    /// <summary>Plays a round without a word in each game in which it is the neighbour's turn.</summary>
+    /// <summary>Plays a round in each game in which this player has a turn, without finding any words.</summary>
     public void PlayRounds()
     {
         foreach (var game in _games.Select(id => Ask(new RequestReadGame { game = new Game { id = id } })))

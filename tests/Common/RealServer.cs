@@ -8,7 +8,7 @@ public abstract class RealServer : GameAndServer
 {
     protected Skylance Skylance { get; private set; } = null!;
 
-    /// <summary>New players begin with 100 coins and 30 chips. The chips are spent, so that tests count from 0.</summary>
+    /// <summary>Registers a guest, and spends the 30 chips that every new player gets. So tests can count chips from 0.</summary>
     protected long RegisterGuest()
     {
         var player = Wait(Backend.Player.RegisterUser(null, "secret", null, "Guest")).userId;

@@ -15,7 +15,7 @@ internal sealed class ScriptedTransport : HttpExecutor
     public string[] Background { get; init; } = [];
 
     /// <summary>
-    /// The last part of each path to which a request was sent since the last call. If a request reports or invites a player, the player's id follows.
+    /// Lists the requests since this method was last called: the last part of each path, and the id of the player who is reported or invited.
     /// </summary>
     public string TakeSent()
     {

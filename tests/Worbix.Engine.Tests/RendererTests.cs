@@ -58,7 +58,7 @@ public sealed class RendererTests : EngineTest
         var halfRed = new Sprite("half red", 20, 20, (canvas, size) => canvas.DrawRect(0, 0, size.Width / 2, size.Height, paint));
         _layer.With(new Picture { Sprite = halfRed, Crop = SKRect.Create(0.25f, 0, 2, 1) }.Centred(400, 400));
 
-        // The sprite repeats, and half of the first red field is cut off. All fields are 50 pixels wide.
+        // The red and black stripes are 50 pixels wide, and the crop cuts the first stripe in half.
         Assert.Equal(
             [SKColors.Red, SKColors.Black, SKColors.Red, SKColors.Black, SKColors.Red],
             new[] { 10, 50, 100, 150, 195 }.Select(x => ColourAt(new Vector2(170 + x, 480))));

@@ -44,7 +44,7 @@ public sealed class ServicesTests : EngineTest
         server.Start();
         var address = $"http://{server.LocalEndpoint}/";
 
-        // A proxy, as in many offices, can't reach servers on this computer.
+        // Simulates an office whose proxy can't reach servers on this computer. The request must not use that proxy.
         var usual = HttpClient.DefaultProxy;
         HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
         var (answer, thread) = Host.WaitFor(Ask("HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\n\r\ngone"));

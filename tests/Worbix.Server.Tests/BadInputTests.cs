@@ -104,7 +104,7 @@ public class BadInputTests
         await other.SendAsync(new RequestReadPlayerStats { user = new WorbixUser { userId = liar.User!.userId } });
         await other.SendAsync(new LeaderboardRequests.RequestGetLeaderboardPosition { fullLeaderboardId = "words:found/all_time" });
 
-        // The search begins at the latest possible time. Without a limit, it would never end.
+        // This requests the events of millions of years. If the server didn't limit the time span, its search would never end.
         await other.SendAsync(new HappeningsRequests.ListHappeningsRequest
         {
             SearchStartEpochSecondsClientTimeZone = long.MaxValue / 1000, SearchDurationSeconds = long.MaxValue,

@@ -10,7 +10,6 @@ public sealed class DamageTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    /// <summary>The server closes a damaged file after the error, so that the player can move the file away.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(20_000)]
@@ -27,7 +26,7 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(path, (await Assert.ThrowsAsync<DamagedDatabaseException>(StartAsync)).Path);
         File.Move(path, path + ".damaged");
         await using var server = await StartAsync();
-        // The device may still have data of the player who had the first id in the damaged file. So the new player gets another id.
+        // Devices may still store data under player ids from the damaged file. So new players get ids from 10,000 on.
         var anna = new BareClient(_deployment, () => server.Address, "device");
         Assert.InRange((await anna.SendAsync(new RequestRegister { user = new SessionUser { username = "anna", password = "secret" } })).userId, 10_000, 200_000);
     }

@@ -18,13 +18,13 @@ public class DataFileTests
 
         server.Clock.Ahead += TimeSpan.FromDays(31);
         await client.SendAsync(new RequestRegisterCustomEvent { eventName = "new", requestId = "new" });
-        // The server deletes accounts one minute after the day's first request. Until then, the player can still cancel the deletion.
+        // The leaver's account still exists, because the server only deletes accounts a minute after the day's first request.
         await leaver.SendAsync(new RequestReadUsers { userIds = [] });
         server.Clock.Ahead += TimeSpan.FromMinutes(1);
         Assert.Equal(ServerError.USER_NOT_FOUND, (await leaver.SendRefusedAsync(new RequestReadUsers { userIds = [] })).ServerMessage);
         Assert.Equal("gain,new,report", await ReadAsync());
 
-        // A player who continues to play needs no new login, even after a year.
+        // With the 31 days above, a year has passed since the login. Players who have used the server meanwhile needn't log in again.
         server.Clock.Ahead += TimeSpan.FromDays(334);
         var now = Utils.GetEpochTimestamp() + (long)server.Clock.Ahead.TotalMilliseconds;
         await client.SendAsync(new RequestReadUsers { userIds = [] }, now);

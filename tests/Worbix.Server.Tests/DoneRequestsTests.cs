@@ -2,12 +2,12 @@ namespace Worbix.Server.Tests;
 
 public class DoneRequestsTests
 {
-    /// <summary>Changes that were made without a connection may arrive in reverse order.</summary>
+    /// <summary>Changes that were made offline may arrive in the wrong order. The player's last change must stay.</summary>
     [Theory]
     [InlineData(200, 100, 300, "later")]
     [InlineData(100, 200, 300, "earlier")]
 
-    // The clock of the device was far ahead when the player made the first change.
+    // In this case, the device's clock was fast during the first change. The server must ignore the time of that change.
     [InlineData(900, 200, 300, "earlier")]
     public async Task TheLatestChangeStands(long firstMade, long secondMade, long secondSent, string expected)
     {

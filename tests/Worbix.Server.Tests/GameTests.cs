@@ -43,7 +43,7 @@ public class GameTests
         var statistic = (await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single();
         Assert.Equal((1, 10), (statistic.matchesPlayed, statistic.mostWordsInRound));
 
-        // Friends see Anna's rating in the language that they have chosen.
+        // Anna has a separate rating in each language. The list of friends shows her rating in the requested language.
         var bert = await TestClient.RegisterAsync(server, "bert");
         await bert.SendAsync(new Worbix.Wire.RequestAddFriend { user = anna.User });
         foreach (var (language, ranking) in new[] { (game.language, statistic.ranking), (game.language + 1, 0) })
@@ -63,7 +63,7 @@ public class GameTests
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
 
-        // Without any words, Anna gets the lowest rating. The next game rates her by her words.
+        // Anna finds no words in her first game, and gets the lowest rating (500). Nine words in each round of the next game raise it.
         foreach (var (words, least, most) in new[] { (0, 500, 500), (9, 600, 800) })
         {
             var game = await CreateAsync(anna, opponent: -1);
@@ -224,7 +224,7 @@ public class GameTests
         server.Clock.Ahead = TimeSpan.FromDays(60);
         await TestClient.RegisterAsync(server);
 
-        // Now the server's computer has lost the date. The clock is only set right after Anna's first round.
+        // The server's computer has lost the date. Its clock is corrected after Anna's first round.
         server.Clock.Ahead = TimeSpan.FromDays(-6000);
         var anna = await TestClient.RegisterAsync(server, "anna");
         var bert = await TestClient.RegisterAsync(server, "bert");
@@ -233,7 +233,7 @@ public class GameTests
         server.Clock.Ahead = TimeSpan.Zero;
         Assert.Equal([game.id], (await RefreshAsync(bert))[2]);
 
-        // While the server is off, nobody can play.
+        // The game is still running after these 20 days, because the time while the server is off doesn't count.
         await server.StopAsync();
         server.Clock.Ahead += TimeSpan.FromDays(20);
         await server.RestartAsync();
@@ -243,7 +243,7 @@ public class GameTests
         var ended = await anna.SendAsync(new RequestReadGame { game = new Game { id = game.id } });
         Assert.Equal((Game.ResignedScore, 0, true), (ended.player1Score, ended.player2Score, ended.ranOut));
 
-        // A round that was played in time still counts, even if it was sent late. A round that was played too late doesn't count.
+        // Bert plays this round too late, so the game stays finished. The next round was played in time and only arrives late, so the game resumes.
         Assert.Equal(GameState.FINISHED, (await bert.SendAsync(Play(game, 1, words: 1))).game!.ParsedState);
         var kept = Play(game, 0, words: 1);
         kept.requestTime = Utils.Clock.GetUtcNow().AddHours(-40).ToUnixTimeMilliseconds();
@@ -284,7 +284,7 @@ public class GameTests
         var game = await bert.SendAsync(new RequestAcceptGame { game = new Game { id = (await CreateAsync(anna, bert.User!.userId)).id } });
         await anna.SendAsync(Play(game, 0, words: 1));
 
-        // Anna's computer is on for a moment each evening.
+        // The server only runs for a moment each evening. So Bert can't play, and must not lose the game.
         for (var day = 1; day < 6; day++)
         {
             await server.StopAsync();
@@ -293,7 +293,7 @@ public class GameTests
             Assert.Equal([game.id], (await RefreshAsync(anna))[2]);
         }
 
-        // Then Anna's computer stays on, and Bert's time runs out.
+        // Now the server stays on. After 70 hours the game is still running (list 2). After three days Bert has lost it (list 3).
         foreach (var (hours, list) in new[] { (70, 2), (4, 3) })
         {
             server.Clock.Ahead += TimeSpan.FromHours(hours);
@@ -359,7 +359,7 @@ public class GameTests
         var second = await CreateAsync(anna, opponent: -1);
         Assert.NotEqual(second.id, (await CreateAsync(bert, opponent: -1)).id);
 
-        // If the bot has already played, or Anna's client is offline, nobody can take the bot's place.
+        // After two minutes, the bot has played its first round. From then on, Carl can't take the bot's place.
         server.Clock.Ahead += TimeSpan.FromMinutes(2);
         await RefreshAsync(anna);
         Assert.NotEqual(second.id, (await CreateAsync(carl, opponent: -1)).id);
@@ -469,7 +469,7 @@ public class GameTests
         var player = await anna.SendAsync(new RequestUpdateUserDict { user = [] });
         Assert.Equal(1, player.inventory!.Single(item => item.name == "AvatarPrize38").count);
 
-        // If Anna has already begun a game with the rival, she gets a new one, because she may have given up the old one.
+        // If Anna has already played a round against the rival, her next request starts a new game. The old game may belong to another campaign.
         var begun = await CreateAsync(anna, rival);
         await anna.SendAsync(Play(begun, 0, words: 1));
         Assert.NotEqual(begun.id, (await CreateAsync(anna, rival)).id);
@@ -504,7 +504,7 @@ public class GameTests
         var anna = await TestClient.RegisterAsync(server);
         var game = await CreateAsync(anna, opponent: 101);
 
-        // The campaign has ended a day and a half ago.
+        // All tests begin on 5 December, so now it is 1 January. The campaign ended on 31 December.
         server.Clock.Ahead += TimeSpan.FromHours((27 * 24) + 2);
         foreach (var (hoursAgo, coins) in new[] { (48, 10), (0, 20), (0, 20) })
         {

@@ -147,7 +147,7 @@ public class HostilePlayerTests
         Assert.Equal((48, 20), (accounts, invitations));
         await friend.SendAsync(invitation);
 
-        // When players come through a tunnel program, each guest still has their own address.
+        // Players who come through a tunnel program share its address. The header X-Forwarded-For contains the guest's own address, which counts.
         var register = new RequestAutoRegister { user = new SessionUser() };
         using var http = new HttpClient();
         http.DefaultRequestHeaders.Add("payload-session", Encryption.ByteArrayToHexString(Vector));
@@ -220,12 +220,11 @@ public class HostilePlayerTests
         Assert.Equal("Still there?", (await SayAsync(ben, game.id, "Still there?"))[^1].message);
         Assert.Equal("Bye", Assert.Single(await SayAsync(anna, game.id, "Bye")).message);
 
-        // When Anna ends the block, she sees the whole conversation.
-        var alone = await anna.SendAsync(new RequestReadGame { game = game });
+        var whileBlocked = await anna.SendAsync(new RequestReadGame { game = game });
         await anna.SendAsync(new RequestUnblockUser { user = new User { userId = ben.User.userId } });
-        var together = await anna.SendAsync(new RequestReadGame { game = game });
-        Assert.NotEqual(alone.cacheTimestamp, together.cacheTimestamp);
-        Assert.Equal(["Still there?", "Bye"], together.chatConversation!.messages!.TakeLast(2).Select(message => message.message));
+        var afterwards = await anna.SendAsync(new RequestReadGame { game = game });
+        Assert.NotEqual(whileBlocked.cacheTimestamp, afterwards.cacheTimestamp);
+        Assert.Equal(["Still there?", "Bye"], afterwards.chatConversation!.messages!.TakeLast(2).Select(message => message.message));
 
         async Task<List<GameChatMessage>> SayAsync(TestClient client, long id, string text, bool isRefused = false)
         {

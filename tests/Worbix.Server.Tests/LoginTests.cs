@@ -51,7 +51,7 @@ public class LoginTests
     [InlineData("Özlem", "özlem")]
     [InlineData("Иван", "иван")]
     [InlineData("Νίκος", "ΝΙΚΟΣ")]
-    // A bot had this name before the player chose it.
+    // The server has a bot named Felix. The bot must leave its name to the player, although the player writes it without a capital.
     [InlineData("felix", "FELIX")]
     public async Task NamesAreKnownWithoutTheirCapitals(string name, string typed)
     {

@@ -163,7 +163,7 @@ public class PlayerTests
             await client.SendAsync(new RequestUpdateExperience { xpGained = experience });
         }
         await client.LoginAsync((await client.SendAsync(new RequestIdentify())).users!.Single().user!);
-        // The player first reaches the second level, and then two more levels at the same time.
+        // Each new level pays 20 coins. The player has reached three new levels, two of them at the same time.
         Assert.Equal([160, 30], await ReadWallets());
 
         async Task<IEnumerable<long>> ReadWallets() =>

@@ -30,7 +30,7 @@ public class RoomTests
         Assert.Equal((11, 7), (scores.Count, scores[^1]));
         Assert.All(scores, score => Assert.True(score > 0));
 
-        // A day later, Anna joins a new event. Players can't end an event themselves.
+        // The event has ended, so Anna gets another event when she joins again.
         join.requestId = "again";
         Assert.NotEqual(id, (await anna.SendAsync(join)).roomId);
         await anna.SendRefusedAsync(Invoke(id, new EngineCommand { command = "end_event" }));
@@ -55,12 +55,12 @@ public class RoomTests
         Assert.Equal((id, false), (later, id == today));
         await RefreshAsync(anna);
 
-        // While the clock was fast, this event has ended, and its prizes may have been collected. So the player gets another event.
+        // The clock is corrected. While it was fast, today's event has ended, and players may have collected its prizes. So Anna gets another event.
         server.Clock.Ahead -= TimeSpan.FromDays(5);
         await RefreshAsync(anna);
         Assert.NotEqual(today, await JoinAsync());
 
-        // If the player is alone in the event, the event continues after the clock was set right.
+        // An event for a single player continues after a fast clock is corrected.
         var alone = JoinDailyEvent("{}");
         alone.matchmakerParameters!.clientParameters = [new("eventId", "7"), new("maxParticipants", "1")];
         id = (await anna.SendAsync(alone)).roomId;
@@ -70,7 +70,7 @@ public class RoomTests
         Assert.Equal("running", (await RefreshAsync(anna)).Single(room => room!.id == id)!.roomStatus);
         Assert.Equal(id, (await anna.SendAsync(alone)).roomId);
 
-        // A clock that was slow for a while doesn't end an event.
+        // Anna joins an event, and then the clock is two days slow for a while. The event must still run afterwards.
         server.Clock.Ahead += TimeSpan.FromDays(10);
         id = await JoinAsync();
         server.Clock.Ahead -= TimeSpan.FromDays(2);
@@ -102,7 +102,7 @@ public class RoomTests
         var anna = await TestClient.RegisterAsync(server);
         var id = (await anna.SendAsync(JoinDailyEvent("""{"m_Score":1300,"m_Gained":{"laptop":1254}}"""))).roomId;
 
-        // The laptop's round ended first, but its score arrives after the desktop's, and twice.
+        // The desktop's score arrives first, although the laptop's round ended earlier. Then the laptop's score arrives twice.
         await anna.SendAsync(Invoke(id, Update("""{"m_Score":1570,"m_Gained":{"laptop":1254,"desktop":270}}""")));
         foreach (var _ in (string[])["first", "again"])
         {

@@ -174,7 +174,7 @@ public class ShopTests
         }
         Assert.True(chips > 2000);
 
-        // Each of these bundles contains only the avatar, and has the same name and price. A player who buys it again pays nothing.
+        // The other bundles for coins each contain one avatar, and have its name and price. Players who buy an avatar again pay nothing.
         var prices = (await client.SendAsync(new RequestCommerceDetails())).products!.ToDictionary(product => product.name!, product => product.prices![0]);
         Assert.All(forCoins[false], bundle => Assert.Equal(
             ((string)bundle["m_Products"]!.Single()["m_Id"]!, 1L, (long)bundle["m_CurrencyPrice"]!),

@@ -83,7 +83,7 @@ public class TeamTests
         Assert.Equal(7, (await anna.SendAsync(new RequestFindTeam { teamName = teams[0].name })).teams![0].language);
         var team = (await anna.SendAsync(new RequestJoinTeam { teamId = teams[0].teamId })).team!;
 
-        // Anna leads the bots, and they play in her language.
+        // The team keeps its bots and its language, and Anna leads it.
         Assert.Equal(Members(new TeamResult { team = teams[0] }).Prepend(anna.User!.userId), Members(new TeamResult { team = team }));
         Assert.Equal((anna.User.userId, 7), (team.captainId, team.language));
         var league = (await anna.SendAsync(new RequestReadTeamLeague { leagueId = team.leagueId })).league!;
@@ -119,7 +119,7 @@ public class TeamTests
 
         for (var round = 0; round < 3; round++)
         {
-            // The opponent has already found words, but the game isn't over before the player has played.
+            // The opponent has already played all rounds. Each round is only shown as done after Anna has played it, too.
             Assert.Equal((false, true), (game.rounds![round].player2Done, game.rounds[round].player2Score > 0));
             var play = new RequestPlayTeamplayRound { round = PlayAllWords(game, round), xpGained = 10 };
             await anna.SendAsync(play);
@@ -141,7 +141,7 @@ public class TeamTests
         Assert.Equal(league.teams!.OrderByDescending(other => other.stats!.score), league.teams!);
         Assert.Contains(league.teams!, other => other.teamId != team.teamId && other.stats!.score > 0);
 
-        // The opponent's skills are the same in the opponent's team as on the card before the game.
+        // The opponent's team must show the same skills for the opponent as the game does.
         var rivals = await anna.SendAsync(new RequestReadTeam { teamId = game.player2User!.teamDetails!.teamId });
         var rival = rivals.team!.members!.Single(member => member.user!.userId == game.player2User.userId);
         Assert.Equal(Skills(game.statistics!), Skills(rival.memberStatistics!));
@@ -189,7 +189,7 @@ public class TeamTests
         var winner = read.archivedLeague.teams![0];
         Assert.Equal((team.teamId, 1000L), (winner.teamId, winner.members!.Single().reward!.amount));
 
-        // The finished league keeps its places, even if a new version of the server has other bots.
+        // Simulates a new version of the server that has other bots. These must not play in the finished league.
         await server.QueryAsync($"DELETE FROM league_results WHERE account IN (SELECT id FROM accounts WHERE bot_rating IS NOT NULL)");
         await server.RestartAsync();
         read = await anna.SendAsync(new RequestReadTeam { teamId = team.teamId });
@@ -242,7 +242,7 @@ public class TeamTests
         Assert.Equal(1, (await anna.SendAsync(new RequestReadTeam { teamId = team.teamId })).archivedLeague!.division);
         Assert.Equal(0, await ReadRewardOfCaptainAsync(bert));
 
-        // Nobody has read the team since the week ended.
+        // Carl joins after the week's end. His request is the first since then and ends the league, but he must not get a share of its reward.
         server.Clock.Ahead += TimeSpan.FromDays(7);
         var carl = await TestClient.RegisterAsync(server);
         await carl.SendAsync(new RequestJoinTeam { teamId = team.teamId });
@@ -303,7 +303,7 @@ public class TeamTests
         var join = new RequestJoinTeam { teamId = team };
         await bert.SendAsync(new RequestPurchase2 { product = new CommerceProduct { name = "AddOneChip" }, currency = $"{Chips}", numberOfProducts = 100 });
 
-        // Bert is removed from the team during a round. The round still arrives afterwards.
+        // Bert joins the team and bets. When Anna removes him during the game, he gets his bet back, and later rounds don't count.
         await bert.SendAsync(join);
         var game = await Bet();
         await bert.SendAsync(new RequestPlayTeamplayRound { round = PlayAllWords(game, 0) });
@@ -317,7 +317,7 @@ public class TeamTests
         Assert.Equal(100, await ReadChipsAsync(bert));
         Assert.True((await bert.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single().bestScoreInRound > 0);
 
-        // Bert founds another team while his bet in the first one is running.
+        // Bert joins again and bets. When he founds another team during the game, he gets his bet back.
         await bert.SendAsync(join);
         await Bet();
         await bert.SendAsync(Create("Bees", isOpen: true));

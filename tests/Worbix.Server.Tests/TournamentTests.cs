@@ -26,8 +26,7 @@ public class TournamentTests
         Assert.Equal((150, 20), Scores(second, anna));
         Assert.All(second.participants!, participant => Assert.True(participant.stats!.score > 0));
 
-        // A player who joins on the second day gets another tournament. The server doesn't send a tournament again if the client has the latest
-        // version.
+        // A player who joins on the second day gets another tournament.
         Assert.NotEqual(second.tournamentId, (await (await TestClient.RegisterAsync(server)).SendAsync(Round(1, "x"))).tournament!.tournamentId);
         Assert.Equal("CACHE_OK", (await RefreshAsync(anna, second.MiniDict()))!.status);
         await anna.SendAsync(new RequestUpdateUserDict { user = new() { ["avatarId"] = 7 } });
@@ -74,7 +73,7 @@ public class TournamentTests
         }
 
         Assert.Equal([100, 20], (await anna.SendAsync(new RequestGetMultipleBalances { currencies = [1, 8] })).wallet!.Select(wallet => wallet.amount));
-        // The next tournament, in the new division, only begins with Anna's first round.
+        // The next tournament is in a higher division. Anna is its only participant until she has played a round.
         Assert.Equal((101, 1), await RefreshAsync(anna) is { } next ? (next.division, next.participants!.Count) : default);
         Assert.Equal(101, (await anna.SendAsync(new RequestTournamentPlayerStats())).playerStats!.bestLeague);
         Assert.Equal(101, (await anna.SendAsync(Round(1, "second"))).tournament!.division);
@@ -141,7 +140,7 @@ public class TournamentTests
         Assert.Equal(2, last.tournament!.participants!.Count(static participant => participant.stats!.place == 0));
         await anna.SendAsync(new RequestClaimTournamentPrice { tournamentId = id });
 
-        // Another device has also played a round, which arrives even later.
+        // A round from another device only arrives after Anna has collected her prize, and it arrives twice.
         for (var i = 0; i < 2; i++)
         {
             var late = await anna.SendAsync(Round(100, "late", id, hoursAgo: 3));
@@ -178,7 +177,7 @@ public class TournamentTests
         server.Clock.Ahead += TimeSpan.FromDays(7);
         await RefreshAsync(anna);
 
-        // Removes players, as when accounts are deleted. Their places stay free, because the week is over.
+        // Deletes the bots from the tournament. The server must not add other bots, because the week is over.
         await server.QueryAsync("DELETE FROM tournament_players WHERE account IN (SELECT id FROM accounts WHERE bot_rating IS NOT NULL)");
         await server.RestartAsync();
         Assert.Single((await RefreshAsync(anna))!.participants!);

@@ -19,7 +19,7 @@ public abstract class Hands : RealServer
         "Not now", "Later", "Skip", "Close", "Back", "Cancel", "No, thanks",
     ];
 
-    /// <summary>Buttons of advertisements. The player closes these with the back key.</summary>
+    /// <summary>If one of these buttons is on the screen, an advertisement is open. The player closes it with the back key.</summary>
     private static readonly string[] Offers = ["Have a look", "Invite friends*"];
 
     private readonly PlayedTime _time;
@@ -56,7 +56,7 @@ public abstract class Hands : RealServer
 
     protected static CoreSessionPlayerPersistedData Core => CoreSessionPlayerPersistedData.Instance;
 
-    /// <summary>How many words the player finds in a round. 0 gives every round the same score.</summary>
+    /// <summary>How many words the player finds in a round. If it is 0, every round gets 100 points.</summary>
     protected int Words { get; set; }
 
     /// <summary>Seconds before the player finds the first word.</summary>
@@ -160,7 +160,7 @@ public abstract class Hands : RealServer
     /// <summary>Enters the name of a new team in the open form, and creates the team.</summary>
     protected void FoundTeam(string name)
     {
-        // The form loses its text whenever it opens.
+        // The form may open again without its text, so each try enters the name again.
         for (; IsOn<TeamCreateViewController>(); Pass(0.5))
         {
             Host.Scenes.Find<TeamCreateViewController>()!.GetInChildren<TextField>()!.Text = name;
@@ -177,7 +177,7 @@ public abstract class Hands : RealServer
 
     private void Visit(string place, Func<bool> isThere, Action open)
     {
-        // A slow logout may only finish now. Then the player is back on the title screen, and can't reach the place.
+        // If a slow logout ends meanwhile, the player is no longer in the game, and the loop ends.
         for (var tries = 0; !isThere() && IsInGame; tries++)
         {
             Assert.True(tries < 10, $"{place} doesn't open: {Describe()}");

@@ -19,7 +19,6 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
 
     private readonly HashSet<string> _accounts = [];
 
-    /// <summary>The score of each player in each event's room.</summary>
     private readonly Dictionary<(long Player, string Room), int> _eventScores = [];
     private Random _random = new();
     private Neighbour _neighbour = null!;
@@ -28,7 +27,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
     /// <summary>The seeds of the test. The variable WORBIX_MONTH_SEEDS changes them, see <see cref="Lives.ReadSeeds"/>.</summary>
     public static TheoryData<int> Seeds => Lives.ReadSeeds("WORBIX_MONTH_SEEDS", 3);
 
-    /// <summary>If the round begins shortly before midnight, the player only finds the first word after midnight.</summary>
+    /// <summary>If midnight is near, the player waits for it during the round. So some rounds begin on one day and end on the next.</summary>
     protected override double ThinkingTime => UntilMidnight < TimeSpan.FromSeconds(50) ? UntilMidnight.TotalSeconds + 2 : base.ThinkingTime;
 
     private static double Chips => Backend.Commerce.AvailableChips;
@@ -140,7 +139,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
             case 3:
                 if (UntilMidnight < TimeSpan.FromMinutes(1))
                 {
-                    // At midnight, the other machine may show a new campaign. So the two machines are compared after midnight.
+                    // The test compares what the two machines show. Midnight must not come between, because a new campaign may begin then.
                     Clock.Ahead += UntilMidnight;
                     Do(Settle);
                 }
@@ -199,7 +198,10 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
     }
 
     /// <summary>
-    /// Finds the entries that say which announcements the player has seen. Two devices may have different entries, because a device only gets the
+    /// <summary>
+    /// Finds the marks for announcements that the player has seen. They are left out when two devices are compared, because a device only gets the
+    /// other device's marks when it sends its own state.
+    /// </summary>
     /// other device's entries when it sends its own state.
     /// </summary>
     [GeneratedRegex("\"[a-zA-Z]*Shown\":(true|false),")]
@@ -270,7 +272,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
         }
     }
 
-    /// <summary>Accepts an invitation. The home screen shows it after its next refresh, unless the player can't be invited.</summary>
+    /// <summary>Accepts the neighbour's invitation when the home screen shows it. If the server has refused the invitation, none appears.</summary>
     private void Accept()
     {
         GoHome();
@@ -370,7 +372,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
             Visit<EventListView>(() => Views.OpenViewOnClick(typeof(EventListView)));
             Pass(1);
         }
-        // When the clock is set right, the list is built again. So the row is searched again in each try.
+        // The list may replace its rows at any time, so each try searches for the row again.
         Visit<EventView>(() => FindCell(title)?.FireOnClick());
     }
 

@@ -34,7 +34,7 @@ public sealed class WeatherDayTests() : Hands(new DateTimeOffset(2026, 12, 2, 12
             $"{string.Join(", ", books.Except(_fairDay))} instead of {string.Join(", ", _fairDay.Except(books))}\n{Diary}");
     }
 
-    /// <returns>The data that the server has stored in the evening.</returns>
+    /// <summary>Plays through a day, and returns the data that the server has stored at its end.</summary>
     private List<string> Live(Weather weather)
     {
         Weather = weather;
@@ -68,7 +68,7 @@ public sealed class WeatherDayTests() : Hands(new DateTimeOffset(2026, 12, 2, 12
         var devices = books.Read("SELECT CAST(account AS TEXT) FROM devices");
         Assert.True(devices.SequenceEqual([$"{Player}"]), $"{string.Join(", ", devices)}\n{Diary}");
 
-        // If the program ended during a round, the round counts as played. In a tournament, the next round may then cost a ticket.
+        // A round also counts if the program ended during it. So the server may have counted more rounds than the player has finished.
         var (rounds, inTournaments, tickets) = (books.Rounds, books.TournamentRounds, books.TournamentTickets);
         Assert.True(
             rounds + inTournaments >= Rounds.Count && rounds + inTournaments <= Rounds.Count + Ends,

@@ -256,7 +256,6 @@ public sealed class BootTests : TitleTest
         Back();
         Press("Don't save");
         Host.Advance(1);
-        // The player hasn't saved the first new name, and can still save another one.
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
         Host.Advance(0.5f);
         Fill("New name", "Juniper");
@@ -561,7 +560,7 @@ public sealed class BootTests : TitleTest
         StartServerAgain();
         for (var visit = 0; isGone && visit < 2; visit++)
         {
-            // The game stands still during this request.
+            // Two requests of another player make the server delete the account. Before that, the game must not log in, so it gets no frames.
             var friend = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop");
             var registration = Task.Run(() => friend.SendAsync(new RequestAutoRegister { user = new SessionUser() }));
             SpinWait.SpinUntil(() => registration.IsCompleted);
@@ -594,7 +593,7 @@ public sealed class BootTests : TitleTest
         var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop");
         laptop.User = Wait(laptop.SendAsync(new RequestLogin { user = new SessionUser { username = player.GetUsername(), password = player.GetPassword() } }));
         var change = Task.Run(() => laptop.SendAsync(new RequestUpdateUserDict { user = new() { ["password"] = Encryption.Encode("new") } }));
-        // The game stands still during this request. Otherwise, it could already receive the new password.
+        // Waits without running the game, because the game could otherwise receive the new password.
         SpinWait.SpinUntil(() => change.IsCompleted);
 
         if (isPlaying)

@@ -51,7 +51,6 @@ public sealed class OnboardingTests : GameTest
         Press("Continue", "Continue", "Continue", "Let's play", "Play");
         Assert.Equal(AbstractGameController.GameMode.Tutorial, AbstractGameController.currentGameMode);
 
-        // This opponent has no account on the server, so they have no profile page.
         Host.Advance(1.5f);
         Host.Scenes.Find<GameController>()!.EndGame();
         Host.Advance(5);
@@ -66,6 +65,7 @@ public sealed class OnboardingTests : GameTest
         Back();
         var summary = Host.Scenes.Find<StatsController>()!;
         Assert.Equal(2, summary.Object.GetAllInChildren<PlayerDataController>().Count(static side => side.IsActiveAndEnabled));
+        // The opponent of the tutorial has no account, so their picture opens no profile.
         summary.Object.GetAllInChildren<PlayerDataController>().Last().ShowOpponentStats();
         Host.Advance(1);
         Assert.True(summary.IsActiveAndEnabled);
