@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Checks rounds and games by the rules of the achievements.</summary>
+/// <summary>Updates the player's achievements after rounds and games.</summary>
 public static class AchievementHelper
 {
     private const string CountedGamesKey = "achievement.game.gameIds";
@@ -11,7 +11,9 @@ public static class AchievementHelper
 
     public static ProgressUserState Progress => PrivateUserStatePersistedData.Instance.GetOrCreateNew().Progress;
 
-    /// <summary>Must be called for each round that counts, after the round was added to the player's progress.</summary>
+    /// <summary>
+    /// Must be called after the round was added to <see cref="Progress"/>. Practice rounds bring no achievements, so this isn't called for them.
+    /// </summary>
     public static void CheckAchievementsForRound(GameRoundResult round)
     {
         Bookworm.UpdateBookWormAchievement(round, Achievements);
@@ -25,7 +27,7 @@ public static class AchievementHelper
         CheckProgress();
     }
 
-    /// <summary>Checks the achievements that depend on the player's progress, which may also have grown on another device.</summary>
+    /// <summary>Updates the achievements that only depend on <see cref="Progress"/>.</summary>
     public static void CheckProgress()
     {
         Distance.UpdateDistanceAchievement(Achievements);

@@ -21,15 +21,16 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     public Dictionary<GameAchievement, List<Achievement>> MapAchievement { get; } = [];
 
     /// <summary>
-    /// Achievements with a completed level about which the player hasn't seen the message yet. Each inner list contains all levels of one
-    /// achievement.
+    /// Achievements with a completed level that the player hasn't been told about yet. Each inner list contains all levels of one achievement.
     /// </summary>
     public List<List<Achievement>> NewlyCompletedAchievements { get; } = [];
 
     /// <summary>The ids of the finished games that have already counted for achievements.</summary>
     public HashSet<string> CompletedGameIds { get; } = [];
 
-    /// <summary>The ids of the finished games that the server has listed since the login.</summary>
+    /// <summary>
+    /// The ids of finished games after which the player's statistics have already been requested. They needn't be requested again for these games.
+    /// </summary>
     internal HashSet<long> ToldGames { get; } = [];
 
     /// <summary>The player's achievement points, as a percentage of the points of all achievements.</summary>
@@ -81,7 +82,10 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         return Services.TessaryCache.DoCache(list) ?? list;
     }
 
-    /// <summary>Stores the list of achievements. The friendship achievement is removed from the list if the player hasn't completed it yet.</summary>
+    /// <summary>
+    /// Stores the list of achievements. Players can't earn the friendship achievement in this version, so it stays in the list only if they already
+    /// have it.
+    /// </summary>
     public void SetAchievementsList(AchievementList inList)
     {
         if (inList.achievement?.FindLast(static level => level.name == Friendly) is not { IsCompleted: true })
@@ -112,8 +116,6 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
 
     public Task<Achievement> ReportAchievementDone(Achievement achievement) => Requests.ReportAchievement(achievement);
 
-    // ---- questions
-
     public List<Achievement>? GetAchievementForKey(GameAchievement achievement) => MapAchievement.GetValueOrDefault(achievement);
 
     public bool AchievementCompleted(List<Achievement> listOfAchievements) => listOfAchievements.TrueForAll(static level => level.IsCompleted);
@@ -126,8 +128,6 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     /// <summary>Counts the completed levels, and stops at the first level that isn't completed.</summary>
     public int AmountOfUnlockedAchievements(List<Achievement> listOfAchievements) =>
         listOfAchievements.TakeWhile(static level => level.IsCompleted).Count();
-
-    // ---- progress
 
     /// <summary>Adds steps to all levels of an achievement that aren't completed yet.</summary>
     public void UpdateStepsForAchievement(int steps, GameAchievement achievementKey) =>
@@ -143,7 +143,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
 
     public void UpdateCompleteLevelForAchievement(int level, GameAchievement achievementKey) => CompleteLevels(achievementKey, open => open == level);
 
-    /// <summary>If the level is completed, reports it to the server and prepares a message for the player.</summary>
+    /// <summary>If <paramref name="achivementDone"/> is completed, reports it to the server and prepares a message for the player.</summary>
     public void CommitAchievement(Achievement achivementDone, List<Achievement> listOfAchievement)
     {
         if (achivementDone.IsCompleted)
@@ -205,7 +205,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         NewlyCompletedAchievements.AddRange(MapAchievement.Values.Where(levels => untold.Contains(levels[0].name) && AchievementsPartlyCompleted(levels)));
     }
 
-    /// <summary>Keeps the progress that the player has made since the server sent this list.</summary>
+    /// <summary>If this device has counted more steps than the server, copies these steps into the server's list.</summary>
     private void KeepProgress(AchievementList list)
     {
         foreach (var level in list.achievement ?? [])

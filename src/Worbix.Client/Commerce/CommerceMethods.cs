@@ -26,7 +26,6 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
     /// <summary>Raised when a balance from the server has been stored.</summary>
     public event Action<CurrencyId>? OnWalletDataUpdated;
 
-    /// <summary>Raised when the answer to a request for a balance has arrived.</summary>
     public event Action<CurrencyId>? OnWalletBalanceFetched;
 
     public CommercePersistedData CommerceData { get; } = new();
@@ -35,7 +34,6 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     public PurchaseHistoryPersistedData PurchaseHistoryData { get; } = new();
 
-    /// <summary>The player's balance in each currency of the game.</summary>
     public List<WalletPersistedData> WalletDatas { get; } = [new(CurrencyId.Coin), new(CurrencyId.Ink), new(CurrencyId.Chips), new(CurrencyId.IAP)];
 
     public static List<AwardedItemData> CreateAwardedItems(List<ItemWithProduct>? items) =>
@@ -82,10 +80,10 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
     public void SubtractFromLocalWallet(CurrencyId currencyId, long amount) => GetPersistedWalletData(currencyId)?.SubtractAmount(amount);
 
     /// <summary>
-    /// Announces a change that the device has already made to its own copy of a balance. If the server sends a balance without this change, the
-    /// device's copy stays.
+    /// Protects a change that the device has just made to its copy of a balance. Otherwise, an answer that the server sent before the change could
+    /// undo it.
     /// </summary>
-    /// <returns>An object that must be disposed when the server has answered.</returns>
+    /// <returns>An object that must be disposed when the server has confirmed or refused the change.</returns>
     public IDisposable Expect(CurrencyId currency, long change)
     {
         var expected = new Expectation(currency, change, _expected);
@@ -156,7 +154,6 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
     public async Task<WalletData?> RequestGetBalance(CurrencyId currencyId) =>
         Receive(await Requests.GetBalance((int)currencyId, (int)(GetPersistedWalletData(currencyId)?.GetAmount() ?? 0)));
 
-    /// <summary>Requests all balances together.</summary>
     public virtual async Task<List<WalletData?>> RequestGetAllBalancesBatch() =>
         (await Requests.GetBalances(WalletDatas.ConvertAll(wallet => wallet.GetCurrencyId()).ToIntList())).ConvertAll(Receive);
 

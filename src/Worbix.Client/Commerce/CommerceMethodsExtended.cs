@@ -75,7 +75,7 @@ public sealed class CommerceMethodsExtended : CommerceMethods
 
     public bool HasProduct(string productName) => GetProductWithName(productName) is not null;
 
-    /// <summary>Always true for products of the store, because the store itself checks whether players can pay.</summary>
+    /// <summary>Always true for prices in <see cref="CurrencyId.IAP"/>, because the app store itself checks whether players can pay.</summary>
     public bool CanAffordProduct(ProductData product, CurrencyId currencyId, int numberOfProducts) =>
         product.Prices.Find(price => price.CurrencyId == currencyId) is { } price
         && (currencyId == CurrencyId.IAP || GetAvailable(currencyId) >= price.Amount * numberOfProducts);

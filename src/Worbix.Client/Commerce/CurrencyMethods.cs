@@ -17,7 +17,7 @@ public static class CurrencyMethods
         Ink,
         Chips,
 
-        /// <summary>Real money if the publisher has a store, otherwise play money.</summary>
+        /// <summary>Real money. If the game isn't connected to an app store, this is play money, which players get for free.</summary>
         IAP,
     }
 

@@ -9,7 +9,7 @@ namespace Worbix.Client;
 /// and nothing happens twice.
 /// </summary>
 /// <example>
-/// When a feature is ready, it registers an action for its type of record. Then it can sell these records:
+/// A feature registers an action that takes one argument. To run the action after a payment, pass its argument to <c>Buy</c>:
 /// <code>
 /// ledger.Register&lt;OpenChapter&gt;(Open);
 /// var result = await ledger.Buy("Chapter2", PurchaseReason.Shop, new OpenChapter(campaign, week));
@@ -22,15 +22,14 @@ public sealed class Ledger : BehaviourBase
     private const float Patience = 5;
 
     /// <summary>
-    /// The actions to run after a payment. The key is the type name of the bought record. If the action isn't registered yet, the purchase waits for
-    /// it.
+    /// The actions to run after payments. The key is the type name of the action's argument. A purchase waits until its action is registered.
     /// </summary>
     private readonly Dictionary<string, TaskCompletionSource<Action<string>>> _deeds = [];
     private readonly Dictionary<LedgerEntry, Task<PurchaseResult>> _running = [];
 
     /// <summary>
-    /// Shows the player a message about how a purchase has ended. If the message is shown later, the function returns false when the message is
-    /// no longer true.
+    /// Shows the player a message about a purchase. The message may be shown later, so the function in the second argument tells whether it is still
+    /// true.
     /// </summary>
     public Action<PurchaseNews, Func<bool>>? Explain { get; init; }
 
@@ -41,8 +40,8 @@ public sealed class Ledger : BehaviourBase
     private static IEnumerable<LedgerEntry> OwnEntries => Entries.GetOrCreateNew().Where(static entry => entry.Player == Player);
 
     /// <summary>
-    /// Registers the action to run when a record of this type has been bought. Purchases that have waited for the action are completed now. If the
-    /// program ends during the action, the next start runs the action again.
+    /// Registers the action to run after purchases that pass a <typeparamref name="T"/> to <c>Buy</c>. Purchases that have waited for the action are
+    /// completed now. If the program ends during the action, the next start runs the action again.
     /// </summary>
     public void Register<T>(Action<T> deed)
         where T : notnull =>
@@ -51,7 +50,9 @@ public sealed class Ledger : BehaviourBase
     /// <summary>Buys a product. If the player orders the same product again before the server has answered, they pay only once.</summary>
     /// <param name="product">The product's name.</param>
     /// <param name="reason">The reason that is sent to the tracking service.</param>
-    /// <param name="then">The bought record. The action that is registered for its type runs after the payment.</param>
+    /// <param name="then">
+    /// The argument for the action that runs after the payment. The argument's type determines which registered action runs.
+    /// </param>
     /// <param name="count">The number of units of the product.</param>
     public Task<PurchaseResult> Buy(string product, PurchaseReason reason, object? then = null, int count = 1) =>
         Buy(new LedgerEntry { Payment = OrderedProduct.New(product, count), Reason = reason, Then = Deed.Of(then) });
@@ -59,15 +60,13 @@ public sealed class Ledger : BehaviourBase
     /// <summary>Buys something that a player needs only once. If the player has already bought it on another device, they pay nothing.</summary>
     /// <param name="product">The product whose price is paid.</param>
     /// <param name="reason">The reason that is sent to the tracking service.</param>
-    /// <param name="then">
-    /// The bought record. The action that is registered for its type runs after the payment. The player can buy the same record only once.
-    /// </param>
+    /// <param name="then">The argument for the action that runs after the payment. Players never pay twice for equal arguments.</param>
     public Task<PurchaseResult> BuyOnce(string product, PurchaseReason reason, object then) =>
         Buy(new LedgerEntry { Payment = new OrderedProduct(product, 1, $"{then}"), Reason = reason, Then = Deed.Of(then) });
 
     /// <param name="bundle">
-    /// The bundle to buy. If the server has a product with the bundle's id, this product contains the rewards. Otherwise, each reward is given after
-    /// the payment.
+    /// If the server has a product for the whole bundle, the player buys this product. Otherwise, they pay first, and then get each reward
+    /// separately.
     /// </param>
     /// <param name="onPaid">Called after the payment, before the server has given the rewards.</param>
     public Task<PurchaseResult> Buy(ProductBundle bundle, Action onPaid)
@@ -96,10 +95,10 @@ public sealed class Ledger : BehaviourBase
         ? Task.FromResult(PurchaseResult.Success)
         : Buy(new LedgerEntry { Payment = OrderedProduct.New(product, count), Reason = reason, Ticket = ticket });
 
-    /// <summary>True if the player has paid for this ticket, but hasn't used it yet.</summary>
+    /// <summary>True if the player has an unused ticket with this name. <see cref="LedgerEntry.Payment"/> is null after the payment.</summary>
     public bool HasTicket(string ticket) => OwnEntries.Any(entry => entry is { IsUsed: false, Payment: null } && entry.Ticket == ticket);
 
-    /// <summary>Must be called when the player has used the ticket, even if the payment hasn't been confirmed yet.</summary>
+    /// <summary>Marks the ticket as used. This is also possible before the server has confirmed the payment.</summary>
     public void UseTicket(string ticket)
     {
         if (OwnEntries.FirstOrDefault(entry => !entry.IsUsed && entry.Ticket == ticket) is { } used)
@@ -157,7 +156,6 @@ public sealed class Ledger : BehaviourBase
             ?? Add(new LedgerEntry { Payment = OrderedProduct.New(product.Name!, 1), Reason = PurchaseReason.Shop });
         Entries.UpdateData(_ => entry.IsPaidInStore = true);
 
-        // The player now counts as a paying player.
         CoreSessionPlayerPersistedData.Instance.SetPayer();
         Backend.Player.SegmentationData.Remove(NonPayerBundleHelper.GetSleepersOstrevelTags());
         if (await (_running.ContainsKey(entry) ? Redeem(entry) : GoOn(entry)) == PurchaseResult.NotEnoughCurrency)
@@ -228,8 +226,8 @@ public sealed class Ledger : BehaviourBase
         }
         catch (SkylanceRequestException exception) when (exception.ServerMessage == ServerError.NOT_ENOUGH_CURRENCY)
         {
-            // The player has too little play money left, because they have spent it on another device. They had already confirmed this purchase, so a
-            // message must tell them that it has failed.
+            // The player has spent their play money on another device, so this purchase fails. Without IsPaidInStore, it isn't tried again. With
+            // IsPromised, the player gets a message about the failure.
             Entries.UpdateData(_ => (entry.IsPaidInStore, entry.IsPromised) = (false, true));
             Backend.Commerce.RequestGetBalance(CurrencyId.IAP).LogFailure();
             return PurchaseResult.NotEnoughCurrency;
@@ -272,7 +270,8 @@ public sealed class Ledger : BehaviourBase
             // A payment in the store may take a long time. So the time limit only starts after this payment.
             yield return Wait.While(() => _running.ContainsKey(entry) && IsForStore(entry));
             yield return Wait.Seconds(Patience);
-            // A player who has already paid now sees the rewards. They don't need the message that the purchase is completed later.
+            // Ends the wait for a reward or an unpaid purchase. After a payment, the wait goes on, because the player already sees what they have
+            // bought.
             if (!isPurchase || entry.Payment is not null)
             {
                 result.TrySetResult(PurchaseResult.Pending);

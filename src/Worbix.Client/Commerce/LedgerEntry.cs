@@ -12,7 +12,6 @@ public sealed class LedgerEntry
     /// <summary>The product to pay for. Null after the payment.</summary>
     public OrderedProduct? Payment { get; set; }
 
-    /// <summary>True if the player has paid in the store.</summary>
     public bool IsPaidInStore { get; set; }
 
     /// <summary>The action to run after the payment. Null when it has run.</summary>
@@ -62,8 +61,8 @@ public sealed record OrderedProduct(string Name, int Amount, string RequestId)
 }
 
 /// <summary>An action to run after a payment, in the form in which the device stores it.</summary>
-/// <param name="Name">The type of the bought record.</param>
-/// <param name="Details">The bought record, as JSON text.</param>
+/// <param name="Name">The type name of the action's argument.</param>
+/// <param name="Details">The action's argument, as JSON text.</param>
 public sealed record Deed(string Name, string Details)
 {
     public static Deed? Of(object? details) => details is null ? null : new(details.GetType().Name, Json.Write(details));

@@ -2,7 +2,6 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>A product that players can buy.</summary>
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
 public sealed class ProductData
 {
@@ -32,7 +31,7 @@ public sealed class ProductData
     /// <summary>The price of the product, in each currency.</summary>
     public List<PriceData> Prices { get; set; } = [];
 
-    /// <summary>The amounts that the player gets back when the product is used up.</summary>
+    /// <summary>The price that players get for selling the product, in each currency. A product is sold when it is consumed.</summary>
     public List<PriceData> SellPrices { get; set; } = [];
 
     /// <summary>The name that identifies the product in all other data.</summary>

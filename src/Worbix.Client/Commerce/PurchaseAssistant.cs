@@ -1,7 +1,8 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// Pays orders, and reports them to the tracking service. Use the <see cref="Ledger"/> for a purchase after which something must happen.
+/// Pays orders, and reports them to the tracking service. To run an action after the payment, use the <see cref="Ledger"/>, which continues after a
+/// restart.
 /// </summary>
 public sealed class PurchaseAssistant : BehaviourBase
 {

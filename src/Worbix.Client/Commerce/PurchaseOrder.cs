@@ -1,6 +1,5 @@
 namespace Worbix.Client;
 
-/// <summary>A purchase with one method of payment.</summary>
 public interface IPurchaseOrder
 {
     string ProductName { get; }
@@ -117,8 +116,8 @@ public sealed class PurchaseOrder(
             commerce.SubtractFromLocalWallet(currency, NumberOfProducts);
             return PurchaseResult.Success;
         }
-        // The price is subtracted from the balance on the device at once, so that the player can't spend the same money twice before the server
-        // answers.
+        // The device subtracts the price before the server answers, so that the player can't spend the same money twice. If the order was sent
+        // before, the price may already be subtracted.
         var price = mayBePaid ? 0 : product.Prices.Find(price => price.CurrencyId == currency)!.Amount * NumberOfProducts;
         commerce.SubtractFromLocalWallet(currency, price);
         using var expected = commerce.Expect(currency, -price);

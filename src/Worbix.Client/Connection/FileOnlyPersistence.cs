@@ -123,7 +123,8 @@ public sealed partial class FileOnlyPersistence : IPersistence
     }
 
     /// <summary>
-    /// Writes the waiting values, one after another. Stops at the first value that can't be written. The next call begins with another value.
+    /// Writes the values that are waiting for space on the disk. If a value still can't be written, stops and moves it back, so that the next call
+    /// begins with another value.
     /// </summary>
     internal static void SaveRest()
     {

@@ -42,7 +42,7 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
 
     public override bool Contains(string name) => base.Contains(name) || _files.Contains(name);
 
-    /// <summary>The names of all values, including those whose files were deleted because the disk was full.</summary>
+    /// <summary>Some values are only in memory, for example because their files were deleted to free space on the disk.</summary>
     public override List<string> Keys() => [.. _files.Keys().Union(base.Keys())];
 
     /// <summary>Removes the values from memory. The files stay.</summary>

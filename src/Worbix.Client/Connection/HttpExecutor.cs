@@ -1,6 +1,5 @@
 namespace Worbix.Client;
 
-/// <summary>Sends requests to the server over HTTP.</summary>
 public interface HttpExecutor
 {
     /// <summary>Sends a request, and returns without waiting for the answer. The returned object contains the answer when it has arrived.</summary>
@@ -11,7 +10,7 @@ public static class HttpExecutorFactory
 {
     static HttpExecutorFactory() => Host.Resetting += static () => Substitute = null;
 
-    /// <summary>If this is set, tests and tools use it in place of the network.</summary>
+    /// <summary>Replaces the network in tests and tools.</summary>
     public static HttpExecutor? Substitute { get; set; }
 
     public static HttpExecutor Create() => Substitute ?? new EngineRequestHttpExecutor();

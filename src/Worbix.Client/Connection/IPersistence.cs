@@ -10,7 +10,7 @@ public interface IPersistence
     string? GetRaw(string name);
 
     /// <summary>Stores a value. Returns false if this has failed.</summary>
-    /// <param name="memoryOnly">True if the value needn't be stored after the end of the program.</param>
+    /// <param name="memoryOnly">True to keep the value only until the program ends.</param>
     bool Put(string name, object? value, bool memoryOnly = false);
 
     /// <summary>Stores a value. Throws an exception if this fails.</summary>

@@ -59,9 +59,9 @@ public interface IQueueExecutor
     void QueueWaitingForLogin();
 
     /// <param name="clearJobs">
-    /// True to remove all requests from the queues. Their callers get an error. Stored requests are sent after the player's next login.
+    /// True to remove all waiting requests. Their callers get an error. Requests that are also stored in files are sent after the player's next
+    /// login.
     /// </param>
-    /// <param name="clearListeners">True to remove all listeners.</param>
     void Logout(bool clearJobs, bool clearListeners);
 
     void UpdateApplicationActivity(ApplicationActivityStatus newApplicationActivityStatus, bool sendRequestChange);

@@ -39,14 +39,15 @@ internal sealed class KeptRequests(IPersistence files)
         return requests;
     }
 
-    /// <summary>Stores a request. This is also possible before the end of the login, if the player's id is already known.</summary>
+    /// <summary>Stores a request for the player, even if their login isn't complete yet.</summary>
     public void Add(long player, RawRequest request)
     {
         if (!request.Persisted || player == 0 || Contains(request))
         {
             return;
         }
-        // The ledger must be written before a payment request. Otherwise, the player could pay and get nothing.
+        // Writes all files that are waiting for space on the disk, because the ledger may be one of them. If only the payment request was stored, the
+        // player could pay and get nothing.
         FileOnlyPersistence.SaveRest();
         if (FileOnlyPersistence.IsAwaited(LedgerPersistedData.FileName))
         {

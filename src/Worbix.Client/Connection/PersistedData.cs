@@ -5,10 +5,10 @@ namespace Worbix.Client;
 /// <summary>The base class of data that is stored in its own file on the device.</summary>
 public abstract class PersistedData
 {
-    /// <summary>Returns the name of the environment's folder. It is empty for the production environment.</summary>
+    /// <summary>Returns the name of the environment's folder. The name is empty for the production environment.</summary>
     public static string GetEnvironmentDirectoryName() => Skylance.FolderOf(SkylanceConfig.Instance.GetEnvironment());
 
-    /// <summary>Removes the value from memory. The file stays, but isn't read again.</summary>
+    /// <summary>Removes the value from memory. Readers then get no value, although the file still exists.</summary>
     public abstract void ClearMemory();
 
     /// <summary>Removes the file. The value stays in memory.</summary>
@@ -98,7 +98,6 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
 
     public override void ClearFile() => Files.Remove(Name);
 
-    /// <summary>The object that is written to the file.</summary>
     private protected virtual object ToFile(T data) => data;
 }
 

@@ -6,10 +6,7 @@ namespace Worbix.Client;
 /// </summary>
 internal sealed class PlayerDeeds
 {
-    /// <summary>
-    /// The number of changes in each queue. Each change is counted twice, when its request is queued and when the server has answered, because the
-    /// server may execute it at any time between.
-    /// </summary>
+    /// <summary>A counter for each queue. It grows when a change is queued, and again when the server has answered the change.</summary>
     private readonly Dictionary<string, int> _counts = [];
 
     /// <summary>
@@ -18,7 +15,10 @@ internal sealed class PlayerDeeds
     /// </summary>
     private readonly Dictionary<string, string> _lost = [];
 
-    /// <summary>Returns the number of changes that can affect the answer to this request.</summary>
+    /// <summary>
+    /// Returns a number that grows with every change by the player that can affect the answer. If it grows while the request is running, the answer
+    /// may be out of date.
+    /// </summary>
     public int CountFor(RawRequest request) =>
         request.Endpoint?.tellsOfAllQueues == true ? _counts.Values.Sum() : _counts.GetValueOrDefault(request.QueueId);
 
@@ -30,7 +30,7 @@ internal sealed class PlayerDeeds
         }
     }
 
-    /// <summary>Must be called when the server has answered.</summary>
+    /// <summary>Records that the server has answered the request.</summary>
     public void End(RequestJob job)
     {
         Begin(job.Request);
@@ -40,7 +40,8 @@ internal sealed class PlayerDeeds
         }
         else if (job.Request.IsDeed)
         {
-            // The player has changed something else since the answer was lost. If they make the same request now, they want a second change.
+            // The player has made another change since the answer was lost. If they now repeat the earlier request, they want a second change. So the
+            // old id must not be used again.
             _lost.Clear();
         }
     }

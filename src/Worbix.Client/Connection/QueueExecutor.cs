@@ -189,7 +189,7 @@ public sealed class QueueExecutor : IQueueExecutor
     public void UnsubscribeFromRequests(ResponseListener listener, params ReadOnlySpan<Type> requestTypes) =>
         _answers.Unsubscribe(listener, requestTypes);
 
-    /// <summary>Stores everything that isn't stored yet, because the game ends or the player logs out.</summary>
+    /// <summary>Stores the waiting requests and all other unsaved data, because the game ends or the player logs out.</summary>
     internal void PersistAll()
     {
         FileOnlyPersistence.SaveAll();
@@ -242,14 +242,14 @@ public sealed class QueueExecutor : IQueueExecutor
         var request = job.Request;
         if (answer.Error || answer.Status is not (200 or 500) || _answers.Read(job, answer) is not { } body)
         {
-            // On a friend's server, only the friend sees this message, because the full disk is in the friend's computer.
+            // Tells the player that the server's disk is full. On a friend's server, only the friend needs to know.
             if (answer.Status == NoRoom && !ServerChoice.IsAway)
             {
                 ServerState.Trouble = "SERVER_DATA_UNUSABLE";
                 if (job.MayRetry && !_hasToldNoRoom)
                 {
-                    // No screen waits for this answer. So the home screen shows the message, before the player closes the game and loses unsaved
-                    // data.
+                    // The request is sent again later, so no screen shows an error. The home screen must warn the player, because they would lose
+                    // unsaved data if they closed the game.
                     _hasToldNoRoom = true;
                     ServerState.News = static () => LocalizationManager.Localize("SERVER_DATA_UNUSABLE");
                 }
@@ -365,7 +365,7 @@ public sealed class QueueExecutor : IQueueExecutor
         {
             if (UserId == 0 && _left is not null && _left == Host.Current.Scenes.Active)
             {
-                // The request comes from a screen of the last player that is still open. It must not be sent for the next player.
+                // The request comes from a screen that the previous player has left open. It must not be sent for the next player.
                 _answers.Tell(job, null, new ConnectorError("The player has logged out.", ConnectorErrorReason.LoggedOut));
                 return;
             }
@@ -416,7 +416,8 @@ public sealed class QueueExecutor : IQueueExecutor
     private RequestJob? Find(string requestId) =>
         _queues.SelectMany(static queue => queue.Jobs).FirstOrDefault(job => job.Request.Id == requestId);
 
-    // The server has its own version of the common requests for this game, which is application 1. Only these three requests have no such version.
+    // For this game, which has the application id 1, the server answers "/common/" requests at "/clavor/". The three requests below are the only
+    // exceptions.
     internal string GetUrl(string path) => ApiUrl + (ApplicationID == 1 && Path.GetFileName(path)
         is not ("listExternalInvites" or "registerCustomEvent" or "registerCustomEventBatch") ? path.Replace("/common/", "/clavor/") : path);
 }

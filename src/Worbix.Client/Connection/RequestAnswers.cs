@@ -54,7 +54,7 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
             LogBody(job.Request, Encoding.UTF8.GetString(answer.Body));
             if (answer.Status == 500 && answer.Body.Length % AesBlock == 0 && !Utf8.IsValid(answer.Body))
             {
-                // Encrypted errors come from a game server, and this one uses another key. The error page of a proxy would be plain text.
+                // The answer is encrypted, so it comes from a game server. It can't be decrypted, so this server uses another key than the client.
                 ServerState.Trouble = "SERVER_HAS_OTHER_KEYS";
             }
             return null;
@@ -100,7 +100,7 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
         return answer;
     };
 
-    /// <summary>Calls all receivers of the request, and then the listeners. The listeners share one answer object.</summary>
+    /// <summary>Passes the answer to the receivers that were given with the request, and then to all listeners for this type of request.</summary>
     public void Tell(RequestJob job, string? body, Error? error)
     {
         Response? answer = null;
@@ -123,7 +123,7 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
     }
 
     /// <summary>
-    /// Converts the answer to a request from before the login. Such a request has no receiver any more, but the listeners still need the answer.
+    /// Reads the answer to a stored request from before the login. Its sender no longer waits for the answer, but the listeners still need it.
     /// </summary>
     private Response? ReadForListeners(RawRequest request, string body)
     {

@@ -30,7 +30,6 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
 
     public bool IsEmpty => _running is null && _waiting.Count == 0;
 
-    /// <summary>All requests of the queue. The running request comes first.</summary>
     public IEnumerable<RequestJob> Jobs => _running is null ? _waiting : _waiting.Prepend(_running);
 
     /// <summary>Adds a request to the queue. The requests with the lowest rank are sent first.</summary>
@@ -117,7 +116,6 @@ internal sealed class RequestJob(RawRequest request)
     /// </summary>
     public HashSet<string> Passed { get; } = [];
 
-    /// <summary>The encoded request that was last sent.</summary>
     public SerializedRequest? Sent { get; set; }
 
     /// <summary>

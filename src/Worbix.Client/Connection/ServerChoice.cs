@@ -24,19 +24,19 @@ public static class ServerChoice
     public static string? Friend => _visit is null ? null : _visit.InviterName ?? Invitation.NameOf(_visit.Address);
 
     /// <summary>
-    /// The player who has invited this player to the friend's server. Null on the home server, and when the two players have become friends.
+    /// Identifies the player whose invitation has led to this server. Null on the home server, and after the two players have become friends.
     /// </summary>
     public static string? Inviter => _visit is { IsThere: true } ? _visit.Inviter : null;
 
     /// <summary>
-    /// The name that the player already had in the game before they came to this friend's server. They then need no introduction. Null on the home
-    /// server, and for new players.
+    /// The player's name on the server from which they came. Players with such a name skip the tutorial. Null on the home server, and for new
+    /// players.
     /// </summary>
     public static string? EarlierName => _visit is { IsThere: true } ? _visit.EarlierName : null;
 
     private static string VisitFile => Path.Combine(_home, "friends", "visit.json");
 
-    /// <summary>Must be called when the program starts, before the player's data is read.</summary>
+    /// <summary>Chooses the server and the data folder for this run of the program. Must be called before the player's data is read.</summary>
     /// <param name="home">The program's data folder.</param>
     /// <param name="isAtHome">True to start on the home server, even if the player last used a friend's server.</param>
     /// <returns>The settings of the friend's server. Null for the home server.</returns>
@@ -58,10 +58,10 @@ public static class ServerChoice
     /// <param name="invitation">The invitation to that server.</param>
     /// <param name="welcome">The server's reply to the invitation.</param>
     /// <param name="isProven">
-    /// True if the server has proven its identity. The player's data on this device is then used even if the server's address changes. False to use
-    /// separate data for each address, because a false server could otherwise get the player's data.
+    /// True if the server has proven its identity. The device then recognises the server even at a new address. False to use a separate data folder
+    /// for each address, because a false server could otherwise get the player's data.
     /// </param>
-    /// <param name="playerName">The player's name on the present server. Null if they don't know the game yet.</param>
+    /// <param name="playerName">The player's name on the present server. Null for a new player.</param>
     public static void GoTo(Invitation invitation, Welcome welcome, bool isProven, string? playerName)
     {
         var name = Convert.ToHexStringLower(

@@ -158,13 +158,13 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         _modules.AddRange([UserMethods, CommonMethods, CommerceMethods, EventMethods, .. AdditionalMethods, new FirebaseModule()]);
         var services = new SkylanceMethodsParams(QueueExecutor, Persistence, Utils, TessaryCache, ClientPushHandler, UserMethods);
         ForEach(module => module.Init(services));
-        // Until the next login, the data on the device belongs to the last player. UserMethods may already contain the next player's id, so the
-        // stored id is used.
+        // If the program was closed during a change of players, UserMethods may already contain the new player's id. The data on the device still
+        // belongs to the stored owner.
         QueueExecutor.UserId = Persistence.Get(OwnerKey, UserMethods.GetUserId());
         UserMethods.OnOtherPlayer += () => Leave(_modules.Except([UserMethods]), clearPersistence: true, clearCache: true, clearJobs: true, clearListeners: false);
         UserMethods.OnLoginSuccess += OnLogin;
         WallClock.DateChanged += () => FollowDate().LogFailure();
-        // The request may have changed the balances after they were read at the login.
+        // A stored request may change the balances after they were read at the login, so they are read again.
         QueueExecutor.KeptRequestDone += () => CommerceMethods.RequestGetAllBalancesBatch().LogFailure();
     }
 

@@ -67,12 +67,9 @@ public sealed class SkylanceConfig
         Production,
     }
 
-    /// <param name="Environment">The environment in which the settings are used.</param>
-    /// <param name="Platform">The platform on which the settings are used.</param>
-    /// <param name="Id">The name of the settings on the server.</param>
+    /// <param name="Id">The name of the advertising settings on the server.</param>
     public sealed record AdConfig(Environment Environment, Platform Platform, string Id);
 
-    /// <summary>A currency that the game uses.</summary>
     public sealed record Currency(CurrencyId Id);
 
     public enum Platform
@@ -103,7 +100,7 @@ public sealed class SkylanceConfig
         Coin = 1,
         Star = 2,
 
-        /// <summary>Real money if the publisher has a store, otherwise play money.</summary>
+        /// <summary>Real money. If the game isn't connected to an app store, this is play money, which players get for free.</summary>
         IAP = 3,
         FacebookConnect = 4,
         TournamentPoints = 5,

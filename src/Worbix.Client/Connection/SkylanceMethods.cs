@@ -9,7 +9,9 @@ public sealed record SkylanceMethodsParams(
     ClientPushHandler ClientPushHandler,
     IUserMethods UserMethods);
 
-/// <summary>The base class of backend modules. <see cref="Skylance"/> calls their methods from the start of the program to its end.</summary>
+/// <summary>
+/// The base class of backend modules. <see cref="Skylance"/> calls the virtual methods, for example after a login or in every frame.
+/// </summary>
 public abstract class SkylanceMethods
 {
     private SkylanceMethodsParams? _services;

@@ -66,7 +66,8 @@ public sealed class TessaryCache(IPersistence persistence) : IResponseCache
         key => persistence.Get<Dictionary<string, object?>>(key) is { } map ? serializer.DeSerialize(map, this) : null);
 
     /// <summary>
-    /// Registers a serializer that stores answers of exactly this type in another format. For example, a list can be stored as the ids of its items.
+    /// Answers of exactly the type <typeparamref name="TDeserialized"/> are stored as <typeparamref name="TSerialized"/>. For example, a list can be
+    /// stored as the ids of its items.
     /// </summary>
     public void RegisterCacheSerializerV2<TSerialized, TDeserialized>(ICacheSerializerV2<TSerialized, TDeserialized> serializer)
         where TDeserialized : CachedResponse =>

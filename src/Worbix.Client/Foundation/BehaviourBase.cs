@@ -1,4 +1,3 @@
 namespace Worbix;
 
-/// <summary>The base class of the game's components.</summary>
 public abstract class BehaviourBase : Component;

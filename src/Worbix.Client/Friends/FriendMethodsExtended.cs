@@ -7,8 +7,8 @@ using RequestRemoveFriend = Worbix.Wire.Games.RequestRemoveFriend;
 namespace Worbix.Client;
 
 /// <summary>
-/// The player's friends. For each language, there is a list of friends in this game. Another list contains the friends in all games of the same
-/// maker.
+/// The player's friends in this game. Each language has its own list, because a friend's rating depends on the language. The base class stores the
+/// friends from all games of the same company.
 /// </summary>
 public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
 {

@@ -11,7 +11,6 @@ public class FriendsRequests(QueueExecutor queueExecutor, Utils utils) : Skylanc
 
     public Task<Response> TerminateFriendship(long friendUserId) => Send(new RequestTerminateFriendship { FriendUserId = friendUserId });
 
-    /// <param name="cachedFriendshipList">The copy on the device, or null.</param>
     public Task<CacheableFriendshipList> GetFriendshipList(CacheableFriendshipList? cachedFriendshipList) =>
         Send(new RequestListFriends().CopyCacheKeys(cachedFriendshipList));
 

@@ -7,7 +7,7 @@ public sealed class ShareTheLoveData
 {
     public string? Link { get; set; }
 
-    /// <summary>The text that identifies the player in the link.</summary>
+    /// <summary>Identifies the player in <see cref="Link"/>.</summary>
     public string? LinkReference { get; set; }
 
     /// <summary>The number of players who have installed the game through the link.</summary>

@@ -4,7 +4,8 @@ using Worbix.Wire.Games;
 namespace Worbix.Client;
 
 /// <summary>
-/// Stores the games in which only the opponent's last round is missing. When such a game ends, its result is reported, even after a restart.
+/// Stores the games in which only the opponent's last round is missing. When such a game ends, its result is sent to the tracking service, even after
+/// a restart.
 /// </summary>
 public sealed class FinishedGamesPersistenceTracker(string userId)
 {
@@ -22,7 +23,7 @@ public sealed class FinishedGamesPersistenceTracker(string userId)
         WriteToFile();
     }
 
-    /// <summary>Reports a stored game that has ended, and removes it from the list.</summary>
+    /// <summary>Sends the result of a stored game to the tracking service, and removes the game.</summary>
     public void TrackGame(Game game)
     {
         if (GetPendingGame(game.id) is { } record)

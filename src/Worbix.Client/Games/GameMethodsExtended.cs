@@ -98,7 +98,10 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     public static List<Game> GetGamesFromGameList(GameList? gameList) => gameList?.games ?? [];
 
-    /// <summary>Prepares the games of a list, and returns them.</summary>
+    /// <summary>
+    /// Returns the games of the list. Finished games that the player has cleared are left out. If <paramref name="doCache"/> is true, also stores the
+    /// list.
+    /// </summary>
     public List<Game> ProcessGames(GameList? gameList, string gameListType, bool doCache)
     {
         if (gameList is null)
@@ -282,7 +285,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     // ---- the copies on the device
 
-    /// <summary>Returns the stored list without games whose rounds are missing. The server sends these games again.</summary>
+    /// <summary>Returns the stored list. Games without stored rounds are left out, so that the server sends them again.</summary>
     private GameList? FindList(string type)
     {
         var list = Cache.GetCacheEntry<GameList>(type);
@@ -344,7 +347,6 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     }
 }
 
-/// <summary>The player's four lists of games.</summary>
 public sealed class GameLists(List<Game>[] lists)
 {
     /// <summary>Games that are waiting for an opponent, or for the opponent's acceptance.</summary>

@@ -72,7 +72,6 @@ public static class GameSides
     {
         private bool IsPlayer1 => round.Game is { } game && game.IsPlayer1;
 
-        /// <summary>Adds the player's result to the round.</summary>
         public void Enter(GameRoundResult result) => round.Enter(result, round.IsPlayer1);
 
         internal void Enter(GameRoundResult result, bool isPlayer1)

@@ -12,7 +12,9 @@ internal static class UnansweredRounds
 
     static UnansweredRounds() => Host.Resetting += Rounds.Clear;
 
-    /// <summary>Sends a round that was added to the game or tournament on the device, and waits for the answer.</summary>
+    /// <summary>
+    /// Sends a finished round. Until the server has answered, the device uses <paramref name="copy"/>, its own copy of the game or tournament.
+    /// </summary>
     public static async Task<T> Await<T>(object copy, GameRound round, Func<Task<T>> handIn)
     {
         Rounds.Add((copy, round));

@@ -16,6 +16,5 @@ public static class Consts
 
 public static class NotificationHelper
 {
-    /// <summary>Returns a text of random capital letters.</summary>
     public static string GetRandomString(int length) => RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZ", length);
 }

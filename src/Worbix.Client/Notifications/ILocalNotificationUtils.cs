@@ -18,7 +18,7 @@ public interface ILocalNotificationUtils
 
     void CancelAllNotifications();
 
-    /// <summary>Stores a notification that is already scheduled on the device.</summary>
+    /// <summary>Adds a notification to the list of scheduled notifications, without scheduling it again.</summary>
     void RecreateNotification(NotificationData notification);
 
     void SetIconNames(string smallIcon, string largeIcon);

@@ -34,7 +34,7 @@ public sealed class LocalNotificationsApi : IService
         return Task.CompletedTask;
     }
 
-    /// <summary>Finds the notification with which the player opened the game.</summary>
+    /// <summary>Loads the stored notifications, and finds out whether the player has opened the game with one of them.</summary>
     public void AddScheduledCoreNotificationsOnColdStart()
     {
         NotificationUtils.LoadNotifications(DataHelper.LoadNotificationsData());

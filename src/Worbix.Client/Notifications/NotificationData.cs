@@ -6,7 +6,6 @@ namespace Worbix.Client.Notifications;
 /// <summary>A scheduled notification. It is stored, so that it is still known after a restart.</summary>
 public sealed class NotificationData
 {
-    /// <summary>The key with which the game identifies the notification.</summary>
     public string Key { get; set; } = "";
 
     /// <summary>The platform's id of the notification.</summary>

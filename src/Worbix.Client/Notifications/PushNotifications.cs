@@ -21,7 +21,6 @@ public sealed class PushNotifications : BehaviourBase
 
     protected override void OnDestroyed() => _subscriptions.Dispose();
 
-    /// <summary>Stores the newest address, because later logins send it again.</summary>
     private void OnTokenUpdated(string token)
     {
         _fireBaseToken = token;

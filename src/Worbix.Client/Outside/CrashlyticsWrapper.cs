@@ -5,7 +5,7 @@ namespace Worbix.Client;
 /// </summary>
 public static class CrashlyticsWrapper
 {
-    /// <summary>The longest length of the queue. Older entries are removed, because the service may never become ready.</summary>
+    /// <summary>Only the newest entries are kept, because the crash report service may never become ready.</summary>
     private const int LongestQueue = 200;
 
     private static readonly Queue<string> LogQueue = [];

@@ -8,7 +8,7 @@ public static class GamePausePermissionManager
 
     static GamePausePermissionManager() => Host.Resetting += static () => OnPauseInfoDisplayed = null;
 
-    /// <summary>Raised when the game should ask for the permission. The listener opens the popup.</summary>
+    /// <summary>Raised to open the popup that asks for the permission to detect phone calls.</summary>
     public static event Action? OnPauseInfoDisplayed;
 
     /// <param name="afterAppIsSuspended">

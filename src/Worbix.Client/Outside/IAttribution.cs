@@ -25,7 +25,7 @@ public sealed record AdRevenue(string Source, double Revenue, string Currency, s
 
 public sealed record PartnerSharing(bool IsEnabled, IReadOnlyList<(string Partner, string Key, string Value)> Options);
 
-/// <summary>Does nothing. The desktop version doesn't measure players.</summary>
+/// <summary>Does nothing, because the desktop version doesn't record from which campaign players come.</summary>
 public sealed class NoAttribution : IAttribution
 {
     public void Start(AttributionSettings settings)

@@ -1,6 +1,5 @@
 namespace Worbix.Client;
 
-/// <summary>Receives reports of faults in the program.</summary>
 public interface ICrashReports
 {
     void Log(string message);

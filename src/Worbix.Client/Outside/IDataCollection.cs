@@ -1,6 +1,5 @@
 namespace Worbix.Client;
 
-/// <summary>Switches the services that collect data on or off.</summary>
 public interface IDataCollection
 {
     bool AnalyticsEnabled { get; set; }
@@ -11,7 +10,7 @@ public interface IDataCollection
     bool AdvertiserTrackingEnabled { get; set; }
 }
 
-/// <summary>On the desktop, these switches have no effect. Events are only sent to the game server, and crash reports stay on the device.</summary>
+/// <summary>Has no effect, because the desktop version sends events only to the game server, and keeps crash reports on the device.</summary>
 public sealed class NoDataCollection : IDataCollection
 {
     public bool AnalyticsEnabled { get; set; }

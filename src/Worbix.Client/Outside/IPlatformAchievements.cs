@@ -14,7 +14,7 @@ public interface IPlatformAchievements
 
 public sealed record PlatformAchievement(string Id, bool IsCompleted);
 
-/// <summary>Does nothing, because desktops have no such list. The game has its own screen for achievements.</summary>
+/// <summary>Does nothing, because desktop systems have no list of achievements.</summary>
 public sealed class NoPlatformAchievements : IPlatformAchievements
 {
     public Task<bool> Authenticate() => Task.FromResult(false);

@@ -19,7 +19,7 @@ public interface ITrackingUtils
     AuthorizationStatus GetStatus();
 }
 
-/// <summary>The implementation for platforms without this question.</summary>
+/// <summary>For platforms that don't ask players whether advertisers may identify the device.</summary>
 public sealed class TrackingUtilsStub : ITrackingUtils
 {
     public void RequestTrackingPermission(AuthorizationEvent? callback) => callback?.Invoke(AuthorizationStatus.Authorized);

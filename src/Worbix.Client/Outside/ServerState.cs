@@ -16,8 +16,8 @@ public static class ServerState
     public static Func<string>? News { get; set; }
 
     /// <summary>
-    /// Opens the server in this program to other computers, so that friends can join, or closes it. Later starts use the same choice. Null if this
-    /// program has no server, or if the command line has already opened it.
+    /// Called with true to let other computers connect to the server in this program, so that friends can join. Called with false to end this. Later
+    /// starts use the same choice. Null if this program has no server, or if the command line has already opened it.
     /// </summary>
     public static Func<bool, Task>? LetFriendsIn { get; set; }
 

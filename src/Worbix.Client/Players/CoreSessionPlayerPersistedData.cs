@@ -91,7 +91,6 @@ public sealed class CoreSessionPlayerData : CorePlayerData
     public long TournamentId { get; set; }
     public int MatchesPlayed { get; set; }
 
-    /// <summary>The player's team. Null if the player isn't in a team.</summary>
     public TeamDetailsData? TeamDetails { get; set; }
 
     public UserProgressData? UserProgress { get; set; }

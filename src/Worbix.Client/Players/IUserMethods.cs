@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The methods of the login that other modules use. A game can replace the module that implements them.</summary>
+/// <summary>The part of <see cref="UserMethods"/> that other modules use.</summary>
 public interface IUserMethods
 {
     /// <summary>Raised after a login, when the player's data on the device is up to date.</summary>
@@ -16,7 +16,7 @@ public interface IUserMethods
     /// <summary>Raised when the device has several accounts. The listener lets the player choose an account, and logs in with it.</summary>
     event Action<List<SessionUserAndWallet>>? OnUserSelectionRequired;
 
-    /// <summary>True if the player must register, but no listener has been called yet.</summary>
+    /// <summary>True if the player must register, but <see cref="OnRegistrationRequired"/> has no listener yet.</summary>
     bool RegistrationRequired { get; set; }
 
     bool HasLocalUserData { get; }

@@ -125,7 +125,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     public virtual Task UnblockUserRequest(long userId) => SetBlocked(userId, isBlocked: false, Requests.UnblockUser(userId));
 
-    /// <summary>Changes the list on the device at once. If the server refuses the change, it is undone.</summary>
+    /// <summary>Changes the list of blocked players on the device at once. If the server refuses the change, it is undone.</summary>
     private async Task SetBlocked(long userId, bool isBlocked, Task<SessionUser> request)
     {
         CorePlayerData.SetBlocked(userId, isBlocked);
@@ -317,9 +317,9 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
 public enum IdentificationMethod
 {
-    /// <summary>A device has only one account.</summary>
+    /// <summary>Logs in with the device's only account.</summary>
     Legacy,
 
-    /// <summary>A device can have several accounts. The player chooses one of them.</summary>
+    /// <summary>Lets the player choose if the device has several accounts.</summary>
     Multi,
 }

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The different types of login. After each of them, the player's account is stored on the device.</summary>
+/// <summary>The methods that log a player in. Each of them stores the player's account on the device.</summary>
 public sealed partial class UserMethodsExtended
 {
     /// <summary>True if the device has stored an account with which it can log in.</summary>

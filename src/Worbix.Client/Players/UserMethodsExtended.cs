@@ -51,8 +51,8 @@ public sealed partial class UserMethodsExtended : UserMethods
         Services.QueueExecutor.UnsubscribeFromRequests(OnUpdateUserProgress, Earning);
         Services.QueueExecutor.ListenToRequests(OnUpdateUserProgress, Earning);
 
-        // Level rewards depend on the new level, which the listener above stores. So the listener for rewards is added second.
         Services.QueueExecutor.UnsubscribeFromRequests(ReceiveLevelReward, Earning);
+        // ReceiveLevelReward must be registered after OnUpdateUserProgress, because it needs the new level that OnUpdateUserProgress stores.
         Services.QueueExecutor.ListenToRequests(ReceiveLevelReward, Earning);
         _rewardedLevel = CorePlayerData.GetUserLevel();
         _readAt = TimeMark.Now;
@@ -157,7 +157,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         await Backend.States.RequestPrivateUserState(writeBackToServer: false);
         await Backend.States.RequestPublicUserState(writeBackToServer: false);
 
-        // The balances must be read last. When they change, screens also show the other data again.
+        // The balances are read last, because a changed balance makes screens show all data again. The other data must be new by then.
         await Backend.Commerce.RequestGetAllBalancesBatch();
         if (Describe() != before)
         {

@@ -33,7 +33,9 @@ public sealed partial class UserRequests(QueueExecutor queueExecutor, Utils util
 
     public Task<SessionUser> ReadOwnUser() => Send(new RequestReadOwnUser());
 
-    /// <summary>Changes the values of the account that are in the map. The user's id is added to the map.</summary>
+    /// <summary>
+    /// Changes only the account's values that <paramref name="userDict"/> contains. Adds the user's id to <paramref name="userDict"/>.
+    /// </summary>
     public Task<SessionUser> UpdateUser(long userId, Dictionary<string, object?> userDict)
     {
         userDict["userId"] = userId;

@@ -17,7 +17,10 @@ public static class MultiplayerGameStateUtils
 
     public static IMultiplayerGameState ParseGameState(string json) => JsonMultiplayerGameState.FromJson(json);
 
-    /// <summary>Adds the changes that the server has sent to the client's last copy of the room.</summary>
+    /// <summary>
+    /// The server sends only the changes in a room. This combines them with the client's copy, so that <paramref name="refreshed"/> contains the
+    /// complete state.
+    /// </summary>
     public static void MergeRoomStates(MultiplayerRoom cached, MultiplayerRoom refreshed)
     {
         if (refreshed.gameState?.json is not { } json || Read(cached.gameState) is not { } known)
@@ -31,7 +34,7 @@ public static class MultiplayerGameStateUtils
         MergeStates(target, changes);
         MergeParticipantStates(target, changes);
 
-        // Copies everything to simple lists. Otherwise, each refresh would add another wrapper object around the state.
+        // The merged state gets plain lists. Otherwise, each refresh would add another wrapper object around the lists of the previous state.
         var merged = new JsonMultiplayerGameState(target)
         {
             CommandInvocationStack = new ListCommandInvocationStack(

@@ -6,7 +6,6 @@ namespace Worbix.Client.Rooms;
 /// </summary>
 public sealed partial class MultiplayerMethods
 {
-    /// <summary>The status of a room whose game has ended.</summary>
     public const string FinishedGame = "finished";
 
     static MultiplayerMethods() => Host.Resetting += static () => OnNewRefreshResult = null;
@@ -18,7 +17,6 @@ public sealed partial class MultiplayerMethods
         CurrentRefreshResult = new RefreshResult(GetCachedResponse());
     }
 
-    /// <summary>Raised after every refresh.</summary>
     public static event Action<RefreshResult>? OnNewRefreshResult;
 
     /// <summary>The present rooms and invitations. Each change creates a new object, so an object that a caller has stored never changes.</summary>

@@ -9,7 +9,7 @@ public sealed class MultiplayerRefreshResponseCacheSerializer : ICacheSerializer
     public MultiplayerRefreshResponse Deserialize(MultiplayerRefreshResponse? stored, TessaryCache cache) =>
         Convert(stored ?? new(), room => cache.GetCacheEntry<MultiplayerRoom>(room.id));
 
-    /// <summary>Converts all rooms. Rooms that aren't found are left out.</summary>
+    /// <summary>Replaces each room with the result of <paramref name="convert"/>. If the result is null, the room is left out.</summary>
     private static MultiplayerRefreshResponse Convert(MultiplayerRefreshResponse response, Func<MultiplayerRoom, MultiplayerRoom?> convert)
     {
         return new MultiplayerRefreshResponse

@@ -22,6 +22,5 @@ public sealed record RoomTemplateName(string Identifier);
 
 public static class Utils
 {
-    /// <summary>Converts a time to the device's time zone.</summary>
     public static DateTime ToDateTime(long epochMilliseconds) => DateTimeOffset.FromUnixTimeMilliseconds(epochMilliseconds).LocalDateTime;
 }

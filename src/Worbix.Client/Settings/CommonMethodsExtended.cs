@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Gives access to the game's remote settings by their keys. They are published after every login.</summary>
+/// <summary>Requests the game's settings from the server after each login, and finds them by their keys.</summary>
 public sealed class CommonMethodsExtended : CommonMethods
 {
     private readonly Completable<RemoteSettingsData> _onSettingsReceived = new();

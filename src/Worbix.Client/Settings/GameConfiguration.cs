@@ -5,7 +5,6 @@ namespace Worbix.Client;
 /// <summary>The levels that players reach with their experience, and the features and rewards of each level.</summary>
 public sealed class GameConfiguration : CachedResponse
 {
-    /// <summary>The highest level that players can reach.</summary>
     public int maxLevel { get; set; }
 
     /// <summary>All levels. The lowest comes first.</summary>

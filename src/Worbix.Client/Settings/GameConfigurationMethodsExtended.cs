@@ -39,7 +39,6 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
             ? levels[Math.Clamp(Math.Min(level, ladder.maxLevel), 1, levels.Count) - 1]
             : FirstLevel;
 
-    /// <summary>Returns the highest experience that a player can reach.</summary>
     public int GetTopReachableExperience() =>
         GameConfiguration is null ? int.MaxValue : GetLevelConfiguration(GameConfiguration.maxLevel).minimumExperience + 1;
 
@@ -49,7 +48,6 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
     public GameFeatureDefinition GetFeatureDefinitionForFeature(GameFeature feature) =>
         GameConfiguration?.featureToFeatureDefinitionDict.GetValueOrDefault(feature) ?? new GameFeatureDefinition();
 
-    /// <summary>True if the player owns the feature.</summary>
     public bool IsFeatureUnlocked(GameFeature feature) => Backend.Player.HasInventory(feature);
 
     /// <summary>True if the player owns the feature, or has reached its level.</summary>

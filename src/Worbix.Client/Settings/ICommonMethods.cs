@@ -1,9 +1,8 @@
 namespace Worbix.Client;
 
-/// <summary>The methods of the remote settings that other modules use. A game can replace the module that implements them.</summary>
+/// <summary>The part of <see cref="CommonMethods"/> that other modules use.</summary>
 public interface ICommonMethods
 {
-    /// <summary>Raised when the stored settings have changed.</summary>
     event Action<SettingsData>? OnSettingsUpdated;
 
     IClientPropertyGetter SettingsPersistedData { get; }

@@ -3,7 +3,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>The last remote settings, with the values that only this game has.</summary>
+/// <summary>The settings from the server. This class adds this game's own settings to those that all games of the company have.</summary>
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
 public sealed class RemoteSettingsData : SettingsData
 {

@@ -140,7 +140,6 @@ public sealed class Setting<T>(string key, SettingsPersistedData settingsData)
 
     public T? Get() => Read() ? _setting : default;
 
-    /// <summary>Returns the default only if the setting doesn't exist.</summary>
     public T Get(T def) => Read() && _setting is { } value ? value : def;
 
     private bool Read()

@@ -26,7 +26,7 @@ public sealed class StatisticMethodsExtended : SkylanceMethods<StatisticMethodsR
 
     public UserStatistic? GetPlayerStatsFromCache(int language) => GetUserStatisticFromCache(Player, language);
 
-    /// <summary>Returns the rating that the player's opponents should have. For a player without a rating, returns the average rating.</summary>
+    /// <summary>Returns the player's rating, or the average rating if the player has none.</summary>
     public int GetRanking(int language) => GetPlayerStatsFromCache(language) is { ranking: > 0 and var ranking } ? (int)ranking : UsualRanking;
 
     public Task<UserStatistic> GetUserStats(long userId, int language) => Requests.GetUserStats(userId, language);
@@ -58,7 +58,6 @@ public sealed class StatisticMethodsExtended : SkylanceMethods<StatisticMethodsR
         return all;
     }
 
-    /// <summary>Returns the stored statistics of the logged-in player. Returns null for other players.</summary>
     public UserStatistics? GetAllUserStatsFromCache(long userId) => userId == Player ? GetAllPlayerStatisticFromCache() : null;
 
     public UserStatistics? GetAllPlayerStatsFromCache() => Player == 0 ? null : GetAllPlayerStatisticFromCache();
@@ -98,7 +97,7 @@ public sealed class StatisticMethodsRequests(QueueExecutor queueExecutor, Worbix
         Send(new RequestOpponentStatsList { game = new Game { language = language } }.CopyCacheKeys(cached));
 }
 
-/// <summary>Stores only the names of the entries in the list. The cache contains each entry separately.</summary>
+/// <summary>Stores only the cache keys of the statistics, because the cache contains the statistics of each language as a separate entry.</summary>
 public sealed class UserStatisticsCacheSerializer : ICacheSerializerV2<UserStatisticsCacheSerializer.StoredList, UserStatistics>
 {
     public StoredList Serialize(UserStatistics value, TessaryCache cache) => new((value.statistics ?? []).ConvertAll(statistic =>

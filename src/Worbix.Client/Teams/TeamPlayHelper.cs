@@ -8,7 +8,7 @@ public static class TeamPlayHelper
     public const int MaxMemberCount = 6;
     public const int MinTeamNameLength = 3;
 
-    /// <summary>A game of this type can't be played. It only stores that a player was invited to the first player's team.</summary>
+    /// <summary>A game of this type can't be played. It is an invitation to the team of the player who has created the game.</summary>
     public const int TeamInviteType = 3;
 
     /// <summary>The privacy setting of a team that players can join without an invitation.</summary>
@@ -36,7 +36,7 @@ public static class TeamPlayHelper
     /// <summary>True if a league has ended with a reward for the player.</summary>
     public static bool CanClaimReward() => Backend.Teams.ArchivedLeague != null;
 
-    /// <summary>True if the player's team game is still running. After giving up, this is false, even if rounds are missing.</summary>
+    /// <summary>True if the player still has to play in the current team game. False after they have given up.</summary>
     public static bool HasActiveTeamGame() =>
         Backend.Teams.TeamGame is { ParsedState: not GameState.FINISHED } game && (game.round < LastRound || !game.CurrentRound.player2Done);
 
@@ -52,7 +52,6 @@ public static class TeamPlayHelper
     /// <summary>Returns the number of chips that the player loses by giving up the team game.</summary>
     public static int GetBet() => HasActiveTeamGame() ? Backend.Teams.TeamGame!.betAmount : 0;
 
-    /// <summary>Returns the player's data in the team, or an empty object if the player isn't in a team.</summary>
     public static TeamMember GetPlayerTeamMember() => FindPlayer(Members) ?? NewMember();
 
     public static TeamMember GetPlayerTeamMemberFromTeam(Team team) => FindPlayer(team.members) ?? NewMember();

@@ -2,7 +2,6 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Sends the requests for teams.</summary>
 public sealed class TeamPlayerRequests(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<TeamResult> ReadTeam(long teamId) => Send(new RequestReadTeam { teamId = teamId });

@@ -16,7 +16,9 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public event Action<Team?>? TeamRefreshedEvent;
 
-    /// <summary>Raised when somebody has removed the player from the team, with the team and the bet that was paid back.</summary>
+    /// <summary>
+    /// Raised when somebody has removed the player from their team. The arguments are the team, and the chips that the player gets back.
+    /// </summary>
     public event Action<Team, int>? Removed;
 
     public event Action<TeamLeague?>? TeamLeagueRefreshedEvent;
@@ -179,7 +181,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     // ---- the team game
 
-    /// <summary>Requests opponents for a team game. Each game in the answer has a different opponent.</summary>
+    /// <summary>Requests opponents for the next team game. The answer contains a game for each possible opponent.</summary>
     public async Task<TeamResult> RequestTeamGame() => await Requests.TeamGame((await FetchTeam()).language);
 
     public async Task<TeamGame?> AcceptTeamGame(TeamGame game, int betAmount)
@@ -197,16 +199,16 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         }
         catch (SkylanceRequestException)
         {
-            // The server has refused the game, and hasn't taken the bet. So the balance must be requested again.
             ClearTeamGame();
+            // The device has already subtracted the bet, but the server hasn't.
             Backend.Commerce.RequestGetBalance(CurrencyId.Chips).LogFailure();
             throw;
         }
     }
 
     /// <summary>
-    /// Adds the player's round to the team game, and sends the round to the server. If this fails, it can be called again with the same result. The
-    /// round is added only once.
+    /// Adds the player's round to the team game, and sends the round to the server. After a failure, call this again with the same
+    /// <paramref name="result"/> object. The round is then not added a second time.
     /// </summary>
     public async Task<TeamGame?> PlayTeamplayRound(GameRoundResult result)
     {
@@ -221,8 +223,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     }
 
     /// <summary>
-    /// Called when the server's answer doesn't contain the player's game. The game may have ended on another device, or the answer to the last round
-    /// was lost. A game that the server hasn't started yet isn't changed.
+    /// Called when the server's answer doesn't contain the player's game. Asks the server whether the game has ended, for example on another device.
     /// </summary>
     private async Task FinishTeamGame(TeamGame game)
     {

@@ -4,7 +4,7 @@ namespace Worbix.Client;
 
 public static partial class TournamentHelper
 {
-    /// <summary>The possible changes of the player's daily place after a round.</summary>
+    /// <summary>How a round has changed the player's place in the daily leaderboard.</summary>
     public enum ClimbingState
     {
         Alone,

@@ -65,8 +65,8 @@ public static partial class TournamentHelper
     public static int GetNumberOfParticipants() => Held?.participants?.Count ?? 0;
 
     /// <summary>
-    /// Returns the index of the first participant whose score of the day is higher than the given score. If there is none, returns the number of
-    /// participants.
+    /// Returns the index of the first participant with a higher score today, or the number of participants. The list must begin with the lowest
+    /// score.
     /// </summary>
     public static int GetDailyPlacementFromScore(int score, List<TournamentParticipant> leaderboard) =>
         leaderboard.FindIndex(participant => participant.stats?.dailyScore > score) is >= 0 and var index ? index : leaderboard.Count;
@@ -79,7 +79,6 @@ public static partial class TournamentHelper
 
     // ---- divisions and rewards
 
-    /// <summary>Returns the division of the player's tournament, or -1 if there is no tournament.</summary>
     public static int GetMyDivision() => Backend.Tournaments.Tournament?.division ?? -1;
 
     public static string GetDivisionName(int division) => LocalizationManager.Localize(division switch

@@ -19,7 +19,6 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
 
     static TournamentMethodsExtended() => Host.Resetting += static () => Instance = new TournamentMethodsExtended();
 
-    /// <summary>Raised when the leaderboards have changed.</summary>
     public event Action? LeaderboardRefreshed;
 
     /// <summary>Raised when a round reached the server too late and didn't count. The player has got back the price of the round.</summary>
@@ -43,7 +42,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
 
     public override void OnLogin(LoginResult loginResult)
     {
-        // The player may have sent a request before a restart. Only a listener gets the answer to such a request.
+        // After a restart, only listeners get the answers to stored requests. So OnAnswer must listen to these types of requests.
         Type[] requests = [typeof(RequestPlayTournamentRound), typeof(RequestClaimTournamentPrice)];
         Services.QueueExecutor.UnsubscribeFromRequests(OnAnswer, requests);
         Services.QueueExecutor.ListenToRequests(OnAnswer, requests);
@@ -78,7 +77,8 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
 
     /// <param name="result">The player's result.</param>
     /// <param name="tournament">
-    /// The id of the tournament, if the player left this round earlier and finishes it now. The server decides whether the round still counts.
+    /// 0 for a new round in the current tournament. If the player finishes a round that they left earlier, the id of that round's tournament. The
+    /// server decides whether the round still counts.
     /// </param>
     /// <param name="boosters">The boosters that were used in the round. The player gets them back if the round doesn't count.</param>
     public async Task<TournamentGameResponse> PlayTournamentRound(GameRoundResult result, long tournament = 0, BoosterSubtype boosters = BoosterSubtype.None)
@@ -132,7 +132,6 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         }
     }
 
-    /// <summary>Returns the reward for the player's place of the week.</summary>
     public TournamentReward? GetWeeklyReward() => Tournament?.rewardLadder?.ElementAtOrDefault(TournamentHelper.GetWeeklyPlacement());
 
     public Task<TournamentAllRewards> GetTournamentRewards() => Requests.TournamentRewards();
@@ -171,7 +170,8 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     }
 
     /// <summary>
-    /// Stores the server's copy, unless it doesn't contain the player's last round yet. With such a copy, the next round would be free again.
+    /// Stores the server's copy. While a round isn't confirmed yet, the device's own copy stays, because the server's copy may not contain this
+    /// round.
     /// </summary>
     /// <param name="tournament">The server's copy. Null if the player has no tournament any more.</param>
     public void Take(Tournament? tournament)

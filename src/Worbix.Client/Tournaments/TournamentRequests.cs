@@ -2,7 +2,6 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Sends the requests for tournaments.</summary>
 public sealed class TournamentRequests(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<TournamentAllRewards> TournamentRewards() => Send(new RequestTournamentRewards());

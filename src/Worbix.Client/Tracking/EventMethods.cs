@@ -71,8 +71,8 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
 
         batch.RemoveRange(0, Math.Max(0, batch.Count - MostEvents));
 
-        // The next events are only sent when the last request has ended. Otherwise, many such requests could delay the player's own requests.
         var now = Host.Current.Clock.Now;
+        // Only one request with events runs at a time. Otherwise, many of them could delay the player's own requests.
         if (now - _sentAt > SendIntervalSeconds && !_isSending && !Services.QueueExecutor.IsLoggedOut)
         {
             (_sentAt, _isSending) = (now, true);

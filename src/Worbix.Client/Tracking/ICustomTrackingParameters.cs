@@ -1,8 +1,7 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// A tracking event contains these values if the caller doesn't pass them as arguments, for example the current round. They are read when the event
-/// is created. Null values are left out.
+/// Default values for tracking events, for example the current round. They are read when the event is created. Null values are left out.
 /// </summary>
 public interface ICustomTrackingParameters
 {

@@ -4,8 +4,7 @@ using Worbix.Client.Rooms;
 namespace Worbix.Client;
 
 /// <summary>
-/// The values that are added to tracking events. The game sets the values of the current round, screen and happening. The other values are read from
-/// the player's data.
+/// The default values for tracking events. The game sets some of them, for example the current screen. The others are read from the player's data.
 /// </summary>
 public sealed partial class ScriptableTrackingParameters : ICustomTrackingParameters
 {

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Sends an event when the support button on the same object is pressed.</summary>
+/// <summary>Sends a tracking event when the support button is pressed. Needs a <see cref="Button"/> on the same scene object.</summary>
 public sealed class TrackSupportAndFAQ : Component
 {
     public void TrackEvent() => Tracking.TrackSupportAndAFQClicked();

@@ -4,8 +4,8 @@ using TrackableGameData = Worbix.Client.FinishedGamesPersistenceTracker.Trackabl
 namespace Worbix.Client;
 
 /// <summary>
-/// Sends tracking events with values that other events must not contain. Each method puts these values into the shared parameters, sends the event,
-/// and removes the values again.
+/// Sends events with additional values. Each method puts the values into the shared parameters, sends the event, and removes the values again,
+/// because other events must not contain them.
 /// </summary>
 public static partial class Tracking
 {

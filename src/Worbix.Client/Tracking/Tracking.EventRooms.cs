@@ -3,7 +3,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Client;
 
-/// <summary>Reports the player's actions in the rooms of events. The variables are read from the data of the event and the room.</summary>
+/// <summary>Reports what the player does in the game's events. The reported values are read from the event and its room.</summary>
 public static partial class Tracking
 {
     public static void TrackEventVisited(EventData data) => Guard.Run(data, static data =>

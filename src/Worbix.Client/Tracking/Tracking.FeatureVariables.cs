@@ -2,7 +2,7 @@ using static Worbix.Client.TrackingMethods;
 
 namespace Worbix.Client;
 
-/// <summary>Creates the variables of tracking events that have no class of their own.</summary>
+/// <summary>Creates variables for the tracking events that aren't a <see cref="StandardEvents.StandardEvent"/>.</summary>
 public static partial class Tracking
 {
     public static TrackedVariable? GetProductName(string? value) => AssertVariable("productName", [], value);

@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Reports rewards and purchases. The variables are read from the data of rewards and products.</summary>
+/// <summary>Reports the player's rewards and purchases.</summary>
 public static partial class Tracking
 {
     private const int UnknownDivision = 100;
@@ -22,7 +22,6 @@ public static partial class Tracking
         Submit("ClaimTournamentReward", variables);
     }
 
-    /// <summary>Creates a variable. Its key is the name of a currency.</summary>
     public static TrackedVariable? GetCurrencyAndValue(string currency, string? value) =>
         TrackingMethods.AssertVariable(currency, [new StringAssertions(StringAssertions.AvailableAssertions.IsNotEmpty, [])], value);
 
@@ -49,7 +48,6 @@ public static partial class Tracking
         int stepNumber, int subStepNumber, string? stepName, string? subStepName, string? tutorialName) =>
         TrackTutorialFunnel(stepNumber, subStepNumber, stepName, subStepName, tutorialName);
 
-    /// <summary>Returns the currency's name, or its number if it has no name.</summary>
     private static string GetCurrencyName(int currency) => CurrencyMethods.NameById.GetValueOrDefault(currency) ?? Text(currency);
 
     private static int GetBalance(int currency) => (int)(CurrencyMethods.NameById.GetValueOrDefault(currency) switch

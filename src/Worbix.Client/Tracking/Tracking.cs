@@ -12,10 +12,7 @@ public static partial class Tracking
 
     static Tracking() => Host.Resetting += static () => _customTrackingParameters = null;
 
-    /// <summary>
-    /// Sets the object from which tracking events read the variables that aren't arguments. Without this call, they are read from the shared
-    /// parameters.
-    /// </summary>
+    /// <summary>Sets the default values for tracking events. Without this call, <see cref="ScriptableTrackingParameters.Shared"/> is used.</summary>
     public static void SetTrackingParameters(ICustomTrackingParameters customTrackingParameters) =>
         _customTrackingParameters = customTrackingParameters;
 

@@ -1,6 +1,8 @@
 namespace Worbix.Client;
 
-/// <summary>Reads from the server's settings which events are switched off. The first setting for an event is used until the game ends.</summary>
+/// <summary>
+/// Reads from the server's settings which tracking events are switched off. An event's first setting applies until the program is closed.
+/// </summary>
 public sealed class TrackingSettingsMethods : SkylanceMethods
 {
     private readonly Dictionary<string, bool> _eventStatusByName = [];

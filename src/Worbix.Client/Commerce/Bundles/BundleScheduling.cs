@@ -8,7 +8,7 @@ namespace Worbix.Client;
 [JsonObject(NamingStrategyType = typeof(MemberNames))]
 public sealed class BundleScheduling
 {
-    /// <summary>True if the offer has no end date.</summary>
+    /// <summary>True if the schedule repeats forever. <see cref="End"/> is then ignored.</summary>
     public bool IsRecurring { get; init; }
 
     /// <summary>A date in the first week of <see cref="WeeksScheduling"/>.</summary>
@@ -30,7 +30,7 @@ public sealed class BundleScheduling
     /// <summary>The number of consecutive days, from this date, on which the bundle is offered. Null if the bundle is offered every day.</summary>
     public int? GetActiveConsecutiveDays(DateTimeOffset utcDate)
     {
-        // The schedule starts again each year. If the bundle is offered on every day of a year and a week, it is always offered.
+        // The schedule repeats every year, so checking one year is enough. The extra week completes the week in which the check begins.
         for (var days = 0; days < 366 + 7; days++)
         {
             if (!IsActive(utcDate.AddDays(days)))

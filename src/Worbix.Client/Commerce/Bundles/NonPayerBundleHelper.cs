@@ -69,6 +69,6 @@ public enum BundleState
     AVAILABLE,
     COOLING_DOWN,
 
-    /// <summary>The pause is over, and the bundle can be offered again.</summary>
+    /// <summary><see cref="COOLING_DOWN"/> is over, so the bundle can be offered again.</summary>
     RESTART_AVAILABLE,
 }

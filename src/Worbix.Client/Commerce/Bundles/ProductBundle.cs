@@ -39,7 +39,7 @@ public sealed class ProductBundle
 
     public bool CanAffordBundle() => PaymentType == PaymentType.Real || Backend.Commerce.AvailableCoins >= CurrencyPrice;
 
-    /// <summary>True if the bundle is offered now. A bundle without a schedule or a filter is never offered.</summary>
+    /// <summary>True if the bundle is offered now. A bundle needs both a schedule and a filter, otherwise it is never offered.</summary>
     public bool IsAvailable(int playerLevel, BundleBehaviour currentDisplayPlace, SegmentationPersistedData segmentationData) =>
         Enabled
         && Scheduling?.IsActiveToday() == true
@@ -75,6 +75,5 @@ public static class BundleIAPIds
         BUNDLE_00, BUNDLE_01, BUNDLE_02, BUNDLE_03, BUNDLE_04, BUNDLE_05, BUNDLE_06, BUNDLE_07, BUNDLE_08, BUNDLE_09, BUNDLE_10,
     ];
 
-    /// <summary>Returns -1 if the id is not in <see cref="Bundles"/>.</summary>
     public static int GetIAPIdIndex(string id) => Bundles.IndexOf(id);
 }

@@ -16,8 +16,6 @@ public sealed class ClientPushHandler
     private readonly Dictionary<Type, List<(Delegate Listener, Action<ClientPushMessage> Call)>> _listeners = [];
     private readonly Queue<string> _seen = [];
 
-    /// <param name="messageType">The class of the messages.</param>
-    /// <param name="listener">Called with the class and the message.</param>
     public void RegisterListener(Type messageType, MessageListener listener) =>
         Register(messageType, listener, message => listener(messageType, message));
 

@@ -7,7 +7,6 @@ public class ObservablePath(params IEnumerable<object> path)
 {
     public IReadOnlyList<string> Path { get; } = [.. path.Select(element => Convert.ToString(element, CultureInfo.InvariantCulture) ?? "")];
 
-    /// <summary>True if the data at this path can be requested.</summary>
     public virtual bool IsRequestSupported() => true;
 
     public bool BeginsWith(ObservablePath prefix) => Path.Take(prefix.Path.Count).SequenceEqual(prefix.Path);

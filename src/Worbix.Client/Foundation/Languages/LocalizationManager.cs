@@ -144,7 +144,6 @@ public static class LocalizationManager
     public static string LocaliseToEnglish(string input) =>
         (LanguageInApp == Language.English ? _dictionary : _fallbackdictionary).GetValueOrDefault(input, input);
 
-    /// <summary>Translates the labels of all loaded scenes.</summary>
     public static void LocalizeLabels() => Localize(Host.Current.Scenes.FindAll<Label>());
 
     /// <summary>Translates the labels of a view, including inactive labels, because views are prepared while they are hidden.</summary>

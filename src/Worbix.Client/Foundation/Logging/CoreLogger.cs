@@ -4,8 +4,7 @@ using EngineLog = Worbix.Engine.Log;
 namespace Worbix.Client;
 
 /// <summary>
-/// The log of the core modules. It contains information and warnings only if the build defines CORE_LOGS (or CORE_LOGS_W for only warnings).
-/// Otherwise, the compiler removes these calls.
+/// The log of the core modules. <see cref="Log"/> only works if the build defines CORE_LOGS. <see cref="LogWarning"/> needs CORE_LOGS or CORE_LOGS_W.
 /// </summary>
 public static class CoreLogger
 {
@@ -22,7 +21,7 @@ public static class CoreLogger
     public static void LogError(string? message, string? logTag = DefaultTag, bool hideStackTraceInBatchMode = false) =>
         Write(EngineLog.Error, $"❌ [{logTag}] {message}", hideStackTraceInBatchMode);
 
-    /// <summary>Writes a line to the log. If the game has no window, a line without a stack trace is written only to the standard output.</summary>
+    /// <param name="hideStackTraceInBatchMode">If the game has no window, true writes the line to the standard output and not to the log.</param>
     private static void Write(Action<string> log, string line, bool hideStackTraceInBatchMode)
     {
         if (hideStackTraceInBatchMode && Host.Current is HeadlessHost)

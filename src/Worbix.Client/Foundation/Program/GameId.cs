@@ -1,8 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>
-/// Identifies one of the games that are made by the same company, as campaigns name them. An unknown name becomes <see cref="Unknown"/>.
-/// </summary>
+/// <summary>One of the games of the same company. Unknown names are converted to <see cref="Unknown"/>.</summary>
 public readonly struct GameId : IEquatable<GameId>
 {
     private readonly string? _gameId;

@@ -10,13 +10,12 @@ public sealed class DateTimeCore : IDateTime
     public DateTime UtcNow => WallClock.UtcNow;
 }
 
-/// <summary>The time of the server's clock.</summary>
 public sealed class ServerDateTime : IDateTime
 {
     public DateTime UtcNow => CommonHelper.GetCurrentServerTime();
 }
 
-/// <summary>The file operations of a component. Tests can replace them. Exceptions aren't caught here.</summary>
+/// <summary>File operations that tests can replace. They don't catch exceptions.</summary>
 public interface IFileSystem
 {
     DirectoryInfo CreateDirectory(string path);

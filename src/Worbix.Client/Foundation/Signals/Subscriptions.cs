@@ -1,6 +1,5 @@
 namespace Worbix.Client;
 
-/// <summary>An observer that calls up to three actions.</summary>
 public class ActionToObserver<T>(Action<T>? onNext, Action? onCompleted = null, Action<Exception>? onError = null) : IObserver<T>
 {
     public virtual void OnNext(T value) => onNext?.Invoke(value);

@@ -24,7 +24,7 @@ public sealed class SoundPlayer : BehaviourBase
             _numbers[clip] = AudioCenter.loadSound(clip);
         }
 
-        // The last player may have used another setting, so the sound must be set in both cases.
+        // Both branches are needed, because the previous player's setting is still active.
         if (FilePersistantManager.IsSoundOn())
         {
             UnMute();

@@ -14,8 +14,8 @@ public sealed class BoostersUserState
         get;
         set
         {
-            // Data from an older version of the game doesn't contain the newer placements.
             field = value;
+            // Data from an older version of the game is too short, because it doesn't contain the newer placements.
             Array.Resize(ref field, Placements.Length);
         }
     } = new BoosterSubtype[Placements.Length];

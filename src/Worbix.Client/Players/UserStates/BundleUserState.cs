@@ -29,9 +29,7 @@ public sealed class BundleUserState(int purchaseCount, string? bundleId) : IKeye
     [JsonProperty("m_LastDisplayTimeInPopup")]
     private long LastDisplay { get => Write(LastDisplayedTimeInPopup); set => LastDisplayedTimeInPopup = Read(value); }
 
-    /// <summary>
-    /// Other versions of the game read two of the times under other names. So this property and the next one store these times a second time.
-    /// </summary>
+    /// <summary>A copy of <see cref="LastPurchase"/> under the name that other versions of the game use.</summary>
     [JsonProperty("m_LastPurchasedDateOffsetDateTimeOffset")]
     private long OtherLastPurchase { get => LastPurchase; set => LastPurchase = value; }
 

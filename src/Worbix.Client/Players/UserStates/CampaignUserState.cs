@@ -42,7 +42,7 @@ public sealed class WeekUserState : IKeyed
     [JsonProperty("chapterUnlockedPopupShown")]
     public bool ChapterUnlockedPopupShown { get; set; }
 
-    /// <summary>The id of the running game against the week's current bot. 0 if there is none.</summary>
+    /// <summary>The id of the running game against one of the <see cref="Bots"/>. 0 if no game is running.</summary>
     [JsonProperty("botGameId")]
     public long BotGameId { get; set; }
 

@@ -48,16 +48,16 @@ public sealed class PrivateUserState
     }
 }
 
-/// <summary>Stores how many videos the player has watched for chips, and from which time free chips are counted.</summary>
+/// <summary>The state of the chips that players get for watching videos, or for free after some time.</summary>
 public sealed class ChipsRewardUserState
 {
     public int m_WatchedVideos { get; set; }
 
-    /// <summary>The time from which free chips are counted. Null while the player has enough chips.</summary>
+    /// <summary>The time at which the player's free chips began to build up. Null while the player has enough chips.</summary>
     public DateTimeOffset? m_AutoRefillStartTime { get => field = WallClock.NotAfterNow(field); set; }
 }
 
-/// <summary>The state of the coins that players get for watching videos, if they have never paid.</summary>
+/// <summary>Counts the videos that a player who has never paid has watched or skipped. The player gets coins for watching them.</summary>
 public sealed class NonPayersCoinRewardsUserState : IDated
 {
     /// <summary>The number of videos that the player has watched in the current period.</summary>
@@ -65,7 +65,7 @@ public sealed class NonPayersCoinRewardsUserState : IDated
 
     public int m_SkippedCounter { get; set; }
 
-    /// <summary>The start of the current period.</summary>
+    /// <summary>The time of the first video that <see cref="m_AccumulatedVideos"/> counts.</summary>
     public DateTimeOffset? m_LastClaimTime { get => field = WallClock.NotAfterNow(field); set; }
 
     /// <summary>The time at which the player had skipped too many videos.</summary>

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The player's private state on this device. Changes are stored, but not sent to the server here.</summary>
+/// <summary>The device's copy of the player's private state. <see cref="UserStateMethodsExtended.Send"/> sends changes to the server.</summary>
 public sealed class PrivateUserStatePersistedData() : UserStatePersistedData<PrivateUserState>(UserStateType.PrivateClientOnlyReadWriteType)
 {
     static PrivateUserStatePersistedData() => Host.Resetting += static () => Instance = new PrivateUserStatePersistedData();
@@ -11,8 +11,6 @@ public sealed class PrivateUserStatePersistedData() : UserStatePersistedData<Pri
 
     private NonPayersCoinRewardsUserState Coins => GetOrCreateNew().NonPayersCoinRewards;
 
-    // ---- chips for videos
-
     public int GetRewardedVideoCount() => Chips.m_WatchedVideos;
 
     public void IncrementRewardedVideosCounter() => UpdateData(static state => state.ChipsRewards.m_WatchedVideos++);
@@ -22,8 +20,6 @@ public sealed class PrivateUserStatePersistedData() : UserStatePersistedData<Pri
     public void SetAutoRefillTimeStamp() => UpdateData(static state => state.ChipsRewards.m_AutoRefillStartTime = WallClock.Now);
 
     public void ClearAutRefillTimeStamp() => UpdateData(static state => state.ChipsRewards.m_AutoRefillStartTime = null);
-
-    // ---- coins for videos
 
     public DateTimeOffset? GetDateForFirstRewardInPeriod() => Coins.m_LastClaimTime;
 
@@ -49,13 +45,9 @@ public sealed class PrivateUserStatePersistedData() : UserStatePersistedData<Pri
     public void SetNonPayersRewardedVideoLastDisplayTime() =>
         UpdateData(static state => state.NonPayersCoinRewards.m_LastDisplayTime = WallClock.Now);
 
-    // ---- campaigns
-
     public List<CampaignUserState> GetCampaigns() => GetOrCreateNew().Campaigns;
 
     public void AddCampaign(CampaignUserState campaignUserState) => UpdateData(state => state.AddCampaign(campaignUserState));
-
-    // ---- bundles
 
     public List<BundleUserState> GetBundleUserStates() => GetOrCreateNew().BundleUserStates;
 

@@ -37,7 +37,7 @@ public sealed class ProgressUserState
     [JsonProperty("toldResults")]
     public HashSet<string> ToldResults { get; private set; } = [];
 
-    /// <summary>The features whose introduction the player has already seen. Each text is also the key of a preference on the device.</summary>
+    /// <summary>The keys of the features whose introduction the player has already seen. The device's preferences use the same keys.</summary>
     [JsonProperty("introduced")]
     public HashSet<string> Introduced { get; private set; } = [];
 

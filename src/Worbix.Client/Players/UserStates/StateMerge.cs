@@ -21,7 +21,7 @@ internal interface IDated
 /// <list type="bullet">
 /// <item>If only one copy has changed since both were the same, its value is used.</item>
 /// <item>If both copies have changed, the higher number, the later time or "true" is used.</item>
-/// <item>Flags and lists keep everything that was added to either copy. Flags also lose everything that was removed from either copy.</item>
+/// <item>Flags enums and lists keep everything that was added to either copy. Flags enums also lose what was removed from either copy.</item>
 /// <item>For an <see cref="IDated"/> object, the whole newer copy is used.</item>
 /// </list>
 /// </summary>

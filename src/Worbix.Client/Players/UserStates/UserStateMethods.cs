@@ -175,7 +175,7 @@ public abstract class UserStateMethods<
     }
 }
 
-/// <summary>The base class for games with two states for each player: a private state, and a public state that other players can see.</summary>
+/// <summary>Stores two states for each player: a private state, and a public state that other players can see.</summary>
 public abstract class UserStateMethods<TPrivatePersistedData, TPrivateData, TPublicPersistedData, TPublicData> : UserStateMethods<
     TPrivatePersistedData, TPrivateData, TPrivatePersistedData, TPrivateData,
     TPublicPersistedData, TPublicData, TPublicPersistedData, TPublicData>

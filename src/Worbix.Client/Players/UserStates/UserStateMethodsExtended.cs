@@ -51,8 +51,8 @@ public sealed class UserStateMethodsExtended
     public static bool IsKept(string name) => name.StartsWith(CopyPrefix, StringComparison.Ordinal);
 
     /// <summary>
-    /// Must be called before the player's data is deleted from the device. This removes the copies that the server has already received. The others
-    /// stay until the player's next login.
+    /// Deletes the stored states of the player, because the server has them. A state with unsent changes stays on the device until the player's next
+    /// login. Must be called before the logout.
     /// </summary>
     public void ForgetSent()
     {

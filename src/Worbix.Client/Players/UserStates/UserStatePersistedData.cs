@@ -16,8 +16,7 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     private HashSet<string> _sent = [];
 
     /// <summary>
-    /// The last copy from the server, or null if there is none. Also null if the device's own copy is lost, because the merge would treat the missing
-    /// data as deleted by the player.
+    /// The last copy from the server. Null if the device's own copy is lost. Otherwise, the merge would treat the lost data as deleted by the player.
     /// </summary>
     internal string? Known => IsSet() ? _known : null;
 
@@ -45,7 +44,7 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
 
     internal T? GetKnown() => Read(Known);
 
-    /// <summary>Must be called before a copy is sent.</summary>
+    /// <summary>Remembers a copy before it is sent, because the answer could be lost.</summary>
     internal void NoteSent(string copy)
     {
         if (_sent.Add(RequestWriteUserState2.GetFingerprint(copy)!))
@@ -55,8 +54,8 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     }
 
     /// <summary>
-    /// Must be called before merging, with the server's copy. If this device has sent that copy, but the answer was lost, this stores it as the last
-    /// copy from the server. So only later changes count as the player's changes.
+    /// Must be called before each merge. If the server's copy (<paramref name="held"/>) comes from this device, only later changes count as the
+    /// player's changes.
     /// </summary>
     internal void ConfirmSent(string held)
     {
@@ -71,7 +70,7 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     {
         if (known != _known || WasSent(known))
         {
-            // The server's copy has changed. The server refuses all other copies that were sent before this change.
+            // The server's copy has changed, so the server refuses all copies that were sent before. They needn't be remembered any more.
             _sent = [];
         }
         _known = known;

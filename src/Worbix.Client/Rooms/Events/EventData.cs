@@ -29,7 +29,7 @@ public sealed class EventData
     [JsonProperty("m_EndDt")]
     public DateTime EndDate { get; init; }
 
-    /// <summary>True if the event is repeated. A new period then starts when the last period ends.</summary>
+    /// <summary>True if the event is repeated. A new period then starts when the previous period ends.</summary>
     public bool IsRecurring { get; init; }
 
     /// <summary>The length of a round, in seconds.</summary>
@@ -57,7 +57,6 @@ public sealed class EventData
     /// <summary>The amount by which a bot's win rate decreases with each attempt of the player.</summary>
     public int BotWinRateDecrementor { get; init; }
 
-    /// <summary>The name of this event's EventVisualConfig.</summary>
     public string VisualConfigName { get; init; } = "";
 
     /// <summary>The name of the list that contains the bots' pictures.</summary>

@@ -22,7 +22,7 @@ public static partial class EventUtils
 
     public static bool HasOwnUser(EventRoom? room, long userId) => HasUser(room, userId);
 
-    /// <summary>Returns the player's position in the unsorted list, counted from 1. Returns 0 if the player isn't in the list.</summary>
+    /// <summary>Returns the player's place in a sorted list, counted from 1. Returns 0 if the player isn't in the list.</summary>
     public static int GetUserPositionInLeaderboard(long userId, List<MultiplayerEventParticipant<EventPlayerState>> participants) =>
         participants.FindIndex(participant => participant.RoomParticipant.UserId == userId) + 1;
 

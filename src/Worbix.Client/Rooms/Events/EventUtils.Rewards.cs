@@ -65,7 +65,7 @@ public static partial class EventUtils
     public static List<Reward>? GetLeaderboardPlayerReward(long userId, EventRoom room, EventData data) =>
         TryGetPlayerReward(userId, room, data.RewardRanges ?? [], out var reward) && reward.Rewards is [_, ..] rewards ? rewards : null;
 
-    /// <summary>Finds the rewards for a place. If several ranges end at this place or later, the last one in the list is used.</summary>
+    /// <summary>Finds the rewards for a place. The ranges must be sorted from the last place to the first.</summary>
     public static bool HasReward(int position, IEnumerable<RangedReward> rangedRewards, [NotNullWhen(true)] out List<Reward>? rewards)
     {
         rewards = rangedRewards.LastOrDefault(ranged => ranged.HasRewards && ranged.Range.End >= position)?.Rewards;

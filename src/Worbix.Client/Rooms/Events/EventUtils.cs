@@ -45,7 +45,7 @@ public static partial class EventUtils
         return false;
     }
 
-    /// <summary>Finds the event of a room. If the settings no longer contain this event, writes that to the log.</summary>
+    /// <summary>Finds the event of a room. If <paramref name="events"/> doesn't contain the event, logs an error.</summary>
     public static bool TryFindEvent(EventRoom room, IEnumerable<EventData> events, [NotNullWhen(true)] out EventData? data)
     {
         data = events.FirstOrDefault(data => GetEventId(data) == room.GetEventId());
@@ -72,5 +72,5 @@ public static partial class EventUtils
     });
 }
 
-/// <summary>Thrown if the player is in the room of an event that is no longer in the settings.</summary>
+/// <summary>Reported if the player is in the room of an event that the server's settings no longer contain.</summary>
 public sealed class MissingEventIdException(string message) : Exception(message);

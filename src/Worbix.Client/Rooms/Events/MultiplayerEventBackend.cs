@@ -64,7 +64,6 @@ public class MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(Mu
 
     protected TRoomObject CreateRoom(IRoom room) => (TRoomObject)Activator.CreateInstance(typeof(TRoomObject), MultiplayerMethods, room)!;
 
-    /// <summary>True if the room belongs to an event.</summary>
     protected virtual bool IsEventBased(IRoom room) => room.GameType == GameType;
 
     private static Dictionary<string, string?> CreateParameters(string eventId, long maxParticipants) => new()

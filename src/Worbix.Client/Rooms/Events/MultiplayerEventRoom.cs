@@ -34,7 +34,9 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
         ];
     }
 
-    /// <summary>True if an event for a single player has ended too early, because the server's clock was wrong. The event then goes on.</summary>
+    /// <summary>
+    /// True if the server has ended an event for a single player too early, because its clock was wrong. The client then ignores this end.
+    /// </summary>
     private bool IsToGoOn => GameState.GameMetadata.ClientParameters.Get("maxParticipants") == "1"
         && GetEndTime().ToUniversalTime() > CommonHelper.GetCurrentServerTime().AddMinutes(1);
 
@@ -45,7 +47,7 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
 
     /// <param name="playerState">The player's new state. It replaces the old state in the room.</param>
     /// <param name="callback">Called with this room.</param>
-    /// <param name="updateRoomWithResult">True to replace the predicted state of the room with the server's answer.</param>
+    /// <param name="updateRoomWithResult">True to update this room with the server's answer.</param>
     public void UpdateMyPlayerState(TPlayerState playerState, Action<TessaryResult<TSelf>>? callback, bool updateRoomWithResult) =>
         InvokeEngineCommands([MultiplayerEventCommands.CreatePlayerUpdateCommand(playerState)], Answer(callback, updateRoomWithResult));
 

@@ -21,7 +21,7 @@ public sealed record Reward(string Id, int Amount, string Description = "")
 
     public static Reward Empty { get; } = new();
 
-    // Some settings contain these properties without the "m_" before their names.
+    // Some settings contain "Id", "Amount" and "Description" without the usual "m_" before these names.
 
     [JsonProperty("Id")]
     private string PlainId { init => Id = value; }

@@ -137,6 +137,5 @@ public static class DateTimeUtils
 {
     public static readonly DateTime UnixUtcEpoch = DateTime.UnixEpoch;
 
-    /// <summary>The start of 1970 in the player's time zone.</summary>
     public static readonly DateTime UnixLocalEpoch = new(1970, 1, 1, 0, 0, 0, DateTimeKind.Local);
 }

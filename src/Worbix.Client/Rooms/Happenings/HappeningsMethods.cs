@@ -51,8 +51,8 @@ public sealed class HappeningsPersistedData() : SkylancePersistedData<List<Happe
 
 public sealed class HappeningsRequests(QueueExecutor queueExecutor, Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
-    /// <param name="searchStart">The start of the search, in the player's time zone.</param>
-    /// <param name="searchDuration">The length of the time to search.</param>
+    /// <param name="searchStart">The start of the period in which happenings are searched, in the player's time zone.</param>
+    /// <param name="searchDuration">The length of the searched period.</param>
     public Task<HappeningsResponses> ListHappenings(DateTime searchStart, TimeSpan searchDuration) =>
         Send(new Worbix.Wire.HappeningsRequests.ListHappeningsRequest
         {

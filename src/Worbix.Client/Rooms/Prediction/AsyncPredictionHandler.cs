@@ -24,7 +24,7 @@ public static partial class AsyncPredictionHandler
         return RemoveFirst(result.Rooms, room => room.Id == parameter.RoomId) ? Report(result, nameof(LeaveRoom)) : result;
     }
 
-    /// <summary>Creates a copy of the room that can be changed, and puts this copy in every place where the snapshot contains the room.</summary>
+    /// <summary>Replaces the room in <paramref name="result"/> with a copy that can be changed, and returns this copy.</summary>
     private static MutableRoom? GetRoomAndMakeMutable(RefreshResult result, string? roomId)
     {
         var known = result.Rooms.Find(room => room.Id == roomId)

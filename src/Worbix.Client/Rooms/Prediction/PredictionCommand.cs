@@ -3,7 +3,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Marks a method of an engine that predicts the result of a command.</summary>
+/// <summary>Marks a method that predicts the result of a command.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class PredictionCommand(string key) : Attribute
 {
