@@ -6,7 +6,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server;
 
-/// <summary>The remote settings. They come from files. All players get the same settings, except for "HasAcceptedTerms".</summary>
+/// <summary>The settings that the server sends to clients. All players get the same settings, except for "HasAcceptedTerms".</summary>
 internal sealed class GameSettings
 {
     public const string Campaigns = "BotCampaignSettings_V3";

@@ -11,8 +11,7 @@ internal static partial class InputLimits
     private const int LongestList = 50;
     private const int LongestMessage = GameChatMessage.Longest;
 
-    /// <param name="list">A list from a request.</param>
-    /// <param name="count">Returns the number of things that an entry asks for. If this is null, each entry counts as one thing.</param>
+    /// <param name="count">Returns how many things an entry asks for, for example statistics. Null if each entry counts as one thing.</param>
     public static List<T> CheckList<T>(List<T>? list, Func<T, int>? count = null) =>
         list is null ? []
         : list.Count <= LongestList && (count is null || list.Sum(count) <= LongestList) ? list
@@ -24,7 +23,6 @@ internal static partial class InputLimits
             ? visible
             : throw new RefusedException(refusal);
 
-    /// <summary>Shortens a message to the length that is allowed.</summary>
     public static string LimitMessage(string? message) => Cut(message?.Trim() ?? "", LongestMessage);
 
     /// <summary>Shortens a text, without cutting an emoji in two.</summary>

@@ -1,6 +1,6 @@
 namespace Worbix.Server;
 
-/// <summary>The server refuses the request. Clients can explain the messages of <see cref="Wire.ServerError"/> to players.</summary>
+/// <summary>Thrown to refuse a request. Clients can explain the message to players if it is one of <see cref="Wire.ServerError"/>.</summary>
 internal sealed class RefusedException(string message, string? description = null, string? key = null) : Exception(message)
 {
     public string? Description { get; } = description;

@@ -14,7 +14,7 @@ public sealed class WorbixServerOptions
     /// <summary>The server's address for other machines. Only needed if its address in the local network isn't the right one.</summary>
     public string? PublicAddress { get; init; }
 
-    /// <summary>Serves the adverts and the other games that a publisher could have, so that their screens can be shown.</summary>
+    /// <summary>Whether the server sends sample adverts and sample games of a publisher, to show the screens that normally stay empty.</summary>
     public bool IsShowcase { get; init; }
 
     public TimeProvider Clock { get; init; } = Utils.ComputerClock;

@@ -11,7 +11,7 @@ internal sealed class Door(WorbixServerOptions options, Database database, Func<
 {
     private readonly Lazy<ECDsa> _key = new(() => database.Transaction(() => ReadKey(database)));
 
-    /// <summary>Null for requests to other paths.</summary>
+    /// <summary>Answers requests to "/api/door". Returns null for requests to all other paths.</summary>
     public Task? TryAnswerAsync(HttpContext context)
     {
         var (request, response) = (context.Request, context.Response);

@@ -20,7 +20,7 @@ internal sealed class HelpPages
     private readonly string _terms;
     private readonly Dictionary<string, Category[]> _categories;
 
-    /// <param name="folder">Contains a JSON file with the articles of each language, and the terms of service.</param>
+    /// <param name="folder">Contains "terms.html", and one JSON file with articles for each language.</param>
     public HelpPages(string folder)
     {
         _terms = Path.Combine(folder, "terms.html");

@@ -81,11 +81,9 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             return handler(player, request);
         });
 
-    /// <summary>Adds work that starts with the first request of each day. After the clock was put back, the work starts again.</summary>
+    /// <summary>Adds work that starts with the first request of each day, and with the first request after the clock was put back.</summary>
     /// <param name="work">Runs in a transaction.</param>
-    /// <param name="delay">
-    /// How long the work waits after the first request. Meanwhile, the player's device can send the requests that it has kept.
-    /// </param>
+    /// <param name="delay">How long the work waits. Meanwhile, devices can send the requests that they stored while the server was off.</param>
     public void EachDay(Action work, TimeSpan delay = default) => _chores.Add(new Chore(work, (long)delay.TotalMilliseconds));
 
     public async Task AnswerAsync(HttpContext context)
@@ -119,8 +117,8 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             SqliteErrorCode: raw.SQLITE_FULL or raw.SQLITE_IOERR or raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN,
         })
         {
-            // The disk is full or can't be written. After this status, clients keep the request and send it again later.
             options.Log($"{context.Request.Path.ToUriComponent()}: {exception.Message}");
+            // After status 507, clients keep the request and send it again later.
             context.Response.StatusCode = StatusCodes.Status507InsufficientStorage;
             return;
         }
@@ -128,7 +126,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         {
             var refusal = exception as RefusedException;
 
-            // The message of any other exception could contain a part of the request, such as a password. So only the exception's type is logged.
+            // For an unexpected exception, only the type is logged, because the message could contain a part of the request, such as a password.
             options.Log($"{context.Request.Path.ToUriComponent()}: {refusal?.Message ?? exception.GetType().Name}");
             context.Response.StatusCode = StatusCodes.Status500InternalServerError;
             answer = Tessary.SerializeBody(_key, vector, new ServerErrorResponse
@@ -235,8 +233,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             throw Refuse("The request has a wrong ticket");
         }
 
-        // After this time, DoneRequests forgets a request. If somebody had recorded the request and sent it again, the server would carry it out
-        // twice.
+        // Older requests are refused, because DoneRequests has forgotten them. Otherwise, somebody could record a request and repeat it later.
         return long.TryParse(request.timestamp, out var signed) && signed >= options.Clock.EpochTimestamp - DoneRequests.Memory
             ? request
             : throw new RefusedException(

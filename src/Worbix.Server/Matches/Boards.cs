@@ -66,9 +66,9 @@ internal sealed class Boards(string assets)
     }
 }
 
-/// <param name="Words">The board's words, in the form that the dictionaries use.</param>
+/// <param name="Words">The board's words, as the dictionaries spell them.</param>
 /// <param name="Moves">The best way to trace each word.</param>
-/// <param name="Familiar">The words that most people know, written as in <paramref name="Moves"/>.</param>
+/// <param name="Familiar">The words that most people know. Like <see cref="GameRoundMove.Word"/>, they are spelled as players see them.</param>
 internal sealed record SolvedBoard(Board Board, HashSet<string> Words, List<GameRoundMove> Moves, HashSet<string> Familiar)
 {
     public GameBoard Record { get; } = new()

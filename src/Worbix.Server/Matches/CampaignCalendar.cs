@@ -13,8 +13,8 @@ internal static class CampaignCalendar
 
     /// <param name="settings">JSON with a list of campaigns. Each campaign has a last day, such as "12-25".</param>
     /// <returns>
-    /// The current run and the next ones. There is one run more than there are campaigns, so that every campaign is in the plan and clients know its
-    /// rivals. A run is announced when the run before it has ended.
+    /// The next run of each campaign. The first campaign also has its run of the next year, so that clients still know its rivals when its current
+    /// run is over. Each run is announced when the run before it has ended.
     /// </returns>
     public static string Plan(string settings, DateTime now)
     {
@@ -41,8 +41,8 @@ internal static class CampaignCalendar
     private static int GetNumber(DateTime start) => Clocks.CountTurns(FirstMonday, start, 7);
 
     /// <summary>
-    /// The first days of the campaign's current and next runs. A run ends on the Monday after its last day. It stays in the plan for one day longer,
-    /// because Monday begins later in some time zones.
+    /// The first days of the campaign's current and next runs. A run ends on the first Monday after the campaign's "lastDay". The plan contains the
+    /// run for one more day, because Monday begins later in some time zones.
     /// </summary>
     private static IEnumerable<DateTime> FindStarts(JToken campaign, DateTime now) => Enumerable.Range(now.Year - 1, 4)
         .Select(year => DateTime.ParseExact($"{year}-{campaign["lastDay"]}", "yyyy-MM-dd", CultureInfo.InvariantCulture))

@@ -24,7 +24,7 @@ internal sealed class Games(
         var open = games.FindAll(player, GameState.REQUEST);
         if (!progress.HasReached(player, "TeamPlay"))
         {
-            // Players below this level can't join a team yet. So the invitation only appears when they have reached the level.
+            // Players below a certain level can't join teams, so invitations to teams are hidden from them.
             open.RemoveAll(game => game.Type == GameType.Invitation && game.Player2 == player);
         }
         // Blocked players can send invitations, but the other player never sees them.
@@ -84,8 +84,8 @@ internal sealed class Games(
             {
                 database.Execute($"INSERT INTO messages (game, sender, time, message) VALUES ({game.Id}, {player}, {clock.GetTimeOf(request)}, {message})");
 
-                // The time for the next move is counted from the last update. A message isn't a move, so it must not give a player more time.
-                // Messages from a blocked player don't count as updates either.
+                // In a running game, a message doesn't count as an update, because the time for the next move is counted from the last update. If the
+                // opponent has blocked the player, a message never counts, because the opponent doesn't see it.
                 var updated = game.State == GameState.RUNNING || players.HasBlocked(game.Player1 == player ? game.Player2 : game.Player1, player)
                     ? game.Updated
                     : clock.EpochTimestamp;

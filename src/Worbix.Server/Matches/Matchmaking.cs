@@ -16,7 +16,7 @@ internal sealed class Matchmaking(
             : FindOpponent(player, language)), player);
     }
 
-    /// <summary>Invites the players who have invited this player through a social network.</summary>
+    /// <summary>Invites friends to a game: those who have invited this player to Worbix through the social network.</summary>
     public Game InviteFriends(long player, RequestAutoCreateGame request) => games.Read(doneRequests.Once(player, request, () =>
     {
         var friends = database.All<long>(

@@ -74,8 +74,8 @@ internal sealed class Ratings(Database database)
     /// </summary>
     private int? FindFirstRating(StoredGame game, long player)
     {
-        // Players have the lowest rating until they get their first rating. So any other rating means that they already have it. The stored rounds
-        // can't show this, because a round may have arrived after its game was given up.
+        // A player whose rating isn't the lowest already has their first rating. The stored rounds can't show this: if a round arrives after its game
+        // was given up, the round is stored, but the player gets no rating for it.
         if (database.Any($"SELECT 1 FROM ratings WHERE account = {player} AND language = {game.Language} AND rating <> {Lowest}"))
         {
             return null;

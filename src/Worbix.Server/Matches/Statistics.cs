@@ -17,7 +17,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
     /// <summary>The number of words in a round that counts as 100 percent speed.</summary>
     private const double FastestPace = 50;
 
-    /// <summary>The length of the longest words that counts as 100 percent creativity.</summary>
+    /// <summary>If the longest words of a player's rounds have this many letters on average, the player's creativity is 100 percent.</summary>
     private const double LongestWords = 10;
 
     private readonly Dictionary<int, (RankingWrapper Best, long Time)> _top = [];
@@ -32,7 +32,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
                 .Select(group => Read(user, group.Key.Language, [.. group], group.Key.IsOrdinary ? GameType.Ordinary : GameType.Team)),
         ];
 
-        // A bot has a rating before it has played its first game. Its statistics must show this rating, in the language that the client asks for.
+        // A bot has a rating in every language before its first game. So its statistics show the rating in the requested language.
         if (!statistics.Exists(static statistic => statistic.type == (int)GameType.Ordinary))
         {
             var language = request.game?.language ?? 0;
@@ -50,7 +50,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         return Read(user, language, FindGames(user, player).FindAll(game => game.IsOrdinary && game.Language == language));
     }
 
-    /// <summary>Statistics that show how well a player plays, for their team and their opponents. Null for a player who has not played yet.</summary>
+    /// <summary>Statistics that show the player's team and opponents how well the player plays. Null for a player who has not played yet.</summary>
     public UserStatistic? ReadSkills(long player, int language) =>
         database.First<int?>($"SELECT bot_rating FROM accounts WHERE id = {player}") is { } rating ? Bots.Describe(player, rating)
         : Read(player, language, FindGames(player).FindAll(game => game.Language == language)) is { mostWordsInRound: > 0 } statistic ? statistic
@@ -121,7 +121,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         };
     }
 
-    /// <summary>The namespace of a ranking is the number of its language.</summary>
+    /// <summary>Reads a player's rating in one language. The request's "rankingNamespace" is the number of the language.</summary>
     public RankingResponse ReadRating(long player, RequestGetRanking request)
     {
         if (request.ownerType != "user" || !long.TryParse(request.ownerId, out var owner) || !int.TryParse(request.rankingNamespace, out var language))
@@ -219,8 +219,8 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         FindGames(player).FindAll(game => game.IsFinished || game.Opponent != reader);
 
     /// <summary>
-    /// The player's games, in the order in which they ended. A game without a winner only counts if the player has played a round in it. Messages
-    /// after the end of a game don't change the order. Games for teams and in campaigns aren't ordinary.
+    /// The player's games, in the order in which they ended. Messages after the end of a game don't change the order. A game without a winner only
+    /// counts if the player has played a round in it.
     /// </summary>
     private List<PlayedGame> FindGames(long player) => database.All<PlayedGame>(
         $"""

@@ -32,7 +32,7 @@ internal sealed class Events(Database database, TimeProvider clock)
         return new Response();
     }
 
-    /// <summary>Stores events of the game's screens. Each event is a line of values. The header contains the names of the values.</summary>
+    /// <summary>Stores what players did on the game's screens. Each event is a line of values, whose names are in the request's header.</summary>
     public Response Register(long player, RequestRegisterEvents request)
     {
         var batch = NameBatch(request);

@@ -55,8 +55,7 @@ internal sealed class Friends(Database database, PlayerRecords records, Ratings 
         }
         database.Execute($"INSERT OR IGNORE INTO blocked_users (account, blocked) VALUES ({player}, {blocked.userId})");
 
-        // Deletes open invitations between the two players. The player no longer sees invitations from the other player, so they couldn't decline
-        // them.
+        // Invitations from blocked players are hidden, so nobody could decline them. All invitations between the two are deleted.
         database.Execute(
             $"""
             DELETE FROM games
@@ -74,9 +73,7 @@ internal sealed class Friends(Database database, PlayerRecords records, Ratings 
         return records.ReadOwn(player);
     }
 
-    /// <summary>
-    /// Marks the games between the two players as changed, because the other player's messages disappear from these games, or return to them.
-    /// </summary>
+    /// <summary>Blocking hides messages, and unblocking shows them again. So clients must load the games between the two players again.</summary>
     private void MarkGamesChanged(long player, long? other) =>
         database.Execute($"UPDATE games SET version = version + 1 WHERE (player1, player2) IN (VALUES ({player}, {other}), ({other}, {player}))");
 

@@ -13,10 +13,10 @@ internal sealed class Keys(Database database, TimeProvider clock)
     /// <summary>Expires after a year without use.</summary>
     public const string Session = "session";
 
-    /// <summary>After its first use, it never expires, because a player may come back after years.</summary>
+    /// <summary>Logs in a device. After its first use, this key never expires, because a player may come back after years.</summary>
     public const string Device = "device";
 
-    /// <summary>Lets the player log in on another device, for a short time.</summary>
+    /// <summary>Lets the player log in on another device. This key expires soon.</summary>
     public const string Account = "account";
 
     private readonly ConcurrentDictionary<string, (long Player, long Time)> _sessions = [];

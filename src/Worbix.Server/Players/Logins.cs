@@ -137,7 +137,7 @@ internal sealed class Logins(
         return user;
     }
 
-    /// <summary>Finds the account that was created by the same request, if its answer was lost. It is the newest account on the device.</summary>
+    /// <summary>Finds the account that an earlier attempt of this registration has created, if the server's answer was lost.</summary>
     private long? FindRegistered(SessionUser user, string? device)
     {
         var (player, username, password) = database.Transaction(() => database.First<(long, string, string?)>(

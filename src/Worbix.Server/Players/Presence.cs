@@ -3,14 +3,10 @@ namespace Worbix.Server.Players;
 /// <summary>Stores who is playing right now, and what they are doing.</summary>
 internal sealed class Presence(TimeProvider clock)
 {
-    /// <summary>
-    /// A player is offline if their client has sent no request for this long. Clients send requests more often while somebody plays.
-    /// </summary>
+    /// <summary>While somebody plays, their client sends requests more often than this. After a longer silence, the player is offline.</summary>
     private static readonly TimeSpan Absence = TimeSpan.FromMinutes(1);
 
-    /// <summary>
-    /// A client can list its player in several namespaces, so that others find them there. More than this number would slow down everybody's search.
-    /// </summary>
+    /// <summary>A client can put its player into this many buckets, in which others find them. More would slow down every search.</summary>
     private const int MostBuckets = 5;
 
     private const int LongestNamespace = 100;
@@ -42,7 +38,7 @@ internal sealed class Presence(TimeProvider clock)
         }) ?? [],
     };
 
-    /// <summary>Players who are online and can be found in the namespace. Those whose reference values are nearest come first.</summary>
+    /// <summary>Finds the players who are online and in this bucket. Those with the most similar reference values come first.</summary>
     public IEnumerable<long> Find(string? name, long referenceValue) =>
         from sight in _sights
         where IsOnline(sight.Key)
@@ -51,9 +47,7 @@ internal sealed class Presence(TimeProvider clock)
         orderby Math.Abs((decimal)bucket.ReferenceValue - referenceValue)
         select sight.Key;
 
-    /// <summary>
-    /// When the player was last seen. For a player who hasn't been seen since the start of the server, this is a time just before that start.
-    /// </summary>
+    /// <summary>The time of the player's last request. Players who have sent no request since the start of the server count as offline.</summary>
     private long GetLastSeen(long player) => _sights.GetValueOrDefault(player)?.Time ?? _start - (long)Absence.TotalMilliseconds;
 
     private sealed record Sight(long Time, ApplicationActivityStatus Activity);

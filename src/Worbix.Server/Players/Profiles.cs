@@ -8,15 +8,11 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
 {
     private const int SuggestedNames = 3;
 
-    /// <summary>The number of letters that a suggested name leaves free for the number at its end.</summary>
-    private const int RoomForNumber = 6;
+    private const int RoomForDigits = 6;
 
-    /// <summary>
-    /// The first avatar for new players. Each new player gets the next avatar, so that players who never choose one look different. Everybody can
-    /// choose their first avatar again.
-    /// </summary>
-    private const int FirstAvatar = 5001;
-    private const int FirstAvatars = 6;
+    /// <summary>New players get one of these avatars in turn, so that players who never choose an avatar look different.</summary>
+    private const int FirstDefaultAvatar = 5001;
+    private const int DefaultAvatars = 6;
 
     private readonly RateLimit<long> _newPasswords = new(clock, 10, TimeSpan.FromMinutes(10));
 
@@ -34,7 +30,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         var player = database.Insert(
             $"INSERT INTO accounts (name_for_tag, password, accepted_terms) VALUES ({CheckTagName(user)}, {password}, {acceptedTerms})");
 
-        database.Execute($"UPDATE accounts SET avatar_id = {FirstAvatar} + id % {FirstAvatars} WHERE id = {player}");
+        database.Execute($"UPDATE accounts SET avatar_id = {FirstDefaultAvatar} + id % {DefaultAvatars} WHERE id = {player}");
         if (!HasNoName(user))
         {
             Rename(player, user.username);
@@ -126,7 +122,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         return records.ReadOwn(player);
     }
 
-    /// <summary>The games show the player's name and avatar, so the clients' copies of them are out of date.</summary>
+    /// <summary>Makes clients load the player's games again, because the games contain the player's name and avatar.</summary>
     private void MarkGamesChanged(long player) => database.Execute(
         $"UPDATE games SET version = version + 1 WHERE player1 = {player} OR player2 = {player}");
 
@@ -193,7 +189,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
     private List<string> SuggestNames(string username)
     {
         var names = new List<string>();
-        var beginning = InputLimits.Cut(username, User.LongestName - RoomForNumber);
+        var beginning = InputLimits.Cut(username, User.LongestName - RoomForDigits);
         for (var range = 100L; names.Count < SuggestedNames; range *= 2)
         {
             var name = beginning + Random.Shared.NextInt64(range);

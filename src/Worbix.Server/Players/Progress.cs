@@ -73,7 +73,7 @@ internal sealed class Progress
         }
         _database.Execute($"UPDATE accounts SET rewarded_level = {reached} WHERE id = {player}");
 
-        // The player's opponents see the new level in their games.
+        // The opponents' clients must load the running games again, because these games contain the player's level.
         _database.Execute(
             $"UPDATE games SET version = version + 1 WHERE state = {(int)GameState.RUNNING} AND (player1 = {player} OR player2 = {player})");
     }

@@ -12,8 +12,8 @@ internal sealed class Removals(Database database, TimeProvider clock, GameRecord
     private static readonly TimeSpan Delay = TimeSpan.FromDays(14);
 
     /// <summary>
-    /// How long the server waits after the first request of a day before it deletes accounts. A player may have cancelled the deletion while the
-    /// server couldn't be reached. This delay gives their device time to send the cancellation. Meanwhile, nobody else can log in to the account.
+    /// How long the server waits each day before it deletes accounts. Players may have cancelled a deletion while the server was off, and their
+    /// devices can send the cancellation in this time.
     /// </summary>
     public static readonly TimeSpan LastChance = TimeSpan.FromMinutes(1);
 

@@ -4,10 +4,10 @@ using static Worbix.Server.Storage.Clocks;
 
 namespace Worbix.Server.Rooms;
 
-/// <summary>The rules of events. Players collect points until the event ends, and then their rewards.</summary>
+/// <summary>The rules of events. Players collect points until the event ends. After its end, they can claim their rewards.</summary>
 internal sealed class EventRules(EventBots bots) : GameRules
 {
-    /// <summary>The first Monday after 1 January 1970. Events begin with the hour, the day or the week (UTC), and weeks begin on Mondays.</summary>
+    /// <summary>The first Monday since 1970. The starts of events are counted from it, so that events of a week begin on Mondays.</summary>
     private const long FirstMonday = 4 * Day;
 
     /// <summary>The most devices that may send scores for a player. Nobody plays on so many.</summary>
@@ -53,7 +53,6 @@ internal sealed class EventRules(EventBots bots) : GameRules
         }
         if (room.Now < times.StartedEventAtUtc - Hour)
         {
-            // The event lies in the future, because the server's clock was fast when the event was created, or because it is slow now.
             room.IsAhead = true;
             return;
         }
@@ -73,9 +72,7 @@ internal sealed class EventRules(EventBots bots) : GameRules
         }
     }
 
-    /// <summary>
-    /// Joins the state that a device sends with the stored one. The device's state may not include what the player has reached on another device.
-    /// </summary>
+    /// <summary>Merges a device's state with the stored state. A device doesn't know what the player has reached on other devices.</summary>
     private static byte[] KeepBest(ByteArrayPayload known, IPayload sent)
     {
         // The clients of all participants read this state, so it must be valid.
@@ -100,7 +97,7 @@ internal sealed class EventRules(EventBots bots) : GameRules
         {
             now.Claimed |= before.Claimed;
             now.BotProgresses = Join(before.BotProgresses, now.BotProgresses, static (before, now) =>
-                // A player who has paid for the next try doesn't lose it.
+                // Of the two states, the one with more progress is kept. Otherwise, players could lose a try for which they have paid.
                 (before.IsBeat, before.TryCount, before.Unlocked).CompareTo((now.IsBeat, now.TryCount, now.Unlocked)) > 0 ? before : now)!;
             return now;
         });

@@ -10,7 +10,7 @@ namespace Worbix.Server.Rooms;
 /// <param name="clock">The server's clock.</param>
 internal sealed class Happenings(IEnumerable<string> paths, TimeProvider clock)
 {
-    /// <summary>The longest time for which clients can request events, in milliseconds.</summary>
+    /// <summary>Clients request the events of a period. The period can't be longer than this, or begin further away from now.</summary>
     private const long LongestSearch = 60 * Clocks.Day;
 
     private const int Minute = 60_000;
@@ -86,7 +86,7 @@ internal sealed class Happenings(IEnumerable<string> paths, TimeProvider clock)
 
         public long GetEnd(long number) => GetStart(number) + ((long)Minutes * Minute);
 
-        /// <summary>The numbers of the event's repetitions that run between the two times.</summary>
+        /// <summary>The event's repetitions are numbered. This returns the numbers of those that run between the two times.</summary>
         public IEnumerable<long> Between(long from, long to)
         {
             var first = (long)Math.Ceiling((from - GetEnd(0)) / (double)Interval);

@@ -2,7 +2,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Server.Rooms;
 
-/// <param name="Changed">When the state last changed. A new command doesn't count as a change.</param>
+/// <param name="Changed">The time of the state's last change. A new command doesn't count as a change.</param>
 /// <param name="State">JSON text.</param>
 internal sealed record StoredRoom(
     long Id, string Template, string State, bool IsPublic, long Created, long Changed, long LatestCommand, bool IsFinished);
@@ -22,9 +22,7 @@ internal sealed class Room(StoredRoom stored, RoomTemplate template, long now)
 
     public IMultiplayerGameState State => _state;
 
-    /// <summary>
-    /// A number that increases with every request that changes the room. Clients use it to find out which changes they haven't received.
-    /// </summary>
+    /// <summary>The time of the state's last change. Each change gets a later time, so that clients notice what they have missed.</summary>
     public long Changed { get; private set; } = stored.Changed;
 
     /// <summary>The time of the latest command. Each new command gets a later time.</summary>
@@ -32,7 +30,7 @@ internal sealed class Room(StoredRoom stored, RoomTemplate template, long now)
 
     public bool IsFinished { get; private set; } = stored.IsFinished;
 
-    /// <summary>Whether the room's event lies in the future, because the server's clock was or is wrong.</summary>
+    /// <summary>Whether the room's event begins in the future. If so, the server's clock was fast earlier, or it is slow now.</summary>
     public bool IsAhead { get; set; }
 
     public string? GetParameter(string key) => State.GameMetadata.ClientParameters.Get(key);

@@ -96,7 +96,6 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
     public void Enter(long room, long player) => database.Execute(
         $"INSERT INTO room_players (room, account) VALUES ({room}, {player}) ON CONFLICT DO UPDATE SET has_left = 0");
 
-    /// <summary>Runs the request's commands in the room.</summary>
     public void Run(long player, Request request, Room room, List<EngineCommand>? commands)
     {
         foreach (var command in commands ?? [])
@@ -125,7 +124,7 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
     private MultiplayerRoomResponse Answer(long id, RoomCacheEntryMultiplayerRequest? known = null) =>
         new() { room = records.Read(records.Find(id)!, known) };
 
-    /// <summary>Finds a room of the player, even if they have left it, because a request may come again.</summary>
+    /// <summary>Finds a room that the player has entered, even if they have left it, because clients may repeat the request to leave.</summary>
     private long FindOwn(long player, string? id) =>
         long.TryParse(id, out var room) && database.Any($"SELECT 1 FROM room_players WHERE room = {room} AND account = {player}")
             ? room

@@ -28,7 +28,7 @@ internal sealed class RoomMatchmaking(
             var (id, isMember) = Find(player, search);
             if (isMember)
             {
-                // The request's commands are only for players who are new in the room. Here, they would reset what the player has reached.
+                // The player is already in the room. The request's commands are skipped, because they would reset what the player has reached.
                 return id;
             }
 

@@ -39,7 +39,7 @@ internal sealed class RoomRecords(
         return Find(id)!;
     }
 
-    /// <summary>Finds a room, and updates it by its rules. Null when there is no such room.</summary>
+    /// <summary>Finds a room. Things that have become due happen first, such as the end of an event. Null when there is no such room.</summary>
     public Room? Find(long id)
     {
         var stored = database.First<StoredRoom>(
@@ -130,7 +130,7 @@ internal sealed class RoomRecords(
             return new MultiplayerRoom { id = record.id, cacheKey = record.cacheKey, status = "CACHE_OK" };
         }
 
-        // Either all players are sent or none. Otherwise, their order would be lost.
+        // The answer only leaves out the players if the client already has all of them. With a part of them, the client wouldn't know their order.
         var versions = (known.cachedParticipants ?? []).Select(participant => (participant.userId, participant.timestamp)).ToHashSet();
         if (record.participants!.TrueForAll(participant => versions.Contains((participant.userId, participant.timestamp))))
         {

@@ -4,7 +4,7 @@ internal enum Currency
 {
     Coin = 1,
 
-    /// <summary>Play money.</summary>
+    /// <summary>The currency of in-app purchases. On this server, players pay for them with play money.</summary>
     IAP = 3,
 
     Ink = 6,

@@ -10,12 +10,12 @@ namespace Worbix.Server.Shop;
 internal sealed class DailyLimits(string path, Database database, TimeProvider clock)
 {
     /// <summary>
-    /// Stands for money that players move from one of their accounts to another. It needs a limit, because players could create many accounts and
-    /// collect the money with which each account begins.
+    /// Limits how often players can move money from one of their accounts to another. Otherwise, they could create many accounts and collect the
+    /// money with which each account begins.
     /// </summary>
     public const string OtherWallet = "OtherWallet";
 
-    /// <summary>Experience from rounds. Only the client knows the amount.</summary>
+    /// <summary>Limits the experience that players get from rounds. The server can't check the amount, because only the client knows it.</summary>
     public const string Experience = "Experience";
 
     private readonly Dictionary<string, int> _limits = Json.Read<Dictionary<string, int>>(File.ReadAllText(path))!;

@@ -23,7 +23,6 @@ internal sealed class Purchases(
         return new Purchase2Response { user = records.ReadOwn(player), wallets = wallets.Read(player, request.currencies) };
     }
 
-    /// <summary>Sells a bundle and opens it at once.</summary>
     public CommerceConsumeBundleResponse BuyAndOpenBundle(long player, RequestPurchaseAndConsumeBundleProduct request)
     {
         var bundle = catalogue.Find(request.product?.name);

@@ -126,7 +126,7 @@ internal sealed class ChatThreads(Database database, TimeProvider clock, PlayerR
             INSERT INTO chat_messages (thread, sender, from_system, time, message) VALUES ({thread}, {player}, {isFromSystem}, {now}, {text})
             """);
 
-        // Clients only request threads that are newer than their copies. So the thread gets a later time.
+        // Clients only load threads with a later time than their copies. So each message gives its thread a later time.
         database.Execute($"UPDATE chat_threads SET updated = max({now}, updated + 1) WHERE id = {thread}");
         MarkRead(player, thread);
     }

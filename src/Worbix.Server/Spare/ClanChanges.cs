@@ -5,8 +5,8 @@ namespace Worbix.Server.Spare;
 
 /// <summary>
 /// Carries out what players do with clans. A request contains a list of actions. Either all of them are done, or none. Members can write messages and
-/// change the members' dictionary. Moderators can change the public dictionary, and decide who is a member. Only the leader can choose moderators and
-/// the next leader.
+/// change the data that only members see. Moderators can change the public data, and decide who is a member. Only the leader can choose moderators
+/// and the next leader.
 /// </summary>
 internal sealed partial class ClanChanges
 {
@@ -93,7 +93,7 @@ internal sealed partial class ClanChanges
             return before.Name;
         });
 
-        // When the last member leaves, the clan is deleted.
+        // When the last member leaves, the clan is deleted. The answer then contains a clan without members.
         return _database.Any($"SELECT 1 FROM clans WHERE id = {clan}")
             ? _clans.Read(clan, player)
             : new ClanResult(new Clan(new ClanId(clan)) { Name = name, Members = [] });

@@ -4,7 +4,7 @@ using static Worbix.Wire.ClanRequests;
 
 namespace Worbix.Server.Spare;
 
-/// <summary>Reads clans in the form that clients get. Only members can read a clan's messages and the members' dictionary.</summary>
+/// <summary>Reads clans in the form that clients get. Only members get a clan's messages and the data in <see cref="Clan.ClanDictionary"/>.</summary>
 internal sealed class ClanRecords(Database database, string path)
 {
     private const int MessagesShown = 100;
@@ -78,8 +78,8 @@ internal sealed class ClanRecords(Database database, string path)
             return false;
         }
 
-        // Clients may write the same number with or without a decimal point.
         var argument = new JValue(criterion.Argument);
+        // Numbers are compared by value, because clients may write the same number as "5" or "5.0".
         var order = double.TryParse(Text(value), CultureInfo.InvariantCulture, out var left)
             && double.TryParse(Text(argument), CultureInfo.InvariantCulture, out var right)
                 ? left.CompareTo(right)

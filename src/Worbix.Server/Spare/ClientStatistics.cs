@@ -120,9 +120,7 @@ internal sealed class ClientStatistics(Database database, TimeProvider clock, Pl
 
     private static string NameRival(string? type, string? id) => id is null ? "" : $"{type}:{id}";
 
-    /// <summary>
-    /// Reads the sums and the places on leaderboards that the updates change. The answer contains them twice: from before and from after the updates.
-    /// </summary>
+    /// <summary>Reads the sums and the places on leaderboards that the updates change. The server calls this before and after the updates.</summary>
     private (List<GetStatisticsAggregation> Sums, List<StatisticLeaderboard> Places) Describe(
         long player, Request request, List<UpdateStatisticEntry> updates)
     {
@@ -155,9 +153,9 @@ internal sealed class ClientStatistics(Database database, TimeProvider clock, Pl
         rivalryEntries = rivalryNames?.ConvertAll(name => Sum(owner, period, name, rival)),
     };
 
-    // Because of max(time), SQLite takes the metadata from the row with the latest time.
     private GetStatisticsEntry Sum(long owner, Period period, string name, string rival)
     {
+        // Because the query contains max(time), SQLite takes the metadata from the row with the latest time.
         var (value, lastUpdate, updates, metadata) = database.First<(long, long, long, string?)>(
             $"""
             SELECT coalesce(sum(value), 0), coalesce(max(time), 0), count(*), metadata FROM statistic_updates

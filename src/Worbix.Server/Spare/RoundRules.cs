@@ -45,7 +45,7 @@ internal class RoundRules : GameRules
                 command.Named.GetPayload<DeclineGameDictionaryPayload>();
                 break;
             case SubmitQuality:
-                // Recordings are chosen by their quality, so it must be a number.
+                // Recordings are chosen by their quality, so the command must contain a number.
                 BytePayloadUtil.FromJson<long>(command.Bytes);
                 break;
             case Resign or SetInitialState or SetPlayerEndState or DoNotRecord:
@@ -78,8 +78,7 @@ internal class RoundRules : GameRules
         GoToNextRound(room, null);
     }
 
-    /// <param name="room">The room of the game.</param>
-    /// <param name="command">The last player's command. Null if the time has run out.</param>
+    /// <param name="command">The command after which the round may be over. Null if the time for the round has run out.</param>
     protected virtual void GoToNextRound(Room room, RoomCommand? command)
     {
         var current = room.GetState<RoundBasedDictionaryState>().CurrentRoundIndex;
@@ -98,7 +97,7 @@ internal class RoundRules : GameRules
             played.InvokerUserId == player && played.GenericPayload.GetPayload<SubmitRoundDictionaryPayload>().RoundIndex == round);
 }
 
-/// <summary>A single player plays against rounds that were recorded earlier, without a time limit.</summary>
+/// <summary>A single player plays against recorded rounds. Nobody waits for this player, so the next round can be played at any time.</summary>
 internal sealed class RecordedRoundRules : RoundRules
 {
     public override object CreateState(RoomTemplate template, long now) => new RoundBasedDictionaryState();

@@ -11,10 +11,7 @@ internal static class Clocks
     /// <summary>How many periods of <paramref name="days"/> days have passed since a date. Below 0 if the clock shows an earlier date.</summary>
     public static int CountTurns(DateTime since, DateTime now, int days) => (int)Math.Floor((now - since).TotalDays / days);
 
-    /// <summary>
-    /// Lets <paramref name="count"/> things take turns, and returns the index of the thing whose turn has this number. After the last thing, the
-    /// first one follows again. The number may be below 0.
-    /// </summary>
+    /// <summary>Returns <paramref name="number"/> modulo <paramref name="count"/>. Unlike the result of %, this is never negative.</summary>
     public static int GetTurn(int number, int count) => ((number % count) + count) % count;
 
     extension(TimeProvider clock)

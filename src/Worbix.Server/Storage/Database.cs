@@ -102,7 +102,7 @@ internal sealed partial class Database : IDisposable
         return true;
     });
 
-    /// <summary>Changes the file. The first change begins the transaction, so that work that only reads needs none.</summary>
+    /// <summary>Runs a statement that changes data. If no transaction is open, this begins one. Reading needs no transaction.</summary>
     /// <returns>The number of rows changed.</returns>
     public int Execute(FormattableString sql)
     {

@@ -6,9 +6,7 @@ namespace Worbix.Server.Storage;
 /// </summary>
 internal sealed class DoneRequests(Database database, TimeProvider clock)
 {
-    /// <summary>
-    /// How long a request can come again, in milliseconds. Clients store the requests that they couldn't send until the player comes back.
-    /// </summary>
+    /// <summary>How long the server recognises a repeated request. Clients may only repeat a request when the player comes back.</summary>
     public const long Memory = Clocks.Year;
 
     /// <summary>Does the work once. When the request comes again, it gets the same result.</summary>
@@ -44,8 +42,8 @@ internal sealed class DoneRequests(Database database, TimeProvider clock)
     public void Forget() => database.Execute($"DELETE FROM done_requests WHERE time < {clock.EpochTimestamp - Memory}");
 
     /// <summary>
-    /// False if the player has already made a later change to the same subject. This can happen because requests may arrive in the wrong order. If
-    /// the stored time of that change is later than the time at which this request was sent, a fast clock has caused it, and it doesn't count.
+    /// False if the player has already made a later change to the same subject. This can happen because requests may arrive in the wrong order. A
+    /// stored change that seems to be later than the sending of this request is ignored, because its time comes from a fast clock.
     /// </summary>
     public bool IsLatest(long player, Request request, string subject)
     {

@@ -19,14 +19,10 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
     /// <summary>How many of the server's own teams play in each league.</summary>
     private const int Rivals = 6;
 
-    /// <summary>
-    /// The reward for the first place in the first division, in coins. Higher divisions have higher rewards. Clients show the same numbers.
-    /// </summary>
+    /// <summary>The coins for the first place in division 1, the lowest division. Higher divisions pay more. Clients show the same numbers.</summary>
     private const int TopReward = 1000;
 
-    /// <summary>
-    /// How many games a day each member of a rival team plays in the first division. The number grows with the square of the division.
-    /// </summary>
+    /// <summary>How many games a day each member of a rival team plays in division 1. The number grows with the square of the division.</summary>
     private const double RivalPace = 0.15;
 
     /// <summary>How many games a day a bot plays for a team of people.</summary>
@@ -56,10 +52,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         }
     }
 
-    /// <summary>
-    /// Counts a game for the week in which it was played. If the players have already got the rewards of that week, this pays what the game adds to
-    /// them.
-    /// </summary>
+    /// <summary>Counts a game for the week in which it was played. If that week was already rewarded, the players get the difference.</summary>
     /// <param name="result">Above 0 for a win, below for a defeat.</param>
     public void Add(long team, long player, int result, int points, long time)
     {
@@ -106,10 +99,9 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         var shares = ShareReward(archived, league, team.teamId);
         foreach (var member in team.members!)
         {
-            // A stored amount includes the rewards of earlier weeks that the member hasn't collected. Bots never collect rewards. So for everybody
-            // except the player, this shows only the share of this week.
             var id = member.user!.userId;
             var (_, amount, isClaimed) = rewards.Find(reward => reward.Player == id);
+            // The player sees their whole claim, and the others only this week's shares: bots never claim, so their stored amounts keep growing.
             amount = id == player ? amount : shares.GetValueOrDefault(id);
             (member.reward, member.claimed) = (new CommercePrice { currency = (int)Currency.Coin, amount = amount }, isClaimed);
         }
@@ -148,9 +140,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         };
     }
 
-    /// <summary>
-    /// Whether a team of people is still in this league. After all of them have moved on to their next league, the places no longer change.
-    /// </summary>
+    /// <summary>Whether the league's places can still change. They are final when all teams of people have moved on to their next league.</summary>
     private bool IsPlayed(long league) => database.Any(
         $"""
         SELECT 1 FROM league_teams AS entry JOIN teams ON id = team
@@ -247,7 +237,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
             """);
         foreach (var (team, bot, joined, played, gamesADay) in bots)
         {
-            // A bot that has joined during the week has played no games for the team before.
+            // If a bot has joined the team during the week, only the time since then counts.
             var due = Math.Max(0, end - Math.Max(started, joined) - (bot % 24 * Hour)) * gamesADay / Day;
             for (var game = played; game < due; game++)
             {

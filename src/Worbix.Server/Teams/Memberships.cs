@@ -25,8 +25,7 @@ internal sealed class Memberships(
         {
             var bots = Json.Write(team.Bots);
 
-            // Creates a team of bots, unless another team has its name or all its bots are already in a team. If people have joined the bots, they
-            // may have renamed the team.
+            // Creates the team if one of its bots has no team yet. The name isn't compared, because people can join and rename the team.
             database.Execute(
                 $"""
                 INSERT OR IGNORE INTO teams (name, description, icon, language, is_open, of_bots)
@@ -258,10 +257,7 @@ internal sealed class Memberships(
         return new TeamResult { team = teams.Read(team, player) };
     }
 
-    /// <summary>
-    /// Reads the teams in the order of their ids in the list. A team without people gets the language in which the player looks for a team, because
-    /// it would play in this language.
-    /// </summary>
+    /// <summary>Returns the teams in the order of the list. Teams of bots would play in the player's language, so they are shown with it.</summary>
     private List<Team> ReadInOrder(long player, List<long> ids)
     {
         List<Team> found = [.. teams.Read(ids, league: null, player).OrderBy(team => ids.IndexOf(team.teamId))];
@@ -297,7 +293,6 @@ internal sealed class Memberships(
         }
     }
 
-    /// <summary>Adds the player to the team, and deletes all invitations to teams that they have got.</summary>
     private void Add(long team, long player)
     {
         database.Execute(
@@ -318,8 +313,8 @@ internal sealed class Memberships(
         database.Any($"SELECT 1 FROM team_members JOIN accounts ON accounts.id = account WHERE team = {team} AND bot_rating IS NULL");
 
     /// <summary>
-    /// Removes the player from their team. The player gets back the bet of a running game, and gets the rewards that they haven't collected. If no
-    /// people are left, the team is deleted, and its bots wait for new people.
+    /// Removes the player from their team. The player gets back the bet of a running game, and gets the rewards that they haven't collected. If only
+    /// bots are left, the team is replaced by a new team of these bots.
     /// </summary>
     private void Remove(long player)
     {

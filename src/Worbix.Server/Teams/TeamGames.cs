@@ -17,8 +17,8 @@ internal sealed class TeamGames(
     private const int GamesRemembered = 9;
 
     /// <summary>
-    /// The odds of a game are this number, divided by the player's chance to win. So on average, the winnings are twice the bet. The team gets half
-    /// of them, and the player gets back what they bet.
+    /// The odds of a game are this number, divided by the player's chance to win. So the winnings are twice the bet on average. The team and the
+    /// player share them equally.
     /// </summary>
     private const double Fairness = 2;
 
@@ -52,7 +52,6 @@ internal sealed class TeamGames(
 
     public TeamResult Read(long player, RequestReadTeamGame request) => new() { game = Read(Find(player, request.game?.id)) };
 
-    /// <summary>The player's running game. Null when there is none.</summary>
     public TeamGame? ReadRunning(long player) => FindRunning(player) is { } game ? Read(game) : null;
 
     public TeamResult Accept(long player, RequestAcceptTeamGame request)
@@ -160,7 +159,7 @@ internal sealed class TeamGames(
             LIMIT {Offers}
             """);
 
-        // The screen shows the last of these games on top of the others. So the easiest opponent comes last.
+        // The screen shows the last offer on top of the others. So the strongest opponent comes first, and the easiest one last.
         foreach (var opponent in opponents.OrderByDescending(opponent => opponent.Rating))
         {
             var chance = 1 / (1 + Math.Pow(10, (opponent.Rating - (rating * ShortRoundLead)) / 400));

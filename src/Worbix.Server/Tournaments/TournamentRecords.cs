@@ -22,23 +22,20 @@ internal sealed class TournamentRecords(
     private const int FirstDivision = 100;
     private const int LastDivision = 105;
 
-    /// <summary>
-    /// How many players rise to the next division. Players from the place <see cref="Demoted"/> on fall to the division below. Places are counted
-    /// from 0.
-    /// </summary>
-    private const int Promoted = 3;
-    private const int Demoted = 17;
+    private const int PromotedPlaces = 3;
 
-    /// <summary>How many players a new tournament has. Most of them are bots. On the first day, people can take the remaining places.</summary>
+    /// <summary>Places are counted from 0.</summary>
+    private const int FirstDemotedPlace = 17;
+
+    /// <summary>Bots fill a new tournament up to this number of players. On the first day, the other places stay free for people.</summary>
     private const int FirstParticipants = 12;
 
-    /// <summary>The rating of the bots in the first division, and how much higher it is in each next division.</summary>
-    private const int LowestRating = 900;
-    private const int Step = 250;
+    private const int LowestBotRating = 900;
+    private const int BotRatingStep = 250;
 
     public TournamentAllRewards ReadRewards(long player, RequestTournamentRewards request) => new() { rewardsConfiguration = rewards.All };
 
-    /// <summary>The player's tournament, or a short answer if the client's copy is up to date.</summary>
+    /// <summary>Reads the player's tournament. If the client's copy is up to date, the result only contains the id and a status.</summary>
     public Tournament? Refresh(long player, RequestRefreshCache request)
     {
         if (!request.includeTournaments)
@@ -87,9 +84,7 @@ internal sealed class TournamentRecords(
 
     /// <summary>Counts a round for the day on which it was played, in the tournament that ran then.</summary>
     /// <param name="player">The player who has played the round.</param>
-    /// <param name="intended">
-    /// The id of the tournament for which the player has played the round. If this is their first round, there is no tournament with this id.
-    /// </param>
+    /// <param name="intended">The id of the tournament for which the round was played. The client doesn't know it before the first round.</param>
     /// <param name="time">When the round was played. Without a connection, it arrives later.</param>
     /// <param name="score">The points of the round.</param>
     /// <param name="round">The other data of the round.</param>
@@ -110,7 +105,7 @@ internal sealed class TournamentRecords(
             return tournament;
         }
 
-        // A round never counts for a day before the player's last round. Rounds on future days come from a clock that was fast, and are ignored.
+        // A round counts for the day of the player's last round, or a later day. Stored rounds on future days come from a fast clock and are ignored.
         var lastDay = database.First<int>(
             $"""
             SELECT coalesce(max(day), 0) FROM tournament_rounds
@@ -211,11 +206,11 @@ internal sealed class TournamentRecords(
         statistics.weeklyWinnerCounter = places.Count(place => place == 0);
         // Nobody can rise from the last division. There, a good place neither counts as a promotion nor ends a series of promotions.
         statistics.consecutivePromotionsCounter = results.FindAll(result => result.Place != null).AsEnumerable().Reverse()
-            .TakeWhile(result => result.Place < Promoted).Count(result => result.Division < LastDivision);
+            .TakeWhile(result => result.Place < PromotedPlaces).Count(result => result.Division < LastDivision);
         return new TournamentGameResponse { playerStats = statistics };
     }
 
-    /// <summary>Finds a tournament for the player that has begun at the last midnight, or creates one.</summary>
+    /// <summary>Adds the player to a tournament that has begun at the last midnight, or to a new tournament if all of them are full.</summary>
     private StoredTournament Enter(long player)
     {
         var (midnight, division) = (clock.LastMidnight, GetDivision(player));
@@ -237,7 +232,6 @@ internal sealed class TournamentRecords(
     private static Reward GetCoins(TournamentReward reward) =>
         new() { amount = reward.currencyRewards![^1].amount, currency = (int)Currency.Coin };
 
-    /// <summary>A text that changes whenever the answer changes.</summary>
     private string GetVersion(StoredTournament tournament)
     {
         var (latestRound, participants, looks) = database.First<(long, long, string)>(
@@ -276,9 +270,7 @@ internal sealed class TournamentRecords(
         };
     }
 
-    /// <summary>
-    /// The standings, in the order in which the players joined. If two players have the same score, the one who joined first gets the better place.
-    /// </summary>
+    /// <summary>The list has the order in which the players joined. With equal scores, the player who joined first gets the better place.</summary>
     private List<Standing> ReadStandings(StoredTournament tournament)
     {
         var scores = database.All<(long Player, int Day, int Score)>(
@@ -317,7 +309,7 @@ internal sealed class TournamentRecords(
         INSERT INTO tournament_players (tournament, account)
         SELECT {tournament}, id FROM accounts
         WHERE bot_rating IS NOT NULL AND id NOT IN (SELECT account FROM tournament_players WHERE tournament = {tournament})
-        ORDER BY abs(bot_rating - {LowestRating + (Step * (division - FirstDivision))}) + abs(random() % {Step})
+        ORDER BY abs(bot_rating - {LowestBotRating + (BotRatingStep * (division - FirstDivision))}) + abs(random() % {BotRatingStep})
         LIMIT max(0, {participants} - (SELECT count(*) FROM tournament_players WHERE tournament = {tournament}))
         """);
 
@@ -330,7 +322,7 @@ internal sealed class TournamentRecords(
             """);
         return division == 0
             ? FirstDivision
-            : Math.Clamp(place < Promoted ? division + 1 : place >= Demoted ? division - 1 : division, FirstDivision, LastDivision);
+            : Math.Clamp(place < PromotedPlaces ? division + 1 : place >= FirstDemotedPlace ? division - 1 : division, FirstDivision, LastDivision);
     }
 
     private void Settle(StoredTournament tournament)
@@ -365,7 +357,7 @@ internal sealed class TournamentRecords(
             WHERE tournament = {tournament.Id} AND bot_rating IS NOT NULL
             """);
 
-        // Each day has a different board. Otherwise, a board with few words would make the whole week easy.
+        // Bots play a new board each day. If they had a board with few words for the whole week, they would be easy to beat.
         var drawn = new SolvedBoard?[7];
         int? language = null;
         foreach (var bot in bots)

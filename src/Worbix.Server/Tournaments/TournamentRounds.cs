@@ -4,7 +4,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server.Tournaments;
 
-/// <summary>Carries out what players do in their tournaments.</summary>
+/// <summary>Stores the rounds that players play in tournaments, and pays the tournaments' rewards.</summary>
 internal sealed class TournamentRounds(
     Database database, TimeProvider clock, TournamentRecords tournaments, PlayerRecords players, Progress progress, Catalogue catalogue,
     Wallets wallets, Inventory inventory, DoneRequests doneRequests)
@@ -16,8 +16,8 @@ internal sealed class TournamentRounds(
     private const int HighestScore = 100_000;
 
     /// <summary>
-    /// Plays a round of a tournament. Clients create the boards of these rounds, so only they know the score. A player's first round begins a
-    /// tournament. A round that arrives too late to count costs nothing.
+    /// Adds a round to the player's tournament. The client has created the board, so only the client knows the score. If the round arrives too late
+    /// to count, the player gets back what they have paid for it.
     /// </summary>
     public TournamentGameResponse Play(long player, RequestPlayTournamentRound request)
     {
