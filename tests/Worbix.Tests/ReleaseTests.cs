@@ -17,7 +17,7 @@ public sealed class ReleaseTests : RealServer
     /// <summary>The folder with the files of the game and of its server.</summary>
     private string Home => Path.GetDirectoryName(ServerFolder)!;
 
-    /// <summary>A text file with the time at which the folder was written, and with everything that the player had then.</summary>
+    /// <summary>A text file in the release's folder. It says when the folder was made, and what the player had then.</summary>
     private string NoteFile => Path.Combine(Home, "player.txt");
 
     [Fact]
@@ -52,7 +52,7 @@ public sealed class ReleaseTests : RealServer
         DeploymentSettings.Current.Address = null;
         DeploymentSettings.Current.Save(Path.Combine(ServerFolder, "deployment.json"));
         File.WriteAllLines(NoteFile, [$"{Clock.GetUtcNow():O}", .. belongings]);
-        // The game can download the pictures of other games again, so they aren't stored here.
+        // The release's folder doesn't need the downloaded pictures, because the game can download them again.
         Directory.Delete(Path.Combine(Home, "game", "Assets"), recursive: true);
         var path = Path.Combine(Folder(), release + ".zip");
         File.Delete(path);

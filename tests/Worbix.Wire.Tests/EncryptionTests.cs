@@ -71,7 +71,6 @@ public sealed class EncryptionTests
             Assert.Throws<ArgumentOutOfRangeException>(() => random.NextInt(-5)).Message);
         Assert.Equal(1196435762, random.Next());
 
-        // The generator's first number is odd after seed 0, and even after seed 1.
         List<char> first = ['a', 'b'], second = ['a', 'b'];
         new TessaryRandom(1).Shuffle(first);
         new TessaryRandom(0).Shuffle(second);

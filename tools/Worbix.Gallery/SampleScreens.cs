@@ -14,7 +14,7 @@ public static class SampleScreens
         .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
         .Select(method => (Method: method, Entry: method.GetCustomAttribute<GalleryAttribute>()))
         .Where(found => found.Entry is not null)
-        .ToDictionary(found => found.Entry!.Name, found => Light(found.Method.CreateDelegate<Func<Component>>()));
+        .ToDictionary(found => found.Entry!.Name, found => WithShowcase(found.Method.CreateDelegate<Func<Component>>()));
 
     /// <summary>Saves pictures of all screens in every size, and writes to the console which texts are cut in them.</summary>
     /// <param name="choice">The beginning of the pictures' names: "Home" for the home screen, "*1600x900" for all screens in one size.</param>
@@ -36,8 +36,7 @@ public static class SampleScreens
         }
     }
 
-    /// <summary>Shows a screen with everything that only a publisher could offer.</summary>
-    private static Func<Component> Light(Func<Component> build) => () =>
+    private static Func<Component> WithShowcase(Func<Component> build) => () =>
     {
         Outside.IsShowcase = true;
         return build();

@@ -1,6 +1,6 @@
 namespace Worbix.Sounds;
 
-/// <summary>A single tone. It returns the level at a time, in seconds since the tone's beginning.</summary>
+/// <summary>The curve of a single tone: its level after <paramref name="time"/> seconds.</summary>
 internal delegate double Voice(double time);
 
 internal static class Voices

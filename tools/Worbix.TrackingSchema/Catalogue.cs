@@ -30,7 +30,7 @@ public static class Catalogue
         return added;
     }
 
-    /// <summary>Lists all differences between the description and the code.</summary>
+    /// <summary>Lists all differences between the events in <paramref name="config"/> and the methods that send them.</summary>
     public static IEnumerable<string> Compare(TrackingConfig config)
     {
         var senders = Senders.ToLookup(NameOf);

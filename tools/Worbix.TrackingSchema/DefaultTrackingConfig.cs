@@ -2,7 +2,6 @@ using Worbix.Engine;
 
 namespace Worbix.TrackingSchema;
 
-/// <summary>These methods once returned a description of the events for new projects. It no longer exists.</summary>
 [Obsolete("TrackingConfig.SetStandardEvents takes its place.")]
 public static class DefaultTrackingConfig
 {

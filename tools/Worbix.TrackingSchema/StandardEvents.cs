@@ -6,7 +6,7 @@ using Worbix.Wire;
 
 namespace Worbix.TrackingSchema;
 
-/// <summary>Creates the descriptions of the standard events from their records.</summary>
+/// <summary>Creates a description of each standard event from its record type.</summary>
 public static class StandardEvents
 {
     public const string StandardKey = "Standard";

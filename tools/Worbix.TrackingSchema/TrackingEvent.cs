@@ -18,7 +18,7 @@ public sealed class TrackingEvent
 
     public string EventName { get; set; }
 
-    /// <summary>The event's variables, in their order.</summary>
+    /// <summary>In the order in which the event sends them.</summary>
     public List<TrackingEventParameter> TrackingEventParameters { get; set; } = [];
 
     public string EventTooltip { get; set; } = "";

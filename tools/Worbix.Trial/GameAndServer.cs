@@ -30,7 +30,6 @@ public abstract class GameAndServer() : GameTest(host: null)
     /// <summary>The name of the machine that the player uses. Each machine has its own files.</summary>
     protected string Device { get; set; } = "game";
 
-    /// <summary>The folder of the server's data.</summary>
     protected string ServerFolder => Path.Combine(_folder, "server");
 
     private string GameFolder => Path.Combine(_folder, Device);
@@ -70,8 +69,7 @@ public abstract class GameAndServer() : GameTest(host: null)
     {
         if (Host is not null)
         {
-            // The time of the server's next start is counted on the program's clock. The new program's clock begins at 0 again, so this time must be
-            // moved back.
+            // The new program's clock begins at 0 again, so the old clock's time is subtracted from the time of the server's next start.
             _serverStartsAt -= Host.Clock.Now;
             Weather?.LetArrive();
             Host.Dispose();
@@ -82,7 +80,7 @@ public abstract class GameAndServer() : GameTest(host: null)
         HttpExecutorFactory.Substitute = Weather;
     }
 
-    /// <summary>Lets time pass in a few long frames. Meanwhile, <see cref="Weather"/> may stop the server or end the game.</summary>
+    /// <summary>Lets time pass. Meanwhile, the simulated faults of <see cref="Weather"/> may stop the server or end the game.</summary>
     /// <returns>Whether the game still runs. If not, it can be started again.</returns>
     public bool TryAdvance(double seconds)
     {

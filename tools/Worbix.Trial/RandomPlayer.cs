@@ -97,7 +97,7 @@ public abstract class RandomPlayer : GameAndServer
     protected void Frame(double seconds = 1 / 60.0)
     {
         _played += seconds;
-        // The date advances with the game's time, and never goes back.
+        // The game's time runs faster than real time, so the server's clock is put ahead by the difference. It never goes back.
         var ahead = TimeSpan.FromSeconds(_played) - _running.Elapsed;
         Clock.Ahead = ahead > Clock.Ahead ? ahead : Clock.Ahead;
         Host.Frame((float)seconds);
@@ -259,8 +259,6 @@ public abstract class RandomPlayer : GameAndServer
         Frame();
     }
 
-    // ---- the player's actions
-
     /// <summary>Touches something on the screen. Things that were seldom touched before are more likely.</summary>
     private void Touch()
     {
@@ -337,14 +335,12 @@ public abstract class RandomPlayer : GameAndServer
         }
     }
 
-    // ---- checks of the screen
-
-    /// <summary>Checks that a press changes the picture for longer than the button's own animation, and that a long wait is explained.</summary>
+    /// <summary>Notes a fault if a press changes nothing on the screen except the button itself, or if a long wait isn't explained.</summary>
     private void ExpectAnAnswer(Component thing, string name)
     {
         Host.Pointer.Move(Host.Screen.WorldToPixel(thing.Box.WorldCentre));
         Pass(0.3);
-        // Several pictures are compared, because a cursor may blink.
+        // The pictures of the screen before the press. There may be two, because a cursor may blink.
         var rest = new HashSet<int>();
         for (var look = 0; look < 6; look++)
         {
@@ -375,7 +371,7 @@ public abstract class RandomPlayer : GameAndServer
         }
         if (!hasAnswer && thing is not Clickable)
         {
-            // In a row of tabs or dots, the player may have pressed the one that is already chosen. So this presses the other end of the row.
+            // The first press was near the left end of a row of tabs or dots, where the chosen one may be. So this press is near the right end.
             ClickAt(thing, 0.4f);
             Pass(0.8);
             hasAnswer = !rest.Contains(Picture());
@@ -396,8 +392,8 @@ public abstract class RandomPlayer : GameAndServer
         {
             return;
         }
-        // A press may lead to two waits, one after the other. Each has the full time to show an explanation.
         var (where, words) = (Where, ReadAll());
+        // A press may cause two waits, one after the other. So the game has twice the time to explain them.
         for (var waits = 0; waits < 2 && !IsExplained(); waits++)
         {
             for (var limit = Host.Clock.Now + Explained; Host.Clock.Now < limit && !IsExplained();)

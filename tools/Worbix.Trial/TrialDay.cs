@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Worbix.Trial;
 
 /// <summary>
-/// A computer's clock that always begins on the same day. Otherwise, a test could pass in a campaign's first week and fail in its last week. No file
-/// of the game is newer than that day. The variable WORBIX_TEST_DAY sets another day.
+/// A computer's clock that begins each test on the same day. Otherwise, a test could pass in a campaign's first week and fail in its last week. The
+/// day is far in the future, because the server doesn't trust a clock that is older than its files. The variable WORBIX_TEST_DAY sets another day.
 /// </summary>
 public sealed class TrialDay : TimeProvider
 {

@@ -21,7 +21,7 @@ public enum Fate
     LoginPage,
 }
 
-/// <summary>The things that can happen to the machines during a request.</summary>
+/// <summary>The simulated failures that can happen during a request.</summary>
 public enum Strike
 {
     None,
@@ -45,7 +45,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
     private readonly List<(string Path, Fate Fate, double Seconds)> _plans = [];
     private Task _lastAnswer = Task.CompletedTask;
 
-    /// <summary>Whether all requests are answered at once.</summary>
+    /// <summary>True for a perfect connection, on which every request gets its answer without a delay.</summary>
     public bool IsFair { get; set; }
 
     /// <summary>The share of requests that are lost or get a wrong answer.</summary>
@@ -129,7 +129,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
 
     private sealed class Exchange(double ends, Fate fate, Task<HttpResponse>? answer) : HttpResponse
     {
-        // The game only gets an answer or an error after the server has finished its work.
+        // Even if the answer will be lost, the game waits until the server has done its work. So equal seeds have equal results.
         public bool Done => Host.Current.Clock.Now >= ends && (answer is null || answer.Wait(TimeSpan.FromSeconds(Patience)));
 
         public bool Error => fate is Fate.RequestLost or Fate.AnswerLost || Answer is { Error: true };

@@ -57,7 +57,7 @@ public sealed class SharedMachineTests : TitleTest
             {
                 Choose(choices[random.Next(choices.Length)], random);
             }
-            // Players don't press a second button while a popup closes.
+            // Waits at least 0.7 seconds, because nobody presses a button while a popup closes.
             Host.Advance(random.Next(3) switch { 0 => 0.7f, 1 => 3, _ => 8 });
         }
     }

@@ -23,7 +23,7 @@ public abstract class TitleTest : RealServer
         Press("Log out");
         if (Outside.SendsEmail)
         {
-            // First, the game asks for an email address.
+            // Before the logout, the game asks for an email address. The button "Log out" also closes this question.
             Press("Log out");
         }
     }

@@ -117,11 +117,11 @@ public sealed class ChatScreenTests : GameTest
         Host.Advance(0.1f);
         Assert.Equal(2, Host.Scenes.FindAll<ChatCellController>().Count(cell => cell.cellKind == ChatController.CellKind.LeftCell));
 
-        // The messages on the screen have been read. If there are many messages, the server only sends the latest ones.
         Assert.Equal("markChatRead", services.Server.TakeSent());
         services.Server.Answer(new Game { id = 77, status = "OK" });
         Host.Advance(60);
         Assert.Equal("readGame", services.Server.TakeSent());
+        // If there are many messages, the server only sends the latest ones. The screen must then drop the older ones.
         services.Server.Answer(new Game { id = 77, status = "OK", chatConversation = new GameChatConversation { messages = [Said(77, 2), Said(77, 3)] } });
         Host.Advance(0.1f);
         Assert.Equal([2, 3], chat.ChatConversation.messages!.Select(static message => message.timeSent));
@@ -185,7 +185,7 @@ public sealed class ChatScreenTests : GameTest
 
     private static GameChatMessage Said(long sender, long time) => new() { sender = sender, timeSent = time, message = $"{sender}" };
 
-    /// <summary>The name above a message, its sender, and a mark if the sender's picture is beside the message.</summary>
+    /// <summary>For example "Tobias:2!": the shown name, the sender's id, and "!" if the sender's picture is beside the message.</summary>
     private static string Describe(ChatCellController cell)
     {
         if (cell.cellKind == ChatController.CellKind.DayStampCell)

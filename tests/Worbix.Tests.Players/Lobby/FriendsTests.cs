@@ -105,7 +105,7 @@ public sealed class FriendsTests() : HomeTest("Friends")
         ShowFriends();
         Assert.StartsWith("Wren: Invited", Rows());
 
-        // Before the next visit to this screen, Wren may have answered the invitation.
+        // Wren has already answered the invitation, so the row offers a game again.
         Host.Advance(0.1f);
         services.Server.Answer(new Game { id = 77, status = "OK" });
         Host.Advance(0.1f);

@@ -53,13 +53,13 @@ public sealed class MainTableTests : HomeTest
         Turns(Game(21, (100, 90)));
         Assert.Equal("BQAAqEEAAIA/AACAPw==", Preferences.GetText("WbxYourTurnGames"));
 
-        // The player hasn't seen a list yet, so all turns are new.
+        // After two calls, the table has forgotten all games, as after a restart. Both turns are new, because the player hasn't looked at them.
         Table.ResetCellData();
         Table.ResetCellData();
         Turns(Game(21, (100, 90)), Game(22, (100, 120)));
         Assert.StartsWith("YOUR TURN, 21, (NEW), 22, (NEW), WAYS", Rows);
 
-        // The program may end while the player looks at a game.
+        // The player opens game 21, and then the program starts again. Only game 22 is still new.
         Table.OnCellClick(MainTableViewContoller.CellKind.YourTurnGames, Backend.Games.GetGameFromCache(21));
         Table.ResetCellData();
         Table.ResetCellData();
@@ -78,7 +78,7 @@ public sealed class MainTableTests : HomeTest
         Assert.Equal(4, Table.Object.GetAllInChildren<Section>().Single(static section => section.Text == "WAITING").Count);
     }
 
-    /// <summary>Until the server sends the next list, the accepted game is still among the requests.</summary>
+    /// <summary>Until the next refresh, the accepted game is still in the device's list of invitations.</summary>
     [Fact]
     public void An_invitation_that_is_accepted_at_once_is_a_game_to_play_and_not_one_to_wait_for()
     {
@@ -137,9 +137,7 @@ public sealed class MainTableTests : HomeTest
         Assert.Equal([0, 0], Table.Object.GetAllInChildren<CampaignStartedCell>().Select(static row => row.Box.PictureShift.Y));
     }
 
-    /// <summary>
-    /// Every refresh builds the list again. A card under the pointer must not disappear meanwhile, because the player may be about to press it.
-    /// </summary>
+    /// <summary>The player may be about to press a card, so a refresh must not replace it.</summary>
     [Fact]
     public void Rows_stay_until_there_is_news()
     {

@@ -51,7 +51,7 @@ public sealed class TeamRoadTests : RealServer
         Assert.Equal(25, Backend.Teams.TeamGame!.betAmount);
         Assert.Equal(25, Backend.Commerce.AvailableChips);
 
-        // Each button that would end the game first shows what that costs.
+        // Before one of these buttons ends the game, a popup says what the player would lose.
         foreach (var ask in (Action[])[Host.Scenes.Find<TeamGameSummaryController>()!.OnResignClicked, Locator.Get<TeamSettingsController>().OnClickLeave])
         {
             Host.Advance(1);

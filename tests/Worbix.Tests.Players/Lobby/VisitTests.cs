@@ -63,7 +63,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Start(_bert);
         WaitForHome();
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
-        // Because of this folder, the game can't write its file, as on a full disk. So Bert stays on Anna's server.
+        // The folder "visit.json.new" keeps the game from saving its choice of server, as a full disk would. So Bert stays on Anna's server.
         var wall = Directory.CreateDirectory(Path.Combine(_bert.Folder, "friends", "visit.json.new"));
         Press("Back to my own games", "OK");
         wall.Delete();
@@ -107,7 +107,7 @@ public sealed class VisitTests() : GameTest(host: null)
     public void A_player_who_is_still_learning_the_game_goes_on_with_it_on_their_friends_server()
     {
         var link = Invite();
-        _anna.Clock.Ahead = TimeSpan.FromDays(6.9);
+        _anna.ServerClock.Ahead = TimeSpan.FromDays(6.9);
         Start(_bert);
         Press("Play as guest");
         Visits.Open(link);
@@ -120,7 +120,7 @@ public sealed class VisitTests() : GameTest(host: null)
         ChooseName("Bert");
         Wait(() => Shows("Anna"));
 
-        // Bert may open the next invitation while he looks at his friends.
+        // Bert removes Anna from his friends. When he opens her invitation again, she must come back.
         Wait(Backend.Friends.RemoveWxFriend(Friends.Single().userId));
         Assert.Empty(Friends);
         Visits.Open(link);
@@ -152,7 +152,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Host.Advance(1);
         Assert.False(Shows("Nobody found"));
 
-        // Anna can use her own link again and again.
+        // Anna opens her own link a second time, now from the home screen.
         Host.Scenes.Find<ViewNavigationManager>()!.PopToRoot();
         Visits.Open(link);
         Wait(() => Shows("No friends yet"));
@@ -218,7 +218,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Host.Advance(1);
         Assert.False(stranger.Pending());
 
-        // Until the server has answered, Bert can still cancel.
+        // Bert opens a link to a server that never answers. He can cancel while the game waits.
         Visits.Open($"{strange}");
         Press("Play");
         Wait(stranger.Pending);
@@ -227,7 +227,7 @@ public sealed class VisitTests() : GameTest(host: null)
 
         Refuse($"{strange}", "Anna's game isn't open right now.");
         Refuse($"{link with { Key = new string('0', 32) }}", "Anna's game isn't open right now.");
-        _anna.Clock.Ahead = TimeSpan.FromDays(7.1);
+        _anna.ServerClock.Ahead = TimeSpan.FromDays(7.1);
         Refuse($"{link}", "This invitation is more than a week old. Ask for a new one.");
 
         void Refuse(string text, string reason)
@@ -276,9 +276,9 @@ public sealed class VisitTests() : GameTest(host: null)
 
     private void PlayRound()
     {
-        // At each start, the game may show popups.
         WaitForHome();
         Host.Advance(2);
+        // After the start, popups may cover the home screen.
         Host.Scenes.Find<ViewNavigationManager>()!.PopToRoot();
         Press("Play round *", "Play");
         Host.Advance(130);
@@ -324,8 +324,7 @@ public sealed class VisitTests() : GameTest(host: null)
 
         public DeploymentSettings Deployment { get; } = new();
 
-        /// <summary>The clock of the machine's server.</summary>
-        public MovedClock Clock { get; } = new();
+        public MovedClock ServerClock { get; } = new();
 
         /// <summary>Starts the server again, at another address.</summary>
         public void Restart()
@@ -348,7 +347,7 @@ public sealed class VisitTests() : GameTest(host: null)
             port.Stop();
             _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
             {
-                DataFolder = Path.Combine(Folder, "server"), Deployment = Deployment, Clock = Clock, Url = url, PublicAddress = $"{url}/api/",
+                DataFolder = Path.Combine(Folder, "server"), Deployment = Deployment, Clock = ServerClock, Url = url, PublicAddress = $"{url}/api/",
             })).GetAwaiter().GetResult();
             Deployment.Address = _server.Address;
         }

@@ -86,7 +86,7 @@ public sealed class PurchaseTests : RealServer
     public void Each_purchase_in_the_store_has_its_own_outcome()
     {
         StartShopping();
-        Outside.Store = new ScriptedStore { Answer = PurchaseFailureReason.UserCancelled, PaidAtLast = "worbix_coin_stack_1" };
+        Outside.Store = new ScriptedStore { Answer = PurchaseFailureReason.UserCancelled, SlowProduct = "worbix_coin_stack_1" };
         Wait(Host.Scenes.Active.Add(new WorbixIAPManager()).OnInitialize);
         Order("WorbixCoinStack1_V2");
         Order("WorbixCoinStack2_V2");
@@ -135,8 +135,7 @@ public sealed class PurchaseTests : RealServer
     {
         public PurchaseFailureReason? Answer { get; init; }
 
-        /// <summary>The product whose payment takes a little longer.</summary>
-        public string? PaidAtLast { get; init; }
+        public string? SlowProduct { get; init; }
 
         public bool IsConfirmed { get; private set; }
 
@@ -146,7 +145,7 @@ public sealed class PurchaseTests : RealServer
 
         public async Task<PurchaseFailureReason?> Purchase(StoreProduct product)
         {
-            if (product.Id != PaidAtLast)
+            if (product.Id != SlowProduct)
             {
                 return Answer;
             }

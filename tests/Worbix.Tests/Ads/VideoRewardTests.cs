@@ -30,8 +30,8 @@ public sealed class VideoRewardTests : RealServer
         Host.Advance(1);
         Assert.Equal(0, mark.Count);
 
-        // The popup that introduces videos isn't shown before the next video is available.
         ViewNavigationManager.FirstTimeUser = false;
+        // The popup that introduces videos isn't offered now, because the next video isn't available yet.
         Assert.False(new DailyRewardTutorialPopUp().IsAvailable());
     }
 
@@ -69,7 +69,7 @@ public sealed class VideoRewardTests : RealServer
         OpenMainScene();
         SignalBroker.Default.Publish(new Signals.OnUserLogIn());
         Wait(() => Host.Scenes.Find<AdsManager>() is { Initiated: true });
-        // The home screen offers the player a reward for watching a video. For this offer, a video must be ready.
+        // One frame later, a video must be ready, because the home screen offers a reward for watching it.
         Host.Frame();
         Assert.True(Host.Scenes.Find<AdsManager>()!.AdsRewardedVideoManager!.IsReady());
         Host.Advance(2);

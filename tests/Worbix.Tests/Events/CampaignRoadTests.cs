@@ -242,7 +242,7 @@ public sealed class CampaignRoadTests : RealServer
         StartGame();
         RegisterGuest();
         OpenGame();
-        // Waits for late popups, because a popup would also count as leaving the screen.
+        // Answers to requests may open popups. These are closed first, because a popup would count as leaving the screen.
         Wait(() => Skylance.QueueExecutor.GetRequestsOut() == 0);
         Host.Advance(1);
         ClosePopups();
@@ -277,7 +277,7 @@ public sealed class CampaignRoadTests : RealServer
         state.Campaigns.Find(known => known.Id == Campaign.Id)!.Weeks[0].Bots[0].Completed = true;
         Wait(Backend.Player.Requests.WriteUserState(kind, state));
 
-        // The window keeps the focus, so the game can't notice that the player has come back.
+        // The player doesn't leave the window. So only the regular refresh can show what they have done on another device.
         Host.Frame(120);
         Host.Advance(11);
         Wait(() => Shows("Play against Tinsel"));

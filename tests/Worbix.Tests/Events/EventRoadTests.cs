@@ -73,7 +73,7 @@ public sealed class EventRoadTests : RealServer
         Wait(() => Shows("99,300"));
         Assert.False(Shows("99,100"));
 
-        // Changes the room like a late answer to a round. The list of rooms doesn't change, but the screen must show the new score.
+        // The new score is only in the room, and not in the list of rooms. The screen must still show it.
         Host.Scenes.Find<EventBackendBehaviour>()!.UpdatePlayerState(EventView.s_Room!, new EventPlayerState { Score = 99_400 });
         Host.Advance(61);
         Wait(() => Shows("99,400"));

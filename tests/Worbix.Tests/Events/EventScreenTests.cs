@@ -43,7 +43,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
         var rows = Host.Scenes.FindAll<LeaderboardRow>().ToArray();
         Assert.Equal(20, rows.Length);
         Assert.Equal((true, "25"), (rows[^1].GetInChildren<Card>()!.IsLive, rows[^1].GetInChildren<PlainLabel>()!.Text));
-        // A press on a row opens the page of its player. Only the player's own row has no button.
+        // Only the player's own row can't be pressed.
         Assert.Equal(19, rows.Count(static row => row.GetInChildren<Button>()!.IsInteractable));
     }
 

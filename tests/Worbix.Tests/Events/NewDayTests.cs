@@ -13,7 +13,7 @@ public sealed class NewDayTests : RealServer
     [Fact]
     public void A_chapter_that_opens_over_night_is_not_sold_in_the_morning_and_a_campaign_that_ends_goes()
     {
-        // The player's own clock decides when a chapter opens.
+        // Chapters open at midnight in the player's time zone, so the test begins in the evening of that time zone.
         var evening = SundayOfCampaign.AddHours(18);
         OpenOn(evening - TimeZoneInfo.Local.GetUtcOffset(evening));
         var campaign = Manager.Campaigns.Find(static campaign => campaign.Active())!;
@@ -157,7 +157,7 @@ public sealed class NewDayTests : RealServer
         Wait(() => Host.Scenes.FindAll<Tag>().Any(static tag => tag.Text == "See your rewards!"));
     }
 
-    /// <summary>The last day of the campaign's first chapter. The campaign ends on the first Monday after Christmas.</summary>
+    /// <summary>The last day of the campaign's first week. The fourth and last week ends on the Sunday after Christmas.</summary>
     private static DateTime SundayOfCampaign
     {
         get

@@ -79,7 +79,7 @@ public sealed class TournamentListTests : GameTest
         Start(players: 3, lowest: 100);
         var tournament = Backend.Tournaments.Tournament!;
         tournament.state = TournamentHelper.Finished;
-        // Two players have the first place. One of them had already seen it when the other player's last round arrived.
+        // The player with 200 points had already won when another player's last round arrived, with 300 points. Both have the first place.
         foreach (var (participant, score, place) in tournament.participants!.Zip([200, 300, 100], [0, 0, 1]))
         {
             (participant.stats!.score, participant.stats.place) = (score, place);

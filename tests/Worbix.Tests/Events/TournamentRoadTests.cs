@@ -54,7 +54,7 @@ public sealed class TournamentRoadTests : RealServer
         Assert.Equal(TournamentHelper.TOURNAMENT_DIVISION_ID101, TournamentHelper.GetMyDivision());
         Assert.Equal((chips + 20, coins + 100), (Backend.Commerce.AvailableChips, Backend.Commerce.AvailableCoins));
 
-        // The next tournament begins with the player's first round.
+        // The next tournament only begins when the player plays, so the list of events offers it with "Play now".
         Navigation.PopToRoot();
         Press("Events");
         Arrive<EventListView>();
@@ -175,7 +175,7 @@ public sealed class TournamentRoadTests : RealServer
         Assert.False(new NewTournamentPopUp().IsAvailable());
     }
 
-    /// <summary>Reads the player's money from the server, because new levels also change it.</summary>
+    /// <summary>Requests the balance from the server, because the device doesn't know yet what new levels have paid.</summary>
     private (long Chips, long Coins) ReadBalance()
     {
         Wait(Backend.Commerce.RequestGetAllBalancesBatch());

@@ -2,7 +2,7 @@ using Worbix.Help;
 
 namespace Worbix.Tests.Help;
 
-/// <summary>A help centre without a game. The test records its requests and answers them.</summary>
+/// <summary>Tests the help centre without the rest of the game. The test itself answers the requests.</summary>
 public abstract class CentreTest : GameTest
 {
     private readonly Server _server = new();

@@ -75,7 +75,7 @@ public sealed class DataManagementTests : CentreTest
         Assert.Equal([1, 2, 3], File.ReadAllBytes(path));
         File.Delete(path);
 
-        // Only the view shows the password, so the data isn't saved after the view is closed.
+        // The saved copy needs a password, which only this view shows. So nothing is saved if the player closes the view first.
         var others = Directory.GetFiles(Path.GetDirectoryName(path)!);
         var view = Host.Scenes.Find<RequestDataView>()!;
         view.Close();

@@ -6,7 +6,6 @@ using GameMode = Worbix.Round.AbstractGameController.GameMode;
 
 namespace Worbix.Tests.Round;
 
-/// <summary>A round in which the player finds every word has the same value in all modes. The round's record contains this value.</summary>
 public sealed class RoundRecordTests : RealServer
 {
     private static readonly (GameAchievement Kind, int Levels, Func<GameRoundResult, int, bool> IsEarned)[] Awards =
@@ -111,7 +110,7 @@ public sealed class RoundRecordTests : RealServer
                 Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths", icon = 1001, privacy = 1 }));
                 Wait(Backend.Teams.AcceptTeamGame(Wait(Backend.Teams.RequestTeamGame()).games![0], 25));
                 var game = Backend.Teams.TeamGame!;
-                // An answer that arrives during the round contains another copy of the game.
+                // This request replaces the device's copy of the game, as may happen during a round. The round must still count.
                 Wait(Backend.Teams.ReadMyTeam());
                 return game;
             case GameMode.EventMode:

@@ -9,7 +9,7 @@ public sealed class ActivationTests : GameTest
 
     public static TheoryData<CustomActivator?> Activators => [null, new FadeInActivator(), new ScaleInActivator(), new DropInActivator(), new AlertActivator(), new AnimationActivator()];
 
-    /// <summary>The history of the screens only continues after the animation has reported its end.</summary>
+    /// <summary>The navigation waits until an animation reports its end. Without this report, no other screen could open.</summary>
     [Theory]
     [MemberData(nameof(Activators))]
     public void Every_way_to_come_and_go_tells_its_end_once(CustomActivator? activator)

@@ -80,7 +80,7 @@ public sealed class PagingTests() : GameTest(1080, 1920)
         Host.Advance(1);
         reached.Clear();
 
-        // A quick turn of the wheel moves by one page, even if it has several notches. It has no effect on the next turn.
+        // The first three notches follow quickly, so together they only move by one page. The other two move by one page each.
         foreach (var (notch, seconds) in new[] { (-1, 0.05f), (-1, 0.05f), (-1, 1), (1, 1), (-1, 1) })
         {
             Host.Pointer.Turn(new Vector2(500, 900), new Vector2(0, notch));

@@ -3,7 +3,6 @@ using Worbix.Scenes;
 
 namespace Worbix.Gallery;
 
-/// <summary>The player's own screens, and the same screens for other players.</summary>
 internal static class ProfileGallery
 {
     private const long Own = 1;

@@ -8,7 +8,6 @@ using Worbix.Scenes;
 
 namespace Worbix.Gallery;
 
-/// <summary>Events on a Wednesday, with the sample player Juniper.</summary>
 internal static class EventGallery
 {
     [Gallery("Events")]
@@ -70,12 +69,12 @@ internal static class EventGallery
 
     private static EventData Find(Mode mode) => EventScheduler.GetAllEvents().First(data => data.Mode == mode);
 
-    /// <summary>The ranking of an event in which Juniper is fifth.</summary>
+    /// <summary>The ranking of an event in which the player is fifth.</summary>
     private static EventRoom Race(bool hasEnded, Mode mode = Mode.HighScore) => SampleRoom.Create(
         EventUtils.GetEventId(Find(mode)), hasEnded,
         [.. Enumerable.Range(0, 14).Select(static index => (index == 4 ? 1L : 30 + index, $$"""{ "m_Score": {{1240 - index * 73 - index % 3 * 11}} }"""))]);
 
-    /// <summary>A solo event whose first stage is done. Juniper has to wait for the next bot.</summary>
+    /// <summary>A solo event in its second stage. The player has just lost against a bot, and must wait before the next try.</summary>
     private static EventRoom Ladder()
     {
         var met = WallClock.UtcNow.AddMinutes(-1).ToString("o", CultureInfo.InvariantCulture);

@@ -37,7 +37,7 @@ internal static class SampleRound
         return result;
     }
 
-    /// <summary>A game against Anouk before its last round. Its second round is the one from <see cref="Play"/>.</summary>
+    /// <summary>A game whose last round the player hasn't played yet. Its second round contains the words from <see cref="Play"/>.</summary>
     public static Game Game()
     {
         var result = GameResultData.Instance!;

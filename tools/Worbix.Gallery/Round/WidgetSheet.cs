@@ -3,7 +3,7 @@ using Worbix.Spare;
 
 namespace Worbix.Gallery;
 
-/// <summary>The small displays around a board, some time after the start of a round.</summary>
+/// <summary>A picture of the small displays that surround the board during a round.</summary>
 internal static class WidgetSheet
 {
     [Gallery("Widgets")]

@@ -5,7 +5,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Gallery;
 
-/// <summary>The game with the server's catalogue and settings, and some money, for drawings of the shop.</summary>
+/// <summary>Sample data for pictures of the shop: the server's products and settings, and some money.</summary>
 internal static class SampleShop
 {
     /// <summary>Opens a screen, and calls <paramref name="show"/> a little later.</summary>

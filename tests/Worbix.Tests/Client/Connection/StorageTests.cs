@@ -90,7 +90,7 @@ public sealed class StorageTests : IDisposable
         var cache = new FilePersistence(Path.Combine(_folder, "cache"), new byte[32], durable: false);
         Assert.False(cache.Put("answer", 5));
 
-        // A change in another folder also saves the waiting value.
+        // Without this folder, the program can write its files again. The next change saves all waiting values, even a change in another folder.
         place.Delete();
         Assert.True(new FileOnlyPersistence(Path.Combine(_folder, "other"), new byte[32]).Put("boosters", 2));
         Assert.Equal((42, true, true), (Open().Get("owner", 0), File.Exists(place.FullName), File.Exists(Path.Combine(cache.BasePath, "answer"))));

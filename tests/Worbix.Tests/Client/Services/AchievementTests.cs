@@ -24,7 +24,7 @@ public sealed class AchievementTests : GameTest
         _achievements.SetAchievementsList(list);
     }
 
-    /// <summary>The completed achievements: all levels of DABOMB and NOLIMIT, and the first level of the others.</summary>
+    /// <summary>Lists the completed achievements. Levels above 1 are only listed for DABOMB and NOLIMIT.</summary>
     private string Completed => string.Join(' ', _achievements.AchievementsList!.achievement!
         .Where(level => level.IsCompleted && (level.level == 1 || level.name is "DABOMB" or "NOLIMIT")).Select(level => level.name + level.level));
 

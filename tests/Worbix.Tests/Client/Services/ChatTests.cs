@@ -103,7 +103,6 @@ public sealed class ChatTests : GameTest
     }
 }
 
-/// <summary>The same chat threads, on a real server.</summary>
 public sealed class ChatRoadTests : RealServer
 {
     [Fact]

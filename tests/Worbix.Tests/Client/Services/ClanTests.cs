@@ -50,7 +50,7 @@ public sealed class ClanTests : RealServer
     private List<Clan> Search(string key, ClanRequests.SearchOperator comparison, int value) =>
         Wait(Clans.Search(10, [new ClanMethods.ClientPropertySearchExpression(key, comparison, value)])).SearchResult!;
 
-    /// <summary>Registers a player on another device. Only the queue for requests runs there.</summary>
+    /// <summary>Registers another player, whose device only sends requests and runs no game.</summary>
     private (ClanRequests Requests, long Id) RegisterAnother()
     {
         _connector = new QueueExecutor(

@@ -14,7 +14,7 @@ public sealed class HappeningTests : GameTest
         answer.SetException(new IOException());
         await Assert.ThrowsAsync<IOException>(() => first);
 
-        // The first request has failed, so the next request is sent at once.
+        // After the failure, the next call of Get sends a new request. This is its answer.
         answer = new TaskCompletionSource<List<HappeningData>>();
         answer.SetResult([new HappeningData { Name = "Sale" }]);
         await Get();

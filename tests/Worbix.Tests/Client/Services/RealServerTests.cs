@@ -202,7 +202,7 @@ public sealed class RealServerTests : RealServer
         var game = Wait(Backend.Games.RequestRandomOpponent(0));
         Assert.Same(Assert.Single(Refresh()), Assert.Single(Refresh()));
 
-        // The server hasn't received this surrender, so its list cancels the surrender.
+        // Resign() only changes the device's copy of the game. The server still lists the game as running, so it must run again on the device.
         Backend.Games.GetGameFromCache(game.id)!.Resign();
         Assert.Equal(GameState.RUNNING, Assert.Single(Refresh()).ParsedState);
 

@@ -70,7 +70,7 @@ public sealed class TournamentTests : RealServer
         Assert.False(FilePersistantManager.IsTournamentRewardClaimed(7));
     }
 
-    /// <summary>The player has the id 0, because nobody is logged in. A star marks the player's new score.</summary>
+    /// <summary>The leaderboard lists players as "id:score". The player has the id 0. In the expected rows, a star marks the new score.</summary>
     [Theory]
     [InlineData("", 50, ClimbingState.Alone, "50*")]
     [InlineData("0:0", 50, ClimbingState.Alone, "50*")]

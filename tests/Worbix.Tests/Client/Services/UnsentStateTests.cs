@@ -94,7 +94,7 @@ public sealed class UnsentStateTests : RealServer
         RegisterGuest();
         Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
         var folder = Skylance.GetPersistencePath(SkylanceConfig.Instance.GetEnvironment());
-        // Simulates a full disk: the program can't write its files, because there are folders with the same names.
+        // Simulates a full disk. The program writes each file as "NAME%new" first, and can't do that while a folder has this name.
         var walls = Directory.GetFiles(folder).Select(static file => Directory.CreateDirectory($"{file}%new")).ToList();
         foreach (var bundle in new[] { "starter", "welcome", "summer" })
         {

@@ -9,10 +9,6 @@ public sealed class CatalogueTests : TrackingTest
 
     public static TheoryData<string> Senders => [.. GetSenders().Select(sender => sender.ToString()!)];
 
-    /// <summary>
-    /// An event whose name begins with a capital sends the arguments of its method in their order. All other events send the variables of a record,
-    /// sorted.
-    /// </summary>
     [Theory, MemberData(nameof(Senders))]
     public void A_sender_submits_all_its_variables_in_their_order(string signature)
     {
@@ -31,6 +27,7 @@ public sealed class CatalogueTests : TrackingTest
         }
         else
         {
+            // A standard event sends all properties of its record, sorted by name.
             Assert.Equal(GetRecord(sent.Name).GetProperties().Length, sent.Keys.Length);
             Assert.Equal(sent.Keys.Order(StringComparer.Ordinal), sent.Keys);
             Assert.NotNull(sent["tracking_version"]);
