@@ -17,7 +17,7 @@ public sealed class HouseAdBanner : Component
 
     public required Action Pressed { get; init; }
 
-    /// <summary>Makes the banner as wide as the columns above it, however wide the window is.</summary>
+    /// <summary>Makes the banner as wide as the screen's content above it, however wide the window is.</summary>
     private static void ReachAcross(Component banner, float columns) =>
         (banner.Box.AnchorMin, banner.Box.AnchorMax, banner.Box.ExtraSize) = (new(0.5f, 0), new(0.5f, 0), new(columns - 2 * Metrics.Margin, 92));
 

@@ -3,9 +3,9 @@ using SkiaSharp;
 namespace Worbix;
 
 /// <summary>
-/// Takes the place of an advertising network, which the desktop doesn't have. To get a reward, players watch the words that they missed. Other
-/// advertisements exist only in the showcase: cards that advertise the game itself. They are rare: none in the first minutes, and a long pause after
-/// each.
+/// Replaces an advertising network, which the desktop doesn't have. Players get rewards for looking at the words that they missed on their last
+/// board. Real advertisements only appear if <see cref="Outside.IsShowcase"/> is set. They advertise the game itself: none in the first minutes, and
+/// a long pause after each.
 /// </summary>
 public sealed class HouseAds : IAdNetwork
 {
@@ -117,7 +117,9 @@ public sealed class HouseAds : IAdNetwork
         }
     }
 
-    /// <summary>How many seconds an advert takes to load. The missed words need no loading.</summary>
+    /// <summary>
+    /// The seconds until an advertisement is loaded. Rewarded ones are ready at once, because they only show words from the last board.
+    /// </summary>
     private float WaitFor(AdFormat format) =>
         format == AdFormat.Rewarded ? 0 : (float)Math.Max(LoadTime, _quietUntil - Host.Current.Clock.Now);
 

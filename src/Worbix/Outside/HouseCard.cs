@@ -3,7 +3,6 @@ namespace Worbix;
 /// <summary>A card over the whole window in place of an advertisement. It takes all keys, so that none reaches the game below.</summary>
 public abstract class HouseCard : BehaviourBase, IKeyReceiver
 {
-    /// <summary>Called when the player has closed the card.</summary>
     public required Action Closed { get; init; }
 
     protected virtual bool MayClose => true;

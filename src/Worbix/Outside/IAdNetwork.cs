@@ -59,7 +59,6 @@ public enum AdEvent
     Expanded,
 }
 
-/// <param name="Error">Null when nothing has failed.</param>
 public sealed record AdReport(AdFormat Format, AdEvent Event, AdInfo Ad, AdError? Error = null);
 
 /// <param name="Revenue">What this display of the advertisement earns, in US dollars.</param>

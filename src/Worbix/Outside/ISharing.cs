@@ -1,9 +1,7 @@
 namespace Worbix;
 
-/// <summary>Shares texts and pictures with friends.</summary>
 public interface ISharing
 {
-    /// <param name="imagePath">A picture that goes with the text.</param>
     void Share(string text, string? imagePath = null);
 }
 

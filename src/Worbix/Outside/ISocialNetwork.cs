@@ -1,6 +1,5 @@
 namespace Worbix;
 
-/// <summary>A social network that players can be logged in to.</summary>
 public interface ISocialNetwork
 {
     /// <summary>Whether players can use the network. If not, no screen offers it.</summary>

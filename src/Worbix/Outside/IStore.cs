@@ -8,7 +8,7 @@ public interface IStore
     Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreListing> products);
 }
 
-/// <summary>A store that is open.</summary>
+/// <summary>A store that has been initialised.</summary>
 public interface IStoreController
 {
     /// <returns>Null if the store doesn't have the product.</returns>
@@ -21,7 +21,6 @@ public interface IStoreController
     void ConfirmPendingPurchase(StoreProduct product);
 }
 
-/// <summary>A product that the game offers in the store.</summary>
 public readonly record struct StoreListing(string Id, StoreProductType Type);
 
 /// <param name="Id">The product's id in the store.</param>

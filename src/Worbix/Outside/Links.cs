@@ -20,7 +20,7 @@ public static class Links
         var copied = LocalizationManager.Localize("LINK_COPIED");
         if (TovCenter.IsOpen)
         {
-            // The open help would cover a message of the game, so the help shows the text itself.
+            // The open help covers all messages of the game. So the text appears in the help's footer.
             var footer = TovCenter.HelpCenter.Navigation.FooterBar;
             (footer.TitleText, footer.BodyText) = (copied, address);
         }

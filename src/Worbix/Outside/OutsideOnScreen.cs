@@ -1,6 +1,6 @@
 namespace Worbix;
 
-/// <summary>Adds those services to <see cref="Outside"/> that show something on the screen of the desktop.</summary>
+/// <summary>Extends <see cref="Outside"/> with the services that show something on the screen.</summary>
 public static class OutsideOnScreen
 {
     private static Services _services = new();

@@ -8,7 +8,7 @@ namespace Worbix;
 /// </summary>
 public sealed class PlayStore : IStore, IStoreController
 {
-    /// <summary>False where a publisher's store sells for real money.</summary>
+    /// <summary>Whether products cost play money. A publisher's store would take real money instead.</summary>
     public static bool IsOpen => Outside.Store is PlayStore;
 
     private static WalletPersistedData Wallet => Backend.Commerce.GetPersistedWalletData(CurrencyId.IAP)!;
@@ -19,7 +19,6 @@ public sealed class PlayStore : IStore, IStoreController
     public static bool CanPay(ProductData product) => product.Prices is [var price, ..]
         && (price.CurrencyId == CurrencyId.IAP ? !IsOpen || Wallet.GetAmount() >= price.Amount : Backend.Commerce.CanAffordProduct(product, price.CurrencyId, 1));
 
-    /// <summary>Explains what play money is.</summary>
     public static void Explain() => RectViewController.ShowMessage(Localize("PLAY_MONEY"), Localize("PLAY_MONEY_NOTE"));
 
     public Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreListing> products) => Task.FromResult<IStoreController>(this);

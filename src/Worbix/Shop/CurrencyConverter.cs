@@ -32,7 +32,7 @@ public static class CurrencyConverter
         return _coinValueInUsd ?? 0;
     }
 
-    /// <summary>The price of a coin in the player's money; 0 if the pack with the price isn't sold.</summary>
+    /// <summary>The price of a coin in the player's money, calculated from the <see cref="ReferencePack"/>. 0 if this pack isn't sold.</summary>
     public static float CalculateCoinValueInRealMoney(WorbixIAPManager iapManager, CommerceMethodsExtended commerceMethods) =>
         commerceMethods.GetProductWithName(ReferencePack) is { WalletData.Amount: > 0 and var coins } pack
             ? (float)iapManager.GetLocalPrice(pack) / coins

@@ -6,7 +6,7 @@ public interface IFeatureHost
     void FeatureUnlocked(GameFeature feature);
 }
 
-/// <summary>Offers a feature on the screen that needs it, for as long as it is locked.</summary>
+/// <summary>Offers to sell the feature on the screen that needs it, until the player has unlocked the feature.</summary>
 public sealed class FloatingStoreCellToggler : BehaviourBase
 {
     private ShopCellController? _cellController;

@@ -4,10 +4,7 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>
-/// Fills the <see cref="BoardPicture"/> of the same object, and decides which tile may come next in a word. Boards that are only looked at
-/// have no game controller.
-/// </summary>
+/// <summary>Fills the <see cref="BoardPicture"/> of the same object with tiles, and decides which tile may come next in a word.</summary>
 public sealed class BoardController : BehaviourBase
 {
     private const int Tiles = 16;
@@ -15,13 +12,13 @@ public sealed class BoardController : BehaviourBase
 
     private readonly List<int> _trace = [];
 
-    /// <summary>True while a word is being shown tile by tile. The last tile shows whether the word counts.</summary>
+    /// <summary>True while a word is being shown tile by tile. <see cref="Answer"/> then waits for the last tile.</summary>
     private bool _isFlashing;
     private TileState? _lateAnswer;
 
     public BoardPicture Picture => field ??= Get<BoardPicture>()!;
 
-    /// <summary>Is notified of each selected tile, and of the end of each word.</summary>
+    /// <summary>Is notified of each selected tile, and of the end of each word. Null for boards that are only looked at.</summary>
     public AbstractGameController? gameController { get; init; }
 
     /// <summary>Must be set before the tiles get their letters.</summary>
@@ -35,7 +32,6 @@ public sealed class BoardController : BehaviourBase
     /// <summary>How many tiles the current word has.</summary>
     public int selectedTiles => _trace.Count;
 
-    /// <summary>True if no tile can be selected.</summary>
     public bool inputDisabled { get; set; }
 
     /// <summary>True while the board's tiles exist and aren't hidden. Words can only be traced while this is true.</summary>
@@ -43,7 +39,7 @@ public sealed class BoardController : BehaviourBase
 
     // ---- tiles
 
-    /// <summary>Always makes four by four tiles.</summary>
+    /// <summary>Ignores its parameters, because a board always has four rows and four columns.</summary>
     public void CreateBoard(int nbrRow, int nbrColumn)
     {
         inputDisabled = false;
@@ -180,7 +176,7 @@ public sealed class BoardController : BehaviourBase
 
     // ---- showing words
 
-    /// <summary>Shows a word at once, for half a second.</summary>
+    /// <summary>Shows all tiles of a word together, for half a second.</summary>
     public void FlashSequence(IReadOnlyList<int> sequence)
     {
         Picture.Show([.. sequence]);
@@ -221,7 +217,7 @@ public sealed class BoardController : BehaviourBase
     {
         Forget();
         Invoke(Picture.Sink, Picture.AnswerLeft);
-        // By then the last tile has left the screen, even if the tiles fell late because of a last word.
+        // Long enough for all tiles to leave the screen, even if the board first showed whether the last word counts.
         Invoke(RemoveExistingTiles, 2.7f);
     }
 

@@ -17,7 +17,7 @@ public sealed class BoardInputController : BehaviourBase
 
     private BoardController Board => field ??= Get<BoardController>()!;
 
-    /// <summary>Ends the word, if there is one.</summary>
+    /// <summary>Ends the word that is being traced, as if the finger were lifted.</summary>
     public void ClearTouch()
     {
         _isTracking = false;
@@ -42,7 +42,7 @@ public sealed class BoardInputController : BehaviourBase
         if (pointer.WasPressed)
         {
             ClearTouch();
-            // A finger that has pressed a button, or a popup over the board, traces no word.
+            // A press on a button, or on a popup that covers the board, doesn't begin a word.
             _isTracking = pointer.PressedOn is not { } pressed || Object.IsBelow(pressed);
         }
         if (!_isTracking)

@@ -51,14 +51,13 @@ public sealed class CommentController : BehaviourBase
         (_flyingScore.Box.Anchored, _flyingScore.Box.Scale) = (Vector2.Zero, Vector2.One);
         var number = Target.Box.WorldCentre - new Vector2((Target.Box.Width - Target.PreferredWidth) / 2, 0);
         var start = _flyingScore.Box.World;
-        // The points fly around the word, so that they don't cover its letters. In an upright window, they first fly sideways, and then up. In a wide
-        // window, they fly up first, because the word is below them. This also leaves room for the praise.
-        var isBeside = OrientationHelper.IsLandscape;
+        // The points fly around the word, so that they don't cover its letters.
+        var fliesUpFirst = OrientationHelper.IsLandscape;
         Tweens.Value(_flyingScore.Object, static () => 0, way =>
         {
             var (early, late) = (1 - MathF.Pow(1 - way, 3), way * way * way);
             _flyingScore.Box.World = new Vector2(
-                float.Lerp(start.X, number.X, isBeside ? late : early), float.Lerp(start.Y, number.Y, isBeside ? early : late));
+                float.Lerp(start.X, number.X, fliesUpFirst ? late : early), float.Lerp(start.Y, number.Y, fliesUpFirst ? early : late));
         }, 1, Flight)
             .After(AnimationTime - Flight).With(Eases.Linear);
         // This movement ends last. Then the label is free, and can show the next points.
@@ -72,7 +71,7 @@ public sealed class CommentController : BehaviourBase
         ShowNext();
     }
 
-    /// <summary>Shows the praise for the word where the points were before.</summary>
+    /// <summary>Shows the praise in the place from which the points have just flown away.</summary>
     private void Cheer(string comment)
     {
         _commentText.Text = comment;

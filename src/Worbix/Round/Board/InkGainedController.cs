@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>Shows the chips earned so far. Practice rounds earn none.</summary>
+/// <summary>Shows the chips that the player has earned in this round. The class is named after ink, an older currency.</summary>
 public sealed class InkGainedController : BehaviourBase
 {
     private readonly PlainLabel _inkCount = Score();

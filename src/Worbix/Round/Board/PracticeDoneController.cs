@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>Hides the button that ends a round at once, except in practice. Rounds that count have a button that must be pressed twice.</summary>
+/// <summary>Only practice rounds have this button, because it ends the round at once.</summary>
 public sealed class PracticeDoneController : BehaviourBase
 {
     protected override void OnEnabled()

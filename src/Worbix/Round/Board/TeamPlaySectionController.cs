@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Round;
 
-/// <summary>Shows who plays for the two teams, and the team member who finds more words when the time is over.</summary>
+/// <summary>Shows the two players of a team game, and the team member who finds extra words for the player after the end of the round.</summary>
 public sealed class TeamPlaySectionController : BehaviourBase
 {
     private readonly Avatar _player1Avatar = new();
@@ -32,7 +32,7 @@ public sealed class TeamPlaySectionController : BehaviourBase
             _player2Avatar.AtRight(0, 0, 72, 72);
             _player2Username.AtRight(92, 0, 340, 72);
         }
-        // The helper's picture grows upwards, because below it are the players or the window's edge.
+        // When the team member begins to help, their picture grows. It grows upwards, because there is no room below it.
         _boosterTeamMember.Centred(72, 72);
         (_boosterTeamMember.Box.Pivot, _boosterTeamMember.Box.Anchored) = (new Vector2(0.5f, 0), new Vector2(0, isBeside ? 108 : -36));
     }

@@ -14,7 +14,7 @@ public sealed class WordController : BehaviourBase
     public WordController(CommentController comments)
     {
         commentController = comments;
-        // The comments include the points that fly to the score. They are added first, so that the points pass behind a long word.
+        // The first part is drawn behind the others. It contains the points that fly to the score, and they must pass behind a long word.
         this.With(comments, _wordText = new TracedWord { Colour = Palette.Text }, _pill = Pill());
     }
 
@@ -69,7 +69,7 @@ public sealed class WordController : BehaviourBase
     /// <summary>Shows how many points the word would bring if it ended here.</summary>
     public void ShowPoints(int score) => Show("+" + Numbers.Text(score), Tone.Accent);
 
-    /// <summary>The word counts, so its points fly to the score.</summary>
+    /// <summary>Lets the points of a valid word fly to the score.</summary>
     public void UpdateMovingLabels(int totalScore)
     {
         Show("", Tone.Accent);

@@ -36,7 +36,7 @@ public sealed class BonusTileTieredBooster(TieredBoosterSettings settings, IRead
     {
     }
 
-    /// <summary>The number of marks on the board.</summary>
+    /// <summary>The number of bonus marks that the booster has put on the board.</summary>
     public int BoosterPower { get; set; }
 
     public void UpdateWithGameController(GameController gameController)

@@ -32,7 +32,7 @@ public sealed class BoosterLevels
     public List<char> BonusTileBooster { get; set => field = value.Count >= Levels ? value : field; } = ['W', 'T', 'D'];
 }
 
-/// <summary>How many words a booster of one level finds. The server's setting uses the same property names, so they must not change.</summary>
+/// <summary>How many words a booster finds at one level. The properties must keep their names, because the server's settings use them.</summary>
 public sealed class ExtraWordMoves
 {
     public int maxMoves { get; set; } = 10;

@@ -32,7 +32,9 @@ public sealed class ExtraWordsTieredBooster(TieredBoosterSettings settings, IRea
         return Math.Min(Random.Shared.Next(-1, 1) + bySpeed + _moves.minMoves, _moves.maxMoves);
     }
 
-    /// <summary>Creative members know long words; careless ones forget the last letter.</summary>
+    /// <summary>
+    /// Returns the words that the team member finds. Creative members find more long words, careless members forget some last letters.
+    /// </summary>
     public List<GameRoundMove> GetBoosterMovesWithPossibleMoves(List<GameRoundMove> allMoves)
     {
         var longWords = allMoves.FindAll(static move => move.Word.Length >= LongWord);

@@ -42,13 +42,13 @@ public sealed class TieredBoosterManager : BehaviourBase
     /// <summary>The boosters that the last round has used up.</summary>
     private readonly Dictionary<(BoosterPlacement Placement, BoosterType Type), BoosterSubtype> _used = [];
 
-    /// <summary>Whether to convert the boosters without levels that the device still has.</summary>
+    /// <summary>Whether to move boosters that older versions stored on the device to the player's state on the server.</summary>
     public bool m_Migrate { get; init; }
 
     /// <summary>The effects of the boosters. The server's settings may change them.</summary>
     public BoosterLevels BoosterLevels { get; private set; } = new();
 
-    /// <summary>How many seconds a round takes at most besides its clock: to begin, to play the extra words, and to end.</summary>
+    /// <summary>The seconds that a round can take beyond its playing time: to begin, to show a booster's words, and to end.</summary>
     public const int Surroundings = 15;
 
     /// <summary>How many seconds boosters can add to a round at most.</summary>
@@ -95,7 +95,7 @@ public sealed class TieredBoosterManager : BehaviourBase
             ? GetNextBoosterByType(boosterType, GetTopAvailableBoosterByBoosterType(placement, boosterType))
             : throw new ArgumentOutOfRangeException(nameof(boosterType));
 
-    /// <returns>The level above this one; null when there is none, or when this is no level of the type.</returns>
+    /// <returns>The next higher level. Null if there is none, or if <paramref name="current"/> isn't a level of the type.</returns>
     public BoosterSubtype? GetNextBoosterByType(BoosterType boosterType, BoosterSubtype current)
     {
         if (!Enum.IsDefined(boosterType))
@@ -142,12 +142,11 @@ public sealed class TieredBoosterManager : BehaviourBase
     }
 
     /// <summary>
-    /// Passes the best booster of the type to the next round. All boosters of the type are used up. <see cref="SaveToCloud"/> then informs the
-    /// server.
+    /// Passes the player's best booster of the type to the next round, and removes all boosters of the type from the player's state. Call
+    /// <see cref="SaveToCloud"/> afterwards to inform the server.
     /// </summary>
     /// <param name="placement">Where the round is played.</param>
-    /// <param name="boosterType">The kind to use.</param>
-    /// <param name="teamMember">The team member who finds the extra words.</param>
+    /// <param name="teamMember">For a booster that finds extra words: the team member who finds them.</param>
     public void ConsumeBoosters(BoosterPlacement placement, BoosterType boosterType, TeamMember? teamMember)
     {
         var booster = Take(placement, boosterType, GetTopAvailableBoosterByBoosterType(placement, boosterType));
@@ -169,21 +168,21 @@ public sealed class TieredBoosterManager : BehaviourBase
         GameController.AddBooster(Take(placement, boosterType, subtype));
     }
 
-    /// <summary>Whether the player has a booster without levels.</summary>
+    /// <param name="name">A booster that has no levels.</param>
     public static bool IsActive(string name)
     {
         var (placement, _, booster) = Find(name);
         return GetStock(placement).HasFlag(booster);
     }
 
-    /// <summary>Gives the player a booster without levels.</summary>
+    /// <param name="name">A booster that has no levels.</param>
     public static void Activate(string name)
     {
         var (placement, _, booster) = Find(name);
         Backend.States.AddBoosters(placement, booster);
     }
 
-    /// <summary>Called when a round uses up a booster without levels.</summary>
+    /// <param name="name">A booster that has no levels.</param>
     public void UseUp(string name)
     {
         var (placement, _, booster) = Find(name);

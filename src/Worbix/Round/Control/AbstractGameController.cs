@@ -3,7 +3,6 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>The base of the screens that play a round, in every way to play.</summary>
 public abstract class AbstractGameController : ScreenBase
 {
     static AbstractGameController() => Host.Resetting += static () => (currentGameMode, ViewingCompletedRound) = (GameMode.NormalGame, false);
@@ -53,6 +52,5 @@ public abstract class AbstractGameController : ScreenBase
     /// <summary>Called when the board adds a tile to the word.</summary>
     public abstract void SetCurrentlyPressedTile(TileController newlyPressedButton);
 
-    /// <summary>Called when the finger is lifted.</summary>
     public abstract void TouchEnded();
 }

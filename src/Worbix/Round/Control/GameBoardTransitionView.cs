@@ -43,7 +43,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         Controller.OnBackPressed += Leave;
     }
 
-    /// <summary>Requests an opponent. When the search ends, other screens stop showing it.</summary>
+    /// <summary>Requests an opponent. When the request has ended, the list of games no longer shows that the player is waiting for one.</summary>
     private static async Task<Game> FindOpponent()
     {
         try

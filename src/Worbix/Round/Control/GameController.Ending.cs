@@ -4,7 +4,7 @@ namespace Worbix.Round;
 
 public sealed partial class GameController
 {
-    /// <summary>True when the round is over. Later traces don't count.</summary>
+    /// <summary>True when the round is over. Words that are traced later don't count.</summary>
     private bool _isOver;
 
     /// <summary>The time at which the last warning about an early end appeared.</summary>
@@ -23,7 +23,7 @@ public sealed partial class GameController
             EndGame();
             return;
         }
-        // Ends a word that is still being traced. It counts now, not as an attempt in the extra time.
+        // Ends a word that is still being traced, so that it is checked before the offer of more time appears.
         _boardController.Get<BoardInputController>()?.ClearTouch();
         TimeController.StopSound();
         SoundEnd();
@@ -53,7 +53,6 @@ public sealed partial class GameController
         }
     }
 
-    /// <summary>Whether words can be traced on the board.</summary>
     public void SetBoardContentState(bool enable) => _boardController.inputDisabled = !enable;
 
     public void EndGame()
@@ -89,7 +88,7 @@ public sealed partial class GameController
         {
             _boardController.FlashSequenceAnimated(move.Sequence);
             Play(move);
-            // Gives each word its own time, so that a replay also shows them one after the other.
+            // Lets some of the round's time pass between the words. Otherwise, a replay would show all of them at once.
             var pause = 0.3f + 0.05f * move.Sequence.Count;
             _ticksPassed += (int)(pause * TimeController.ticksPerSecond);
             yield return Wait.Seconds(pause);
@@ -124,7 +123,7 @@ public sealed partial class GameController
         boosters.Clear();
     }
 
-    /// <summary>Plays the end sound after the result of a last word.</summary>
+    /// <summary>Plays the end sound after the board has shown whether the last word counts.</summary>
     private void SoundEnd() => Invoke(SoundPlayer.soundPlayerInstance.PlayEndSound, _boardController.Picture.AnswerLeft);
 
     private IEnumerator ShowGameOverScene(int boosterPower)
@@ -141,7 +140,7 @@ public sealed partial class GameController
         TrackGame();
     }
 
-    /// <summary>Ends a round that counts as if its time were over. In a tournament, the player is offered no extra time.</summary>
+    /// <summary>Ends the round before its time is over. In a tournament, this skips the offer to buy more time.</summary>
     private void FinishEarly()
     {
         if (!_isOver && IsConfirmed("ROUND_DONE_AGAIN"))
@@ -154,8 +153,8 @@ public sealed partial class GameController
     }
 
     /// <summary>
-    /// A round that counts only ends early if the player tries it twice in a row. The first attempt shows a warning. A double click is one attempt,
-    /// because the player can't have read the warning yet.
+    /// Returns true at the player's second attempt to end the round early. The first attempt only shows a warning. A double click is a single
+    /// attempt, because nobody can read the warning that fast.
     /// </summary>
     private bool IsConfirmed(string warningKey)
     {

@@ -5,8 +5,7 @@ namespace Worbix.Round;
 
 public sealed partial class GameController
 {
-    /// <summary>The scale at which cards fit beside the board.</summary>
-    private const float Narrow = 0.825f;
+    private const float ScaleBesideBoard = 0.825f;
 
     private readonly Component _content;
     private readonly Area _parts;
@@ -27,7 +26,7 @@ public sealed partial class GameController
     private readonly WidgetController _widgetControllerLandscape;
     private readonly VerticalWidgetView _column;
 
-    /// <summary>The size of the drawing in a wide window. If it is only a little wider than high, there is one column beside the board.</summary>
+    /// <summary>The size of a wide window's layout. If the window is nearly square, the layout has no column to the right of the board.</summary>
     private static Vector2 SizeOnItsSide => OrientationHelper.IsTablet ? new(1500, isTeamPlayMode ? 1140 : 1080) : new(1920, 1080);
 
     public override TimeController TimeController { get; }
@@ -81,8 +80,7 @@ public sealed partial class GameController
     private (WidgetController, DashboardController) CreateDashboard()
     {
         var widgets = BaseWidgetController.CreateAll();
-        // If there is only one widget, the first placeholder is beside it. The widget is usually the word counter, so the placeholder has a different
-        // icon than the word counter.
+        // Beside a single widget, only the first placeholder appears. That widget usually counts words, so the placeholder has a different icon.
         var (first, second) = (FreePlace(Icons.Speed), FreePlace(Icons.Words));
         var items = Row(Metrics.Gap).With(Array.ConvertAll(widgets, static widget => widget.Sized(480, 240).Hidden())).With(first, second).Fill();
         (items.StretchesAcross, items.Alignment) = (false, Alignment.UpperLeft);
@@ -103,7 +101,7 @@ public sealed partial class GameController
         var widgets = BaseWidgetController.CreateAll();
         var column = Column(Metrics.Gap).With(Array.ConvertAll(widgets, static widget => widget.Sized(480, 240))).Fill();
         var view = new VerticalWidgetView { m_contentRect = column, m_allWidgets = widgets }.With(column);
-        view.Box.Scale = new Vector2(Narrow);
+        view.Box.Scale = new Vector2(ScaleBesideBoard);
         return (view.Object.Add(new WidgetController { widgets = widgets }), view);
     }
 
@@ -123,10 +121,10 @@ public sealed partial class GameController
 
     private void Place(bool isLandscape)
     {
-        _head.Box.Scale = new Vector2(isLandscape ? Narrow : 1);
+        _head.Box.Scale = new Vector2(isLandscape ? ScaleBesideBoard : 1);
         // In a wide window, a score of four digits leaves no room for the icon.
         _done.AtRight(28, 22, isLandscape ? 190 : 236, 104).Get<ButtonFace>()!.Icon = isLandscape ? null : Icons.Check;
-        // With one column beside the board, only an icon fits next to the clock.
+        // In a nearly square window, the buttons are next to the clock, where only an icon fits.
         var isNarrow = isLandscape && OrientationHelper.IsTablet;
         (_finish.Face.Text, _finish.Face.Icon) = isNarrow ? ("", Icons.Check) : (Localize("ROUND_DONE"), null);
         _word.Place(isLandscape);
@@ -164,7 +162,7 @@ public sealed partial class GameController
         _pauseView.At(48, 540, 984, 984);
     }
 
-    /// <summary>Shows the parts of the screen. Parts that this way to play doesn't need hide themselves.</summary>
+    /// <summary>Activates the controls. Some of them hide themselves at once, because the game's mode doesn't need them.</summary>
     private void ShowControls()
     {
         _done.SetActive(true);
@@ -172,7 +170,7 @@ public sealed partial class GameController
         _done.IsInteractable = _finish.IsInteractable = true;
         InkGainedController.SetActive(true);
         _campaignLayer.SetActive(isCampaignGameMode);
-        // Free places only mean something to players who have had a widget.
+        // An empty place for a widget would puzzle players who have never had one.
         _dashboard.SetActive(FilePersistantManager.HasWidgetSlot(1) || FilePersistantManager.HasWidgetSlot(2));
         _teams.SetupWithGame(Game!);
     }

@@ -54,7 +54,7 @@ public sealed partial class GameController
         _word.ResetWordLabel();
         _boardController.board = _board;
         (Result.game, Result.board, Result.currentGameRound) = (Game, _board, Game?.CurrentRound);
-        (_slotTime, _slotWords, _pendingXP, _isHelped, _isOver) = (0, 0, 0, false, false);
+        (_period, _wordsBeforePeriod, _pendingXP, _isHelped, _isOver) = (0, 0, 0, false, false);
         InkGainedController.SetInkOrChips(0);
         WidgetController.Begin();
         _widgetControllerLandscape.Begin();
@@ -113,7 +113,7 @@ public sealed partial class GameController
         TimeController.TimeIsOut = null;
         TimeController.OnTick = null;
         boosters.Clear();
-        // Hides the widgets, because the player may choose others before the next round.
+        // Hides the widgets of this round. Otherwise, the next round would also show them, even if the player has chosen others by then.
         _dashboard.SetMode(DashboardController.DashboardMode.Hidden);
     }
 }

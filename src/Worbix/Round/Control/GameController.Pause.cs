@@ -26,7 +26,6 @@ public sealed partial class GameController
         });
     }
 
-    /// <summary>Whether the window may close now.</summary>
     public bool MayClose() =>
         _isOver || !Navigation.IsPlaying || currentGameMode.Kind.IsTraining || IsConfirmed("ROUND_CLOSE_AGAIN");
 }

@@ -7,9 +7,9 @@ public sealed partial class GameController
 {
     private int _ticksPassed;
 
-    // The player gets extra experience for finding words quickly. It is counted every five seconds, and given with the next word.
-    private int _slotTime;
-    private int _slotWords;
+    // The number of the current period of five seconds. Words found in a period bring extra experience, which the player gets with the next word.
+    private int _period;
+    private int _wordsBeforePeriod;
     private int _pendingXP;
 
     /// <summary>True while a team member finds words for the player. Their mistakes aren't counted as the player's.</summary>
@@ -89,18 +89,18 @@ public sealed partial class GameController
         _ticksPassed++;
         WidgetController.Tick();
         _widgetControllerLandscape.Tick();
-        CountSlot((int)elapsedTime / 5);
+        CountPeriod((int)elapsedTime / 5);
     }
 
-    private void CountSlot(int slot)
+    private void CountPeriod(int period)
     {
-        if (slot == _slotTime)
+        if (period == _period)
         {
             return;
         }
-        _slotTime = slot;
-        _pendingXP += (Result.numberOfRightWords - _slotWords) switch { > 1 => 5, 1 => 3, _ => 0 };
-        _slotWords = Result.numberOfRightWords;
+        _period = period;
+        _pendingXP += (Result.numberOfRightWords - _wordsBeforePeriod) switch { > 1 => 5, 1 => 3, _ => 0 };
+        _wordsBeforePeriod = Result.numberOfRightWords;
         InkGainedController.SetInkOrChips(Result.GetChipsGained());
     }
 

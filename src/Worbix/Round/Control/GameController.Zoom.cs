@@ -21,7 +21,7 @@ public sealed partial class GameController
     /// <summary>The size of the board, as a part of its largest size.</summary>
     public float GetBoardScale() => GetReadableBoardScale() switch { Big => 1, Medium => 0.75f, _ => 0.5f };
 
-    /// <summary>The size of the board that the player has chosen: 1, 1.5 or 2.</summary>
+    /// <summary>The player's setting for the size of the board: 1, 1.5 or 2. <see cref="GetBoardScale"/> turns it into a scale.</summary>
     public float GetReadableBoardScale()
     {
         if (Preferences.GetFloat(ScaleKey) == 0)

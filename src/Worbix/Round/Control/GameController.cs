@@ -17,7 +17,6 @@ public sealed partial class GameController : AbstractGameController
     /// <summary>Raised when a round is about to begin.</summary>
     public event Action<GameMode>? OnGameStarted;
 
-    /// <summary>The game being played.</summary>
     public Game? Game { get; private set; }
 
     /// <summary>The round's time in seconds. Boosters may add to it before the clock starts.</summary>

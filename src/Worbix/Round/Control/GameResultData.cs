@@ -3,7 +3,7 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>The result of the running round. After the round, the result of the round that the player looks at.</summary>
+/// <summary>The result of one round: the round that is being played or, when none is, the round that the player looks at.</summary>
 public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 {
     private const double MostChips = 10;
@@ -21,7 +21,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
     /// <summary>Words found twice count neither as right nor as wrong.</summary>
     public int numberOfWrongWords { get; set; }
 
-    /// <summary>How many of the right words a team member has found.</summary>
+    /// <summary>The number of valid words that a team member has found for the player.</summary>
     public int helpersWords { get; set; }
 
     public int longestWordLength { get; private set; }
@@ -32,7 +32,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public int chipsGained { get; private set; }
 
-    /// <summary>Every word of the board in lookup form, as dictionaries contain it.</summary>
+    /// <summary>Every word of the board, spelled as in the dictionary.</summary>
     public HashSet<string> allWords { get; private set; } = [];
 
     /// <summary>The found words in the order they were found.</summary>
@@ -83,7 +83,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public void AddXP(int xp) => _xpGained.OnNext(_xpGained.GetValue() + xp * Math.Max(1, Preferences.GetInt("developmentScoreMultiplier")));
 
-    /// <summary>Adds the distance between two neighbouring tiles to the length of all traces.</summary>
+    /// <summary>Adds the distance between two neighbouring tiles to the total distance that the player's finger has moved.</summary>
     public void AddSwipeDistance(int idButton1, int idButton2) => _floatSwipeDistance += BoardConstants.GetStepLength(idButton1, idButton2);
 
     /// <summary>How many per cent of the player's own attempts were right.</summary>
@@ -112,7 +112,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public int GetLongestPossibleWordLength() => listAllMoves.Count == 0 ? 0 : listAllMoves.Max(static move => move.Sequence.Count);
 
-    /// <summary>The setting is a number, or a text that contains one. With 0 no chips are earned.</summary>
+    /// <summary>Accepts a number, or a number in quotation marks.</summary>
     private static float? ParseMultiplier(string json) => float.TryParse(
         json.Trim('"'),
         NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite | NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint | NumberStyles.AllowExponent,

@@ -18,7 +18,7 @@ public sealed class RoundKeeper : BehaviourBase
 
     private IEnumerable<RoundRecord> LeftRounds => _rounds.GetOrCreateNew().Where(round => round != _running && round.Player == Player);
 
-    /// <summary>Stores a round that begins as the running round.</summary>
+    /// <summary>Stores the round from its beginning, in case the game is closed before the end of the round.</summary>
     public void Begin(RoundRecord round)
     {
         round.Player = Player;
@@ -34,7 +34,7 @@ public sealed class RoundKeeper : BehaviourBase
             (round.Result, round.Chips) = (result, chips);
             if (result is not { HelpersWords: > 0, Time: not null })
             {
-                // Stores the time of the player's last word. Words that a helper finds after the end don't change it.
+                // Stores when the player found their last word. Words that a team member finds after the end of the round don't change this time.
                 result.Time = CommonHelper.GetCurrentUnixTimeInMilliSeconds();
             }
             _rounds.UpdateData(static _ => { });
@@ -168,8 +168,8 @@ public sealed class RoundKeeper : BehaviourBase
         game?.id == round.GameId && game.CurrentRound is { MeDone: false } current && current.round == round.Number;
 
     /// <summary>
-    /// Hands in the rounds of events that were left unfinished before this start. If the server hasn't sent a round's room yet, the round is kept
-    /// until the next start.
+    /// Hands in rounds of events that were interrupted when the game was closed. If the server hasn't sent the event's room yet, the round is kept
+    /// until the next start of the game.
     /// </summary>
     private void HandInToEvents(EventBackendBehaviour events, List<EventRoom> rooms)
     {
@@ -211,7 +211,7 @@ public sealed class RoundKeeper : BehaviourBase
     private static void HandIn(RoundRecord round, Game? game)
     {
         round.Result.Experience = Backend.Player.AdjustDeltaExperience(round.Result.Experience);
-        // In an event, <see cref="Send"/> itself shows a new level.
+        // Tells the player about a new level. In events, the method Send already does this.
         if (round.Mode != GameMode.EventMode && round.Result.Experience > 0 && Backend.Player.WillLevelUp(round.Result.Experience + 1))
         {
             var level = Backend.Player.GetCurrentLevel().level + 1;

@@ -6,11 +6,9 @@ public sealed class TimeController : BehaviourBase
     public const double ticksPerSecond = 30;
     public const double tickLength = 1 / ticksPerSecond;
 
-    /// <summary>If fewer seconds are left, the time is over.</summary>
-    private const float End = 0.5f;
+    private const float TimeIsUpBelow = 0.5f;
 
-    /// <summary>If fewer seconds are left, the clock ticks.</summary>
-    private const float LoudFrom = 16;
+    private const float TicksBelow = 16;
 
     private double _timeAccum;
     private double _prevTime;
@@ -26,7 +24,7 @@ public sealed class TimeController : BehaviourBase
     /// <summary>Seconds that are left.</summary>
     public static float Timer { get; private set; }
 
-    /// <summary>The number of seconds at the last start of the countdown.</summary>
+    /// <summary>The number of seconds from which the clock counts down.</summary>
     public float startTime { get; private set; }
 
     public bool isTimeRunning { get; set; }
@@ -36,7 +34,7 @@ public sealed class TimeController : BehaviourBase
     /// <summary>Called thirty times a second, with the seconds that have passed. After a late frame, it is called several times.</summary>
     public TickEvent? OnTick { get; set; }
 
-    /// <summary>Called when the player is back from a phone call. The clock then waits for them.</summary>
+    /// <summary>Called when the player is back from a phone call. The clock stands still until <see cref="UnpauseTimer"/> is called.</summary>
     public PausedOnResume? OnPausedOnResume { get; set; }
 
     private static double Now => Host.Current.Clock.Now;
@@ -84,7 +82,7 @@ public sealed class TimeController : BehaviourBase
 
     public void PlayTickSound1()
     {
-        if (Timer is > End and < LoudFrom)
+        if (Timer is > TimeIsUpBelow and < TicksBelow)
         {
             SoundPlayer.soundPlayerInstance.PlayTickSound1();
         }
@@ -92,7 +90,7 @@ public sealed class TimeController : BehaviourBase
 
     public void PlayTickSound2()
     {
-        if (Timer is > End and < LoudFrom)
+        if (Timer is > TimeIsUpBelow and < TicksBelow)
         {
             SoundPlayer.soundPlayerInstance.PlayTickSound2();
         }
@@ -113,7 +111,7 @@ public sealed class TimeController : BehaviourBase
             OnTick?.Invoke(startTime - Timer);
         }
         _prevTime = Now;
-        if (Timer < End)
+        if (Timer < TimeIsUpBelow)
         {
             isTimeRunning = false;
             UpdateTimer();

@@ -128,7 +128,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
     {
         if (result == PurchaseResult.Pending)
         {
-            // The player can wait for the payment, or leave and use the extension in another round.
+            // The player can still close the offer while the payment is pending. They can then use the extra time in another round.
             _isDecided = false;
             Run(GoOnWhenPaid());
         }
@@ -163,8 +163,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
     }
 }
 
-/// <summary>The offer as the remote settings describe it.</summary>
-/// <remarks>Older settings use the names of the constructor's parameters.</remarks>
+/// <summary>The offer of more time in the remote settings. Older settings use the parameters' names, such as "time" instead of "m_Time".</summary>
 [method: Newtonsoft.Json.JsonConstructor]
 public sealed class ExtraTimeTournamentRoundSettings(
     int time = 0, bool enabled = false, int roundPacing = 0, int maxPopupAmount = 0, List<string>? productList = null)

@@ -9,7 +9,7 @@ public sealed partial class GameOverController
 {
     private readonly Button _whole;
 
-    /// <summary>The tiles of the board's corners, which float around the number of found words.</summary>
+    /// <summary>Decoration: tiles with the letters of the board's corners, which float around the number of found words.</summary>
     private readonly Tile[] _confetti =
     [
         new Tile().At(66, 128, 104, 104).Tilted(16),
@@ -81,7 +81,7 @@ public sealed partial class GameOverController
             _doubleExperience.OnItsSide(1280, 972, 592, 92);
             _submittingText.OnItsSide(664, 988, 592, 60);
             _clickToContinueText.OnItsSide(664, 988, 592, 60);
-            // This text is longer than the other two. It needs the whole width beside the offer to double the experience.
+            // This text is longer than the two above. So it takes all the room to the left of the button that doubles the experience.
             _keptText.OnItsSide(48, 988, 1208, 60);
             return;
         }

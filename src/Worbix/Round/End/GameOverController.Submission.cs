@@ -46,8 +46,8 @@ public sealed partial class GameOverController
     }
 
     /// <summary>
-    /// Sends the round until the server accepts it. If the game has already ended, this never happens. So the attempts stop some time after the
-    /// player has left.
+    /// Sends the round again and again until the server accepts it. The server never accepts a round of a game that has ended, so the attempts stop
+    /// some time after the player has left the screen.
     /// </summary>
     private async Task SubmitUntilAccepted(Func<Task> submit, Func<bool> isHere, float wait)
     {

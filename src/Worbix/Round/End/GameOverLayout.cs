@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Round;
 
-/// <summary>Divides the space below the number of found words between the best word and the meters.</summary>
+/// <summary>Sets the sizes of the best word and of the meters on the screen after a round.</summary>
 public sealed class GameOverLayout : ResponsiveView
 {
     public float m_middleHeightPortrait { get; init; } = 340;

@@ -5,7 +5,7 @@ public sealed class GameOverStatController : BehaviourBase
 {
     private const float LeastFill = 0.3f;
 
-    /// <summary>After this many seconds, the slowest bar is full and its numbers can be read.</summary>
+    /// <summary>The badge waits for this many seconds. By then, even the slowest bar is full and shows its numbers.</summary>
     private const float BadgeDelay = 1.4f;
 
     /// <summary>The text on the badge, such as a personal best or a new level.</summary>

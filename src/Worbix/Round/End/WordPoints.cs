@@ -2,7 +2,7 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>A word's points in a coloured label, followed by the bonus marks that are included.</summary>
+/// <summary>A word's points in a coloured label, followed by the bonus marks of the word's tiles.</summary>
 internal sealed class WordPoints : Component
 {
     /// <summary>The most marks in one word. A board has six, and boosters add up to three.</summary>

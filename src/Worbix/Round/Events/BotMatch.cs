@@ -5,7 +5,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Round;
 
-/// <summary>A round against the bot that is next in a solo event, and how the player goes on after it.</summary>
+/// <summary>Stores the result of a round against a bot, and plans the notification for the next bot.</summary>
 internal static class BotMatch
 {
     /// <summary>Stores the result in the player's state.</summary>

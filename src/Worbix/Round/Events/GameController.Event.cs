@@ -6,7 +6,7 @@ using Worbix.Events;
 
 namespace Worbix.Round;
 
-/// <summary>A round of an event counts in the event's room before the player sees its result.</summary>
+/// <summary>In an event, the server gets the score of a round before the player sees the result.</summary>
 public sealed partial class GameController
 {
     /// <summary>How many seconds the player waits for the server at most. If it doesn't answer, the score arrives later.</summary>
@@ -46,7 +46,7 @@ public sealed partial class GameController
         GameOver.Open();
     }
 
-    /// <returns>The player's new state for the event's room.</returns>
+    /// <summary>Enters the round's score in the player's state, as the event's mode requires, and returns the state.</summary>
     internal static EventPlayerState Settle(EventData data, EventRoom room, int score, int boosterPower)
     {
         var states = room.GetAllPlayerStates();

@@ -10,7 +10,6 @@ public abstract class BaseGameSummaryController : ScreenBase
 
     public Game? Game { get; set; }
 
-    /// <summary>How the game's rounds are played.</summary>
     protected virtual AbstractGameController.GameMode Mode => AbstractGameController.GameMode.NormalGame;
 
     protected RoundController[] Rounds { get; } = [new(), new(), new()];
@@ -30,7 +29,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         : game.CurrentRound.MeDone ? Localize("WAITING")
         : string.Format(Localize("Ready to play round X"), game.CurrentRound.round + 1);
 
-    /// <summary>A round that the player has done isn't played again: the game waits for the opponent, or for the server.</summary>
+    /// <summary>Shows on the button whether the player can play now, or has to wait for the opponent or the server.</summary>
     internal static void ShowTurn(Button play, Game game)
     {
         var isWaiting = game.CurrentRound.MeDone;
@@ -147,7 +146,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         // A game whose time ran out may be resumed, and end again. Both results are shown, so each has an id of its own.
         var id = $"{game.id}:{CoreSessionPlayerPersistedData.Instance.GetUserId()}{(game.ranOut ? ":time" : "")}";
         var announced = Preferences.GetText(AnnouncedKey).Split('_', StringSplitOptions.RemoveEmptyEntries);
-        // An entry with only the game's number applies to every player.
+        // If only the game's number is stored, the result was announced to all players on this device.
         if (announced.Contains(id) || announced.Contains($"{game.id}") || AchievementHelper.Progress.ToldResults.Contains(id))
         {
             return false;
@@ -202,7 +201,6 @@ public abstract class BaseGameSummaryController : ScreenBase
     {
     }
 
-    /// <summary>Shows the player how the game has ended.</summary>
     protected virtual void UpdateWonLostUI()
     {
     }

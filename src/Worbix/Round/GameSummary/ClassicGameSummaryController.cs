@@ -93,7 +93,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
 
     public void SkipCancelButtonDelegate() => Navigation.Pop();
 
-    /// <summary>Also gives the player the achievements for the game, even if it ends while this screen is open.</summary>
+    /// <summary>Gives the player the achievements for the game, and then announces the result.</summary>
     public override bool CheckWonOrLostGames()
     {
         AchievementHelper.CheckAchievementsForGame(Game!);
@@ -134,7 +134,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
             : game.DidPlayerLose() ? GameResult.Lost
             : game.IsGameDraw() ? GameResult.Draw
             : GameResult.Won;
-        // The opponent's last messages can only be read from this screen.
+        // The player can only read the opponent's last messages on this screen. So the screen stays open while there are unread messages.
         var hasNews = _unread.Count > 0 && _chatButtonController.IsInteractable;
         var hasNothingToShow = !hasNews && (game.IsGameResigned || (result == GameResult.Draw && game.player1Score == 0));
         RectViewController.ShowPopup(new GameResultAlertData

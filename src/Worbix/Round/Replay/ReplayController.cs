@@ -2,7 +2,7 @@ using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;
 
-/// <summary>Shows a round again: both players' words appear on their boards when they were found.</summary>
+/// <summary>Replays a round. Each word appears on its player's board at the time at which it was found.</summary>
 public sealed class ReplayController : ScreenBase
 {
     private readonly BalanceBar _scoreSlider = new();

@@ -31,7 +31,7 @@ public sealed partial class StatsController : ScreenBase
     {
         var latest = Backend.Teams.TeamGame is { } ofTeam && ofTeam.id == game.id ? ofTeam : Backend.Games.GetGameFromCache(game.id);
         (_game, _gameRound) = latest?.rounds?.ElementAtOrDefault(gameRound.round) is { MeDone: true } told ? (latest, told) : (game, gameRound);
-        // The score of the tutorial's rival is chosen at random only here. So it stays the same when the player comes back from another screen.
+        // Chooses the score of the tutorial's bot when the screen opens, so that it doesn't change when the player comes back from another screen.
         _botScore = isTutorialMode ? SoloBotUtils.GetBotScore(Result.totalScore, 0, 0, 1, 0) : 0;
         Navigation.Push(Controller);
     }
@@ -43,7 +43,7 @@ public sealed partial class StatsController : ScreenBase
 
     public void SelectAllWords() => Select(allWords: true);
 
-    /// <summary>For developers: the standings of an event climb once more.</summary>
+    /// <summary>For developers: repeats the animation of an event's standings.</summary>
     public void StartTestAnimations() => _eventStatsView.StartAnimations();
 
     public void OnReplayPressed() => _replayController?.Open(_gameRound);
@@ -57,8 +57,8 @@ public sealed partial class StatsController : ScreenBase
         this.FollowChanges(LookForOpponent);
         Controller.OnHidden += () =>
         {
-            // The next round may have begun, so this checks the mode of the round that was shown. While this screen is on the stack, the player will
-            // come back to it, so the event's data is still needed.
+            // Forgets the event's data when the player can't come back to this screen. The next round may have begun in another mode, so this checks
+            // the mode of the round that was shown.
             if (_shownMode == GameMode.EventMode && !Navigation.ViewControllerStack.Contains(Controller))
             {
                 ActiveEventRoom.Flush();
@@ -135,7 +135,6 @@ public sealed partial class StatsController : ScreenBase
         _replayButton.SetActive(currentGameMode.Kind.HasServerGame && _game.Opponent?.userId > 0);
     }
 
-    /// <summary>Shows the round that was just played, from its result.</summary>
     private void ShowPlayedRound()
     {
         UseBoard(Result.board!);

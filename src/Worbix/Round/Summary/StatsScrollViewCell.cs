@@ -16,7 +16,6 @@ public sealed class StatsScrollViewCell : TableCell
     public StatsScrollViewCell(Action<int> picked) =>
         this.With(_background = ListLine(_word, _left, _right).Fill().OnClick(() => picked(Row)));
 
-    /// <summary>The pictures of the two players.</summary>
     public (Sprite? Own, Sprite? Opponent) Pictures { set => (_left.Finder, _right.Finder) = value; }
 
     public bool IsSelected { set => _background.IsLive = value; }

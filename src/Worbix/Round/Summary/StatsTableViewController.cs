@@ -50,7 +50,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
 
     private static GameResultData Result => GameResultData.Instance!;
 
-    /// <summary>Collects the words of the round that was just played, or those of the round's record.</summary>
+    /// <summary>Collects the round's words: from the game on the server, or from the round's result if there is no such game.</summary>
     public void GenerateData()
     {
         var isFromRecord = currentGameMode.Kind.HasServerGame;
@@ -76,7 +76,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         tableView.ScrollTo(0);
     }
 
-    /// <summary>Adds the opponent's words to the found words. The list of all words doesn't scroll.</summary>
+    /// <summary>Updates the list when the opponent has finished. The found words begin at the top again, because the opponent's are new.</summary>
     public void Refresh()
     {
         if (showAllWords)
@@ -92,8 +92,8 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
     public void OnValueChanged() => UpdateMiniBoard();
 
     /// <summary>
-    /// Shows the word in the middle of the view on the small board. Near the ends of the list, words further up or down are shown, so that every word
-    /// can be shown.
+    /// Shows the word in the middle of the visible rows on the small board. The first and the last rows never reach the middle. So near the ends of
+    /// the list, a row closer to the end is chosen.
     /// </summary>
     public void UpdateMiniBoard()
     {
@@ -120,7 +120,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         var (own, opponent) = (_ownByWord.GetValueOrDefault(move.Word), _opponentByWord.GetValueOrDefault(move.Word));
         if (showAllWords && own?.TotalScore < move.TotalScore)
         {
-            // Over other tiles, the word would have brought more points. So the row shows both numbers.
+            // On other tiles, the same word would have brought more points than the player got. So the row shows both numbers.
             cell.SetCellData(board.WordForSequence(move.Sequence), Points(own), Points(move), true, false);
         }
         else if (showAllWords || OpponentPicture is null)

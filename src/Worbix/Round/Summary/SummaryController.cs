@@ -25,8 +25,7 @@ public sealed class SummaryController : BehaviourBase
                 _longPoints.Fill(left: 56, top: 52)).At(0, 186, 496, 104).Wide(static sources => sources.At(472, 0, 380, 104)));
     }
 
-    /// <param name="move">The word.</param>
-    /// <param name="board">The board of the player who found the word. Boosters add marks for one player only.</param>
+    /// <param name="board">The board of the player who found the word. Boosters can give each player different bonus marks.</param>
     public void UpdateSummary(GameRoundMove move, Board board)
     {
         var forLength = board.LengthScoreForSequence(move.Sequence);

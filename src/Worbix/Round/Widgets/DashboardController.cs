@@ -11,23 +11,21 @@ public sealed class DashboardController : BehaviourBase
         Hidden,
     }
 
-    /// <summary>The items that the bar shows in one mode. Widgets are left out unless the player has chosen them.</summary>
+    /// <summary>What the bar shows in one mode. Widgets only appear if the player has chosen them.</summary>
     public sealed record DashboardModeOption(DashboardMode mode, params Component[] items);
 
     private DashboardMode _currentMode;
 
     public required DashboardModeOption[] m_dashboardConfigurations { get; init; }
 
-    /// <summary>The bar itself.</summary>
     public required Component m_widgetNavBar { get; init; }
 
-    /// <summary>Contains the items of all modes.</summary>
     public required Component m_widgetParent { get; init; }
 
     /// <summary>Placeholders for the places without a widget. The first one is used before the second.</summary>
     public required (Component First, Component Second) EmptyHolders { get; init; }
 
-    /// <summary>In a wide window, the round's screen hides the bar, because its widgets are shown beside the board.</summary>
+    /// <summary>Shows what the mode needs. In a wide window, the bar stays hidden during a round, because the widgets are beside the board.</summary>
     public void SetMode(DashboardMode mode)
     {
         _currentMode = mode;
@@ -71,7 +69,7 @@ public sealed class DashboardController : BehaviourBase
 
     protected override void OnDestroyed() => OrientationHelper.OnAspectRatioChange -= OnAspectRatioChange;
 
-    /// <summary>Items that are shown already stay, so that they keep their numbers.</summary>
+    /// <summary>Shows the items and hides all others. Visible items aren't activated again, because this would reset their numbers.</summary>
     private void Show(Component[] items)
     {
         var shown = 0;

@@ -9,18 +9,17 @@ internal sealed class RecentRate
     private const int Window = 10;
     private const int Highest = 200;
 
-    /// <summary>The result for a player who finds one word per second.</summary>
-    private const double Unit = 240;
+    private const double RateOfOneWordPerSecond = 240;
 
     /// <summary>The words found up to each second of the round.</summary>
     private readonly int[] _wordCountSlots = new int[200];
 
-    /// <summary>Null in the first second.</summary>
+    /// <summary>Returns the speed at this tick of the round's clock, for a player who has found this many words. Null in the first second.</summary>
     public int? At(int tick, int found)
     {
         var second = tick / (int)TimeController.ticksPerSecond;
         _wordCountSlots[second] = found;
         var start = Math.Max(0, second - Window);
-        return second > start ? (int)Math.Min(Highest, (double)(found - _wordCountSlots[start]) / (second - start) * Unit) : null;
+        return second > start ? (int)Math.Min(Highest, (double)(found - _wordCountSlots[start]) / (second - start) * RateOfOneWordPerSecond) : null;
     }
 }

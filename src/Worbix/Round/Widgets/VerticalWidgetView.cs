@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>The widgets one below the other, for a wide window.</summary>
+/// <summary>A column of widgets beside the board. Only wide windows have room for it.</summary>
 public sealed class VerticalWidgetView : ResponsiveView
 {
     public required Component m_contentRect { get; init; }

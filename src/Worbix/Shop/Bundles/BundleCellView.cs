@@ -3,15 +3,15 @@ using Worbix.Events;
 
 namespace Worbix.Shop;
 
-/// <summary>The events of a bundle while it is on the screen.</summary>
+/// <summary>What a bundle reports to the screen that shows it.</summary>
 public enum BundleCellViewState
 {
     TimerEnd,
 
-    /// <summary>The player has paid, and sees what they get.</summary>
+    /// <summary>The player has paid, but hasn't received the rewards yet.</summary>
     PurchaseStarted,
 
-    /// <summary>The rewards were given, or something went wrong.</summary>
+    /// <summary>The player has received the rewards, or the purchase has failed. The <see cref="PurchaseBundleResult"/> says which.</summary>
     PurchaseConfirmed,
 
     /// <summary>The player has seen all rewards.</summary>

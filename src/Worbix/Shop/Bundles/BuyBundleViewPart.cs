@@ -2,7 +2,6 @@ namespace Worbix.Shop;
 
 public readonly record struct PurchaseBundleResult(bool IsSuccessful, ProductBundle? ProductBundle);
 
-/// <summary>Sells a bundle.</summary>
 public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<ProductBundle, Action, Action<PurchaseBundleResult>, string>
 {
     private readonly Button _button;

@@ -15,10 +15,9 @@ public class CellConfig
     public required Template<CellScript> cellPrefab { get; init; }
 }
 
-/// <summary>A cell that sells something.</summary>
 public sealed class ProductCellConfig : CellConfig;
 
-/// <summary>A popup made of cells.</summary>
+/// <summary>Describes a popup with a list of cells, such as products for sale.</summary>
 public sealed class CellListConfig
 {
     public string title { get; init; } = "";

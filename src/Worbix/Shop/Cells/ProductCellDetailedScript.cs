@@ -79,7 +79,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
         return (owned, true);
     }
 
-    /// <summary>Whether the player can't buy the product any more. The welcome pack is only for players who have not paid yet.</summary>
+    /// <summary>Whether the player already has the product. The welcome pack also counts as taken after any payment.</summary>
     private static bool IsTaken(ProductData product) => product.Name == FetchCellConfigHelper.WelcomePack
         ? Backend.Player.HasInventory("WelcomePack") || CoreSessionPlayerPersistedData.Instance.GetPayer()
         : product.Type == ProductType.Bundle && Backend.Player.HasInventory(product.Name!);

@@ -90,7 +90,6 @@ public sealed class ShopCellController : BehaviourBase
 
     public void SetAsNormal() => _background.Part = CardPart.Middle;
 
-    /// <summary>Changes the look of a cell that is shown alone over a screen.</summary>
     public void SetAsFloating() => SetAsSingle();
 
     public void OnRestoreClicked()

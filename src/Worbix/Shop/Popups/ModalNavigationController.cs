@@ -1,6 +1,6 @@
 namespace Worbix.Shop;
 
-/// <summary>Shows popups made of cells, such as offers and ways to invite friends. These popups have a stack of their own.</summary>
+/// <summary>Shows popups with a list of cells, such as products for sale or ways to invite friends. These popups have a stack of their own.</summary>
 public sealed class ModalNavigationController : BehaviourBase
 {
     private readonly List<ModalViewScript> _stack = [];

@@ -33,7 +33,7 @@ public class ModalViewScript : BehaviourBase
 
     protected LayoutGroup parentContent { get; }
 
-    /// <summary>The main button, in popups that have one. It can be pressed once the popup can be closed.</summary>
+    /// <summary>The main button, if the popup has one. The player can press this button as soon as they can close the popup.</summary>
     protected Button? gradientButton { get; init; }
 
     protected Button closeButton { get; }

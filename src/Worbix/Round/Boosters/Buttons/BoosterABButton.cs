@@ -2,7 +2,7 @@ using Worbix.Shop;
 
 namespace Worbix.Round;
 
-/// <summary>Stored with a payment, so that a booster without levels is switched on as soon as it is paid.</summary>
+/// <summary>Stored with the payment for a booster. As soon as the booster is paid, the ledger uses this record to switch it on.</summary>
 public sealed record ActivateBooster(string Name);
 
 /// <summary>Sells a booster without levels. Once it is on, the next round uses it up.</summary>
@@ -86,7 +86,7 @@ public sealed class BoosterABButton : BehaviourBase
         });
     }
 
-    /// <summary>Switches the booster on without a payment.</summary>
+    /// <summary>Switches the booster on without a payment. In spite of the method's name, there is no animation.</summary>
     public void PlayAnimation()
     {
         TieredBoosterManager.Activate(boosterName);

@@ -3,7 +3,6 @@ namespace Worbix.Round;
 /// <summary>Explains boosters, page by page.</summary>
 public sealed class BoostersTutorialPopup : ScreenBase
 {
-    /// <summary>The names of the two popups in the registry of views.</summary>
     public const string Tournament = "TournamentBoostersTutorialV2Popup";
     public const string TeamPlay = "TeamPlayBoostersTutorialPopup";
 
@@ -17,7 +16,7 @@ public sealed class BoostersTutorialPopup : ScreenBase
             Buttons(_button = PrimaryButton("", Next)),
             CloseButton(ClosePopup)]));
 
-    /// <summary>True for team play, where members of the team find the extra words.</summary>
+    /// <summary>In team play, the popup leaves out the page about extra words, because members of the team find these words.</summary>
     public bool isTeamPlayBoosterView { get; init; }
 
     public List<Component> pages { get; } =

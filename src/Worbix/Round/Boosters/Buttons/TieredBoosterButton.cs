@@ -89,7 +89,7 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
 
     protected override void OnEnabled() => Refresh();
 
-    /// <summary>A booster may arrive long after the payment, and another device may buy boosters or use them up.</summary>
+    /// <summary>Updates the button when the player's boosters have changed. This can happen long after a payment, or on another device.</summary>
     private void Follow()
     {
         if (BoosterManager.GetTopAvailableBoosterByBoosterType(m_Placement, m_BoosterType) != _currentBoosters)

@@ -22,7 +22,7 @@ public sealed class TieredBoosterIconSetter : ATieredBoosterIconSetter
     public override void SetIcon(Sprite? sprite, int index) => _icon.Sprite = sprite;
 }
 
-/// <summary>Shows as many marks as the booster of this level puts on the board.</summary>
+/// <summary>Shows the bonus marks that the booster of this level puts on the board.</summary>
 public sealed class TieredBonusBoosterIconSetter : ATieredBoosterIconSetter
 {
     private const float Gap = 8;
