@@ -6,7 +6,7 @@ using Worbix.Wire;
 
 namespace Worbix.Balance;
 
-/// <summary>Opens the game itself on every evening of a stay, and notes what opens before the home screen is free.</summary>
+/// <summary>Opens the game on every evening of the eight weeks, and notes which popups cover the home screen.</summary>
 internal sealed class Evenings : GameAndServer
 {
     /// <summary>How much experience an average player with five rounds a day gains each day.</summary>
@@ -25,7 +25,7 @@ internal sealed class Evenings : GameAndServer
         using var evenings = new Evenings(start);
         evenings.Live();
 
-        // The very first start shows the tutorial.
+        // The popups of the first start don't count, because they belong to the tutorial.
         evenings.Popups.RemoveAll(static popup => popup.Day == 0);
         var greeted = evenings.Popups.DistinctBy(static popup => popup.Day).Count();
         Console.WriteLine($"From {start:d MMMM} on, {Player.Days - greeted} of {Player.Days} starts led straight home.");

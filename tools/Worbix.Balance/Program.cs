@@ -1,13 +1,13 @@
 // Plays Worbix for eight weeks as a weak, an average and a strong player would, against the real server with a simulated clock, and tells
 // how fair, lively and rewarding it is for them. All numbers are means over many players, each with a server of their own.
 //
-// People stay if all of this holds. "stay" tells the first four, "evenings" the last:
+// People stay if all of this holds. The command "stay" measures the first four points, and "evenings" the last one:
 //
 // - Nobody is refused a round for lack of chips, and nobody has more of them than they can spend in a week.
 // - Everybody saves for something that they reach in 3 to 7 days, in the last weeks as in the first.
 // - A league can be won by those who play well.
 // - The opponents of a team change.
-// - At least 9 of 10 starts lead straight home, and nothing there is for sale unasked.
+// - At least 9 of 10 starts lead to the home screen without a popup, and no popup has something for sale.
 //
 // It needs the frequencies of English words, by which players know or don't know a word:
 //

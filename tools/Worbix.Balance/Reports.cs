@@ -52,7 +52,7 @@ internal static class Reports
         }
     }
 
-    /// <summary>Lets players play eight games, one after the other.</summary>
+    /// <summary>Simulates a player's first hour: eight games, one after the other.</summary>
     public static async Task HourAsync(Skill[] skills)
     {
         const int Games = 8;
@@ -113,7 +113,7 @@ internal static class Reports
         }
     }
 
-    /// <summary>How many days of saving coins a wish costs in the two weeks after this day.</summary>
+    /// <summary>The average number of days between two purchases for coins, in the two weeks from the day <paramref name="from"/> on.</summary>
     private static double CountDaysForAWish(IEnumerable<Player> players, int from) => 14 / players.Average(player =>
         player.Wishes.Count(wish => wish.Currency == Player.Coins && wish.BoughtOn >= from && wish.BoughtOn < from + 14));
 
@@ -179,7 +179,7 @@ internal static class Reports
 
             double Has(Player player, int day) => currency == Player.Coins ? player.Evenings[day - 1].Coins : player.Evenings[day - 1].Chips;
 
-            // The income of a day, without what was spent on wishes.
+            // What the player has spent on wishes is also income, so it is added to what they still have.
             double GetIncome(Player player, List<Wish> own) => (Has(player, Player.Days) + own.Sum(static wish => wish.IsBought ? wish.Price : 0)) / Player.Days;
         }
         Console.WriteLine();

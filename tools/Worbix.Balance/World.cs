@@ -6,7 +6,7 @@ namespace Worbix.Balance;
 /// <summary>A server and its simulated time. Players act one at a time. While one player pauses, the others act.</summary>
 internal sealed class World : TimeProvider, IAsyncDisposable
 {
-    /// <summary>The Mondays on which the players of each season begin. Each stay sees a campaign, the first from its beginning on.</summary>
+    /// <summary>The players of each season begin on one of these Mondays, so that they see a campaign in their eight weeks.</summary>
     public static readonly DateTimeOffset[] Starts = [Monday(11, 30), Monday(2, 16), Monday(5, 25), Monday(8, 24)];
 
     private readonly string _folder = Directory.CreateTempSubdirectory("worbix-balance-").FullName;
@@ -41,8 +41,8 @@ internal sealed class World : TimeProvider, IAsyncDisposable
             (isTogether ? [people.ToArray()] : people.Select(static person => new[] { person })).Index(), new ParallelOptions { MaxDegreeOfParallelism = 4 },
             async (entry, _) =>
             {
-                // People of three strengths come in turn.
                 var (index, group) = entry;
+                // Every three players, one of each strength, begin in the same season.
                 await using var world = new World(index / 3 % Starts.Length);
                 world._server = await WorbixServer.StartAsync(new WorbixServerOptions
                 {
