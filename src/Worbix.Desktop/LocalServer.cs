@@ -64,20 +64,18 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         while (!await StartOrJoin());
     }
 
-    /// <returns>False if another server uses the data.</returns>
+    /// <returns>False if another program already runs a server with this data. The game then uses that server.</returns>
     private async Task<bool> StartOrJoin()
     {
-        // The settings of the local server, even while the game is connected to a friend's server.
-        var settings = await deployment;
+        var localSettings = await deployment;
         while (true)
         {
             try
             {
-                // If this program has already started its server, this uses it again. The server keeps running while the player is on a friend's
-                // server.
+                // If this program's server is already running, it is used again. It also runs while the player is connected to a friend's server.
                 if (await (_start = _start is { IsFaulted: false } ? _start : Task.Run(StartAsync)) is { } server)
                 {
-                    settings.Address = server.Address;
+                    localSettings.Address = server.Address;
                     ServerState.IsOpen = _isOpen;
                     ServerState.LetFriendsIn = host is null ? LetFriendsIn : null;
                 }
@@ -86,9 +84,9 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
             }
             catch (ServerRunningException other)
             {
-                if (settings.Address != other.Address)
+                if (localSettings.Address != other.Address)
                 {
-                    settings.Address = other.Address;
+                    localSettings.Address = other.Address;
                     ServerState.Trouble = null;
                 }
                 return false;

@@ -16,7 +16,7 @@ internal sealed partial class OnlyWindow : IDisposable
 {
     private const int AnyProcess = -1;
 
-    /// <summary>The longest time to wait for an open window. While that window is starting, it doesn't answer.</summary>
+    /// <summary>How long to wait for an answer from the window that is already open. While that window is starting, it can't answer.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     private static readonly TimeSpan Attempt = TimeSpan.FromSeconds(0.1);
@@ -36,13 +36,13 @@ internal sealed partial class OnlyWindow : IDisposable
         {
             try
             {
-                // The system keeps "window.lock" locked until this process ends.
                 Directory.CreateDirectory(folder);
+                // The system keeps "window.lock" locked until this process ends.
                 return new OnlyWindow(name, new FileStream(Path.Combine(folder, "window.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
             }
             catch (IOException exception) when (IsLocked(exception))
             {
-                // A closing window doesn't answer, but soon unlocks the file. So this tries again.
+                // If the other window is starting or closing, it doesn't answer. The loop then tries again.
                 if (Call(name, link))
                 {
                     return null;
@@ -62,7 +62,7 @@ internal sealed partial class OnlyWindow : IDisposable
     private static bool IsLocked(IOException exception) => (exception.HResult & 0xFFFF) is 32 or 11 or 35;
 
     /// <summary>
-    /// Whenever the game is opened again, this brings the window to the front and opens the link. Only the window of the last call counts.
+    /// When the player starts the game again, this brings the window to the front and opens the link. A later call replaces the window.
     /// </summary>
     public void Follow(WindowHost window, Action<string> openLink)
     {
@@ -112,7 +112,7 @@ internal sealed partial class OnlyWindow : IDisposable
         _mark?.Dispose();
     }
 
-    /// <summary>Returns false if no window answers.</summary>
+    /// <summary>Tells the open window to come to the front and to open the link. Returns false if no window answers.</summary>
     private static bool Call(string name, string link)
     {
         try

@@ -31,7 +31,6 @@ public sealed class AndroidFileStorageResolver
 
     public string GetExternalStorageAppDirectory(Location location) => Path.Combine(App.DataPath, LocationIds[(int)location]);
 
-    /// <summary>Returns the path of a folder. It is empty if the location isn't known.</summary>
     public string GetExternalStoragePublicDirectory(Location location) => location switch
     {
         Location.DIRECTORY_UNSPECIFIED => "",

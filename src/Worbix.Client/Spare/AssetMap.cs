@@ -9,7 +9,7 @@ public interface IAssetMap<out T>
 
 public sealed record AssetMapItem(string Key, object? Value);
 
-/// <summary>Finds templates or pictures by their names in the game's data. If two items have the same name, the first one is used.</summary>
+/// <summary>Finds an asset, for example a picture, by its name. If two assets have the same name, the first one is found.</summary>
 public class AssetMap<T> : IAssetMap<T> where T : class
 {
     private readonly Dictionary<string, T?> _map = [];

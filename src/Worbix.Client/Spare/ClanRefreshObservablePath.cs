@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The path of one clan, or of all clans.</summary>
+/// <summary>Identifies one clan, or all clans, when the server reports a change.</summary>
 public sealed class ClanRefreshObservablePath : ObservablePath
 {
     public ClanRefreshObservablePath()

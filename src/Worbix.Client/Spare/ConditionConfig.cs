@@ -9,7 +9,6 @@ public interface IConditionEvaluator
     bool Evaluate(string? operatr, object? value);
 }
 
-/// <summary>Finds the evaluators by their names in the settings.</summary>
 public static class ConditionRegistry
 {
     private static readonly Dictionary<string, IConditionEvaluator> Evaluators = new() { ["IsOnline"] = new IsOnlineCondition() };
@@ -35,7 +34,6 @@ public sealed class ConditionConfig
     [JsonProperty]
     private object? Value { get; set; }
 
-    /// <summary>True if the condition is met. If there is no evaluator for the condition, it isn't met.</summary>
     public bool HasMetCondition() => ConditionRegistry.GetConditionEvaluator(Identifier)?.Evaluate(Operator, Value) ?? false;
 
     public override string ToString() => $"Indentifier: {Identifier}, Operator: {Operator}, Value: {Value}";

@@ -2,7 +2,6 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>The player's data from the social network.</summary>
 public sealed class FacebookUserDataModel
 {
     [JsonProperty("name")]

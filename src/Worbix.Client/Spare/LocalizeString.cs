@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Shows a translated text on the label of the same object.</summary>
+/// <summary>Shows a translated text on the label of the object that contains this component.</summary>
 public class LocalizeString : BehaviourBase
 {
     public required string key { get; init; }

@@ -2,7 +2,9 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Client;
 
-/// <summary>Starts the game's backend in scenes without a <see cref="Skylance"/>. It has its own request queues and files.</summary>
+/// <summary>
+/// Connects the game to the server in scenes without <see cref="Skylance"/>, the usual connection. It has its own request queues and files.
+/// </summary>
 public sealed class SkylanceGameHost : Worbix.Client.Singleton<SkylanceGameHost>
 {
     private const int ApplicationId = 1;

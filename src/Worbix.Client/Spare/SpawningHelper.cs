@@ -9,7 +9,6 @@ public static class SpawningHelper
     public static T InstantiateUnderWithPrefabTransforms<T>(Template<T> template, SceneObject parent) where T : Component =>
         template.Create(parent);
 
-    /// <summary>Creates an object in the middle of the parent, without rotation and scaling.</summary>
     public static T InstantiateUnderWithIdentityTransforms<T>(Template<T> template, SceneObject? parent) where T : Component
     {
         var copy = template.Create(parent);

@@ -6,8 +6,8 @@ namespace Worbix.Client;
 public enum StateTransition
 {
     /// <summary>
-    /// The running transition isn't stopped. While the old state is still ending, the new state replaces the transition's target. After that, the
-    /// change waits for the end of the transition.
+    /// Never stops a running transition. If the old state hasn't ended yet, the transition continues to the new state instead of its former target.
+    /// Otherwise, the new state begins after the transition.
     /// </summary>
     Safe,
 

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Updates the state machines of the components on the same object.</summary>
+/// <summary>Updates the state machines of all components of its object.</summary>
 public sealed class StateMachineRunner : Component
 {
     private readonly List<IStateMachine> _stateMachineList = [];

@@ -6,7 +6,7 @@ namespace Worbix.Client;
 /// <summary>The methods that a component has for a state.</summary>
 public sealed class StateMapping(object? state)
 {
-    /// <summary>The state. Null before the first state.</summary>
+    /// <summary>A value of the state machine's enumeration, or null if the component hasn't had a state yet.</summary>
     public object? state { get; } = state;
 
     public Action EnterCall { get; private set; } = Lamda.Empty;
@@ -28,7 +28,7 @@ public sealed class StateMapping(object? state)
     public Action PhysicsTick { get; private set; } = Lamda.Empty;
 
     /// <summary>
-    /// Called with the component that was touched. The component's owner must call this, because the engine doesn't detect contacts.
+    /// Tells the component which other component it has collided with. The engine doesn't detect collisions, so the component must call this itself.
     /// </summary>
     public Action<Component> ContactBegin { get; private set; } = static _ => { };
 

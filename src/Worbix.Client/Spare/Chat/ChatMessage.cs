@@ -17,7 +17,6 @@ public sealed class ChatMessage(string message, long senderUserId, long timestam
     /// <summary>In milliseconds since 1970 (UTC).</summary>
     public long Timestamp { get; } = timestamp;
 
-    /// <summary>True if the player has seen the message.</summary>
     public bool Seen { get; set; } = seen;
 
     public void MarkSeen() => Seen = true;

@@ -98,7 +98,7 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
 
     public void ResumeAutomaticRefresh() => _changes?.Unpause();
 
-    /// <param name="observablePath">The path of a single thread.</param>
+    /// <summary>Returns the thread's id from a path such as "chats/chatThread/7".</summary>
     public ChatThreadId ConvertToChatThreadId(ObservablePath observablePath) =>
         ChatThreadId.Create(long.Parse(observablePath.Path[2], CultureInfo.InvariantCulture));
 

@@ -14,7 +14,6 @@ public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache
         Participants = [.. overview.ThreadMemberUserIdsList ?? []];
     }
 
-    /// <summary>Raised when the thread has changed.</summary>
     public event Action<ChatThread>? OnUpdate;
 
     public ChatThreadId? Id { get; private set; }

@@ -20,8 +20,6 @@ public abstract class ClanActionInvocation(string argument) : IActionInvocationC
     public ClanApiInvocation Convert() => new(new ClanAction(GetType().Name), argument);
 }
 
-// ---- the arguments of actions
-
 public sealed record MessageReaction(
     [property: JsonProperty("messageTimeStamp")] long MessageTimeStamp,
     [property: JsonProperty("senderUserId")] long SenderUserId,
@@ -32,8 +30,6 @@ public sealed record MessageToRemove(
     [property: JsonProperty("senderUserId")] long SenderUserId);
 
 public sealed record MemberUserId([property: JsonProperty("id")] long Id);
-
-// ---- chat: a message is identified by its time and its sender
 
 public sealed class ChatMessageSend(string message) : ClanActionInvocation(message);
 
@@ -48,8 +44,7 @@ public sealed class ChatMessageReaction(long messageTimeStamp, long messageUserI
 public sealed class ChatMessageReactionRemove(long messageTimeStamp, long messageUserId, string emojiId)
     : ClanActionInvocation(new MessageReaction(messageTimeStamp, messageUserId, emojiId));
 
-// ---- the clan's dictionary for members, and its public dictionary
-
+/// <summary>Replaces all values that only the clan's members can read.</summary>
 public sealed class ClanDictionaryUpdate(Dictionary<string, object?> dictionaryUpdate) : ClanActionInvocation(dictionaryUpdate);
 
 /// <summary>Changes only the given keys.</summary>
@@ -59,8 +54,6 @@ public sealed class PublicDictionaryUpdate(Dictionary<string, object?> publicDic
 
 /// <summary>Changes only the given keys.</summary>
 public sealed class PublicDictionaryUpdateAdditive(Dictionary<string, object?> dictionaryUpdate) : ClanActionInvocation(dictionaryUpdate);
-
-// ---- membership
 
 public sealed class MembershipRequest(string? optionalArgument = null) : ClanActionInvocation(optionalArgument ?? "");
 
@@ -72,7 +65,7 @@ public sealed class MembershipRequestCancel(NonClanMemberRequest requestToDeny) 
 
 public sealed class MembershipLeave() : ClanActionInvocation("");
 
-/// <summary>Joins the clan at once, if it isn't full.</summary>
+/// <summary>Joins the clan without asking for approval. This fails if the clan already has its maximum number of members.</summary>
 public sealed class MembershipMaxMembersLimit() : ClanActionInvocation("");
 
 public sealed class MembershipKickout(long userIdOfMemberToKick) : ClanActionInvocation(new MemberUserId(userIdOfMemberToKick));

@@ -28,8 +28,6 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     public override void OnLogin(LoginResult loginResult) => ListClanTemplates().LogFailure();
 
-    // ---- stored data
-
     public async Task<ClanTemplates> ListClanTemplates()
     {
         var answer = await Requests.ListClanTemplates();
@@ -61,14 +59,13 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     public List<NonClanMemberRequest> GetRequests() => _membershipRequests;
 
-    /// <summary>Returns the players who have requested to join.</summary>
     public List<User> GetMembershipRequestUsers() => _requestUsers;
 
     public List<User>? GetMembers() => _clanUsers;
 
     public ClanDictionary GetPublicDictionary() => _publicDictionary;
 
-    /// <summary>Returns the dictionary that only members can read.</summary>
+    /// <summary>Returns the values that only the clan's members can read.</summary>
     public ClanDictionary GetClanDictionary() => _clanDictionary;
 
     public bool IsMyClan(Clan clan) => _clan?.Id == clan.Id;
@@ -239,8 +236,8 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
     private void Forget() => (_clan, _clanId, _clanUsers) = (null, null, []);
 
     /// <summary>
-    /// A condition in a search for clans. It compares a value that each clan stores with the given value. The template defines which values can be
-    /// compared.
+    /// A condition in a search for clans. It compares a value that each clan stores with the given value. Only the values in
+    /// <see cref="ClanTemplate.SearchDefinitions"/> can be compared.
     /// </summary>
     public sealed record ClientPropertySearchExpression(string NameOfDictionaryProperty, ClanRequests.SearchOperator Operator, object? Value);
 }

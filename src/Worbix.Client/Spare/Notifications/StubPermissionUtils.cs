@@ -1,6 +1,6 @@
 namespace Worbix.Client.Notifications;
 
-/// <summary>The implementation for devices without notifications.</summary>
+/// <summary>Used on devices without notifications, where the player can't permit them.</summary>
 public sealed class StubPermissionUtils : IPermissionUtils
 {
     public PermissionStatus PermissionStatus => PermissionStatus.NotDetermined;

@@ -59,10 +59,9 @@ public partial class UserMethods
     public void RequestUpdatePlayerApplicationActivity(OnlineApplicationActivity activityId, bool sendRequest) =>
         Requests.UpdateApplicationActivity(activityId, sendRequest);
 
-    /// <summary>
-    /// Sets the player's activity, so that others can find the player. A search finds only players in the same namespace. Players with a similar
-    /// reference value come first.
-    /// </summary>
+    /// <summary>Sets the player's activity, so that <see cref="RequestFindUsersOnline"/> can find the player.</summary>
+    /// <param name="bucketNamespace">Only searches in this namespace can find the player.</param>
+    /// <param name="referenceValue">A search first returns the players whose value is closest to the searched value.</param>
     public void RequestUpdatePlayerApplicationActivity(
         OnlineApplicationActivity activityId, string bucketNamespace, long referenceValue, bool sendRequest) =>
         Requests.UpdateApplicationActivity(activityId, bucketNamespace, referenceValue, sendRequest);
@@ -78,7 +77,6 @@ public partial class UserMethods
     public Task<RankingResponse> RequestUserRanking(RankingOwner rankingOwner, RankingTemplateName templateName, string rankingNamespace) =>
         Requests.ReadUserRanking(rankingOwner, templateName, rankingNamespace);
 
-    /// <summary>Stores the player's data, if the answer contains it.</summary>
     public void UpdateLocalPlayerDataFromResponse(Response? response)
     {
         if (response is SessionUser user)

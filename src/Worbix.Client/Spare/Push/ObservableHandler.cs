@@ -45,7 +45,7 @@ public class ObservableHandler
         NotfiyListeners?.Invoke(observablePath);
     }
 
-    /// <summary>From now on, listeners are only called when the server reports a change.</summary>
+    /// <summary>Stops the regular calls of the listeners. They are still called when the server reports a change.</summary>
     public void Pause() => _paused = true;
 
     public void Unpause() => _paused = false;

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>The path of one chat thread, or of all threads. Only a single thread can be requested.</summary>
+/// <summary>Identifies one chat thread, or all threads, when the server reports a change.</summary>
 public sealed class ChatThreadObservablePath : ObservablePath
 {
     public ChatThreadObservablePath()

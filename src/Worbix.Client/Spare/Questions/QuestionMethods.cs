@@ -6,7 +6,7 @@ namespace Worbix.Client;
 /// </summary>
 public sealed class QuestionMethods : SkylanceMethods<QuestionRequests>
 {
-    /// <summary>The revision ids of the latest questions in each category. The oldest comes first.</summary>
+    /// <summary>For each category, the revision ids of the questions that the server shouldn't send again. The oldest comes first.</summary>
     private readonly Dictionary<int, List<int>> _questionBlacklistDictionary = [];
     private readonly List<QuestionStatistic> _questionAnswers = [];
     private int _maxBlacklistSize = 30;

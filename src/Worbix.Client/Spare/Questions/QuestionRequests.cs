@@ -3,8 +3,7 @@ using Records = Worbix.Wire.QuestionRequests;
 namespace Worbix.Client;
 
 /// <summary>
-/// Requests questions from categories, or with a tag. If the arguments are lists, the items with the same index belong together. Items that have no
-/// counterpart in every list are ignored.
+/// Requests questions from categories, or with a tag. If a method takes several lists, the items with the same index belong together.
 /// </summary>
 public sealed class QuestionRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {

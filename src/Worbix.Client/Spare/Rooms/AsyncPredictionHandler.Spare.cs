@@ -1,6 +1,5 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>Predictions for rooms that players create, and to which they invite each other.</summary>
 public static partial class AsyncPredictionHandler
 {
     public static RefreshResult InviteToRoom(RefreshResult current, long invokerUserId, InviteToRoomParameter parameter)

@@ -1,6 +1,6 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>Gives a scene access to rooms without the game's usual backend.</summary>
+/// <summary>Lets a scene use rooms without <see cref="Skylance"/>, the usual connection to the server.</summary>
 public sealed class TessaryMultiplayerBehaviour : BehaviourBase
 {
     private static TessaryMultiplayerBehaviour? _instance;

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Worbix.Client;
 
 /// <summary>
-/// A leaderboard, and the place of one owner in it. Before the data can be read, <see cref="IsOnline"/> and <see cref="DoesExist"/> must be called.
+/// A leaderboard, and the place of one player in it. Before the data can be read, <see cref="IsOnline"/> and <see cref="DoesExist"/> must be called.
 /// </summary>
 public sealed class LeaderboardView(LeaderboardInfo? info, LeaderboardPositionResponse? position, bool online, bool exists, bool changed)
 {
@@ -31,10 +31,10 @@ public sealed class LeaderboardView(LeaderboardInfo? info, LeaderboardPositionRe
         return exists;
     }
 
-    /// <summary>True if the last update has changed the owner's place.</summary>
+    /// <summary>True if the last update has changed the player's place.</summary>
     public bool IsChanged() => changed;
 
-    /// <summary>Returns the owner's entry, or null if there is none.</summary>
+    /// <summary>Returns the player's own entry, or null if the player isn't in the leaderboard.</summary>
     public LeaderboardEntry? GetEntry() => Read(_entry);
 
     public LeaderboardEntryList GetTopEntries() => Read(_topEntries);
@@ -78,11 +78,9 @@ public sealed class LeaderboardEntryList : List<LeaderboardEntry>
     {
     }
 
-    /// <summary>Returns the first entries, but not more than the limit.</summary>
     public LeaderboardEntryList RequestRange(int limit) => new(this.Take(limit));
 }
 
-/// <summary>A player in a leaderboard.</summary>
 public sealed record LeaderboardUser(
     long UserId, string? Username, string? UsernameDigitTag, string? UsernameForTag, int AvatarId, string? AvatarUrl,
     string? PublicClientReadWriteState, string? PublicClientReadState)

@@ -41,7 +41,6 @@ public sealed class StatisticAggregateTypeImpl
 
     public static readonly StatisticAggregateTypeImpl Streak = new(JoinStreaks);
 
-    /// <summary>The key that marks a streak which has started again.</summary>
     private const string ResetKey = "r";
 
     private const string LongestKey = "max";

@@ -2,7 +2,6 @@ namespace Worbix.Client;
 
 public sealed record StatisticValue(long Value);
 
-/// <summary>The value of a statistic.</summary>
 public sealed record StatisticEntry
 {
     public StatisticName? Name { get; set; }

@@ -9,7 +9,7 @@ public static class StatisticMethodHelpers
         parameters.TimeType, parameters.AggregationPeriod, parameters.AggregationPeriodOffset,
         parameters.UserId is { } userId ? StatisticOwner.FromUserId(userId) : null, parameters.StatisticNames);
 
-    /// <param name="from">The start of the period, in milliseconds since 1970 (UTC). The end has the same unit.</param>
+    /// <param name="from">In milliseconds since 1970 (UTC), like <paramref name="to"/>.</param>
     public static T CreateInstance<T>(StatisticAggregationPeriod period, string suffix, long from, long to, int offset)
         where T : Stats, new() =>
         new() { AggregationPeriod = period, Suffix = suffix, From = ToUtc(from), To = ToUtc(to), Offset = offset };
@@ -17,7 +17,9 @@ public static class StatisticMethodHelpers
     public static Dictionary<StatisticName, GetStatisticsEntry>? CreateStatisticEntriesDictionary(List<GetStatisticsEntry>? entries) =>
         entries?.ToDictionary(static entry => StatisticName.FromName(entry.name!));
 
-    /// <summary>Sets a statistic of an object. A statistic that is missing in the server's answer was never set.</summary>
+    /// <summary>
+    /// Copies a statistic from the server's answer to a property. If the answer doesn't contain the statistic, the property gets an empty entry.
+    /// </summary>
     public static void AssignStatisticEntry(
         StatEntry statEntry, object stats, Dictionary<StatisticName, GetStatisticsEntry>? ownerEntries,
         Dictionary<StatisticName, GetStatisticsEntry>? rivalEntries, string suffix)
@@ -109,12 +111,11 @@ public static class StatisticMethodHelpers
     }
 
     /// <summary>
-    /// Converts a time to a date. The end of all-time statistics may be too late for a date. The last possible date is then returned.
+    /// Returns <see cref="DateTime.MaxValue"/> for times that are too late for a <see cref="DateTime"/>, such as the end of all-time statistics.
     /// </summary>
     internal static DateTime ToUtc(long timestamp) =>
         timestamp < (DateTime.MaxValue - DateTime.UnixEpoch).TotalMilliseconds ? DateTime.UnixEpoch.AddMilliseconds(timestamp) : DateTime.MaxValue;
 }
 
-/// <summary>The statistics of a period before and after an update.</summary>
 public sealed record UpdateGetResponse<T>(StatisticAggregationPeriod AggregationPeriod, T Before, T After)
     where T : Stats;

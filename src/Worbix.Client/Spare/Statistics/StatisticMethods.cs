@@ -6,7 +6,6 @@ public sealed class StatisticMethods : SkylanceMethods<StatisticRequests>
     public async Task<List<StatisticGetResponse>> GetUserStatistics(UserStatisticsParameters parameters) =>
         (await Requests.GetStatistics([StatisticMethodHelpers.ToStatisticGetRequest(parameters)]))[0];
 
-    /// <summary>Requests the statistics of several players together.</summary>
     public async Task<List<List<StatisticGetResponse>>> GetUserStatisticsBatch(params IReadOnlyList<UserStatisticsParametersInBatch> sets)
     {
         if (sets.Count == 0)
@@ -144,7 +143,6 @@ public sealed class StatisticMethods : SkylanceMethods<StatisticRequests>
             [.. members.Where(member => member.Rivalry == isRivalry).Select(member => $"{member.GetName(set.Suffix.String)}")];
     }
 
-    /// <summary>Checks that the server has sent an answer for each entry of the request.</summary>
     private static void CheckCount<TQuestion, TAnswer>(IReadOnlyCollection<TQuestion> questions, List<TAnswer> answers)
     {
         if (questions.Count != answers.Count)

@@ -1,6 +1,5 @@
 namespace Worbix.Client;
 
-/// <summary>The statistics to request.</summary>
 public sealed class UserStatisticsParameters
 {
     /// <summary>Null means the logged-in player.</summary>
@@ -16,7 +15,7 @@ public sealed class UserStatisticsParameters
     public List<StatisticName> StatisticNames { get; init; } = [];
 }
 
-/// <param name="ResultAction">Called before the request is sent. It gets a task that returns the result for these parameters.</param>
+/// <param name="ResultAction">Receives a task with which the caller can await the result for these parameters.</param>
 public sealed record UserStatisticsParametersInBatch(
     UserStatisticsParameters Parameters, Action<Task<List<StatisticGetResponse>>>? ResultAction = null);
 
@@ -47,7 +46,6 @@ public sealed class GetUserStatsParameters
     public bool IncludeLeaderboard { get; init; }
 }
 
-/// <summary>The owner whose places in leaderboards are requested.</summary>
 public sealed class GetUserStatisticLeaderboardParameters
 {
     public string? OwnerId { get; init; }
@@ -65,7 +63,6 @@ public sealed class GetUserStatisticLeaderboardParameters
     public int BelowEntriesLimit { get; init; }
 }
 
-/// <summary>The statistics to request, by their suffix.</summary>
 public sealed class GetStatisticsParameters
 {
     /// <summary>Null means the logged-in player.</summary>
@@ -81,7 +78,6 @@ public sealed class GetStatisticsParameters
     public StatisticTimeType TimeType { get; init; }
 }
 
-/// <summary>The values to request after an update.</summary>
 public sealed class UpdateGetRequestParameters
 {
     public StatisticAggregationPeriod AggregationPeriod { get; init; } = StatisticAggregationPeriod.AllTime;
@@ -93,17 +89,15 @@ public sealed class UpdateGetRequestParameters
     public StatisticOwner? Rival { get; init; }
 }
 
-/// <summary>The changes after an update.</summary>
 public sealed record UpdatedStatisticResponse(
     GetUpdatedStatisticResponse GetUpdatedStatisticResponse,
     List<GetUpdatedLeaderboardPositionResponse> GetUpdatedLeaderboardPositionResponses);
 
-/// <summary>The parameters for updating a <see cref="StatTransaction"/>. The update always changes the logged-in player's statistics.</summary>
 public sealed class UpdateStatisticsParameters
 {
     public StatisticSuffix Suffix { get; init; } = StatisticSuffix.DefaultSuffix;
 
-    /// <summary>The owner isn't sent, because the server always updates the logged-in player's statistics.</summary>
+    /// <summary>Has no effect, because the server always updates the logged-in player's statistics.</summary>
     public StatisticOwner? StatisticOwner { get; init; }
 
     public StatisticOwner? Rival { get; init; }

@@ -18,7 +18,7 @@ public abstract class Stats
 
     public DateTime To { get; set; }
 
-    /// <summary>The number of periods between this period and the present one.</summary>
+    /// <summary>How many periods ago this period was. 0 means the present period.</summary>
     public int Offset { get; set; }
 
     public override string ToString() =>
@@ -28,7 +28,8 @@ public abstract class Stats
 }
 
 /// <summary>
-/// The base class for statistics that are updated together. The properties have the same attributes as those of <see cref="Stats"/>.
+/// The base class for a set of statistics that are updated together. Derived classes declare each statistic as a property with the attribute
+/// <see cref="Stat"/>.
 /// </summary>
 public abstract class StatTransaction;
 
@@ -39,14 +40,14 @@ public sealed class Stat(string prefix, StatisticAggregateType aggregateType) : 
 
     public StatisticAggregateType AggregateType { get; } = aggregateType;
 
-    /// <summary>The variant of the statistic. If this is set, it replaces the requested variant.</summary>
+    /// <summary>The second part of the statistic's name. If this is null, each request chooses the second part.</summary>
     public string? Suffix { get; set; }
 
     /// <summary>True if the statistic counts results against a rival.</summary>
     public bool Rivalry { get; set; }
 }
 
-/// <summary>Defines the content of the server's answer when the statistic is updated.</summary>
+/// <summary>Chooses what the server sends back after it has updated the statistic.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class StatFetchOptions(
     bool fetchStatisticUpdates, bool fetchLeaderboardUpdates, StatisticTimeType timeType, params StatisticAggregationPeriod[] aggregations)
@@ -67,7 +68,7 @@ public sealed class LeaderboardPos(string prefix) : Attribute
     public string Prefix { get; } = prefix;
 }
 
-/// <summary>Finds the properties with these attributes in a type, in the order of their declaration.</summary>
+/// <summary>Finds the properties of a type that have the attribute <see cref="Stat"/> or <see cref="LeaderboardPos"/>.</summary>
 public static class StatisticAttributeUtil
 {
     public static List<StatEntry> GetStatEntries<T>() => GetStatEntries(typeof(T));
@@ -115,6 +116,6 @@ public sealed class StatEntry(PropertyInfo property, Stat stat, StatFetchOptions
 
     public void SetStatisticEntry(object record, StatisticEntry entry) => Property.SetValue(record, entry);
 
-    /// <param name="suffix">The requested variant. It is ignored if the statistic has its own variant.</param>
+    /// <param name="suffix">The second part of the name, unless the statistic has its own <see cref="Suffix"/>.</param>
     internal StatisticName GetName(string suffix) => StatisticName.Of(Prefix, string.IsNullOrEmpty(Suffix) ? suffix : Suffix);
 }

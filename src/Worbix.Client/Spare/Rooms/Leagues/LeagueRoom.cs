@@ -43,8 +43,8 @@ public sealed class LeaguePredictionMultiplayerEngine : PredictionMultiplayerEng
         PutParticipantState(context.GetInvokerUserId(), context.GetPayload().GetByteArray());
         if (context.GetGenericPayload<LeagueScoreUpdate>() is { } update)
         {
-            // A score update contains the score under another name than the leaderboard reads. Without this copy under the leaderboard's name, the
-            // leaderboard would show 0 until the server has answered.
+            // Copies the score to the key "score", from which the leaderboard reads it. Otherwise, the leaderboard would show 0 until the server has
+            // answered.
             PutParticipantGenericState(
                 context.GetInvokerUserId(), new Dictionary<string, object?>(context.GetGenericPayload()!) { ["score"] = update.TotalScore });
         }

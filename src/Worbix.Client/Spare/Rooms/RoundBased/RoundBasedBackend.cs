@@ -53,7 +53,7 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
     public List<TRoundObject> GetAllReceivedInvites() =>
         Wrap(_multiplayerMethods.CurrentRefreshResult.ReceivedInvites.Select(static invite => invite.Room));
 
-    /// <summary>Returns the games that the player has started. Games with an open invitation come first.</summary>
+    /// <summary>Returns the player's games. Games to which the player has invited somebody who hasn't answered yet come first.</summary>
     public List<TRoundObject> GetAllCurrentRooms()
     {
         var invited = GetAllSentInvites();
@@ -94,12 +94,9 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
             roomTemplateNames, namespaceForRecording, desiredQuality, new MatchmakerTemplateName("bucketed_quality_matchmaker"),
             new Dictionary<string, string?>(), callback);
 
-    /// <param name="roomTemplateNames">The names of the room templates whose recordings can be used.</param>
-    /// <param name="namespaceForRecording">A name that separates recordings with different purposes.</param>
-    /// <param name="desiredQuality">The wanted quality of the recorded game, and the largest allowed difference.</param>
-    /// <param name="matchmakerTemplateName">The name of the method with which the server finds a recording.</param>
-    /// <param name="clientParameters">More parameters for the room.</param>
-    /// <param name="callback">Called with the room in which the player plays against the recording.</param>
+    /// <summary>Lets the player play against the recording of another player's game.</summary>
+    /// <param name="namespaceForRecording">Only games that were played with the same namespace can be found.</param>
+    /// <param name="desiredQuality">A number that says how well the recorded player should have played, and the largest allowed difference.</param>
     public void FindRoundBasedRecording(
         IEnumerable<RoomTemplateName> roomTemplateNames, string namespaceForRecording, RecordingQualityPayload desiredQuality,
         MatchmakerTemplateName matchmakerTemplateName, IDictionary<string, string?> clientParameters,
@@ -160,7 +157,6 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
     }
 }
 
-/// <summary>The result of the search for an opponent.</summary>
 public sealed class RoundBasedMatchmakingResult<TRoundObject>(
     MatchmakingResult result, RoundBasedMatchmakingResult<TRoundObject>.MatchmakingResponseRoomMapper mapper)
 {

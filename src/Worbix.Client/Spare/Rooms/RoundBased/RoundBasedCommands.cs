@@ -30,7 +30,6 @@ public static class RoundBasedCommands
 
     public static IEngineCommandRequest ResignCommand() => Create(Resign);
 
-    /// <summary>Creates a command that prevents the recording of the game.</summary>
     public static IEngineCommandRequest CreateDoNotRecordCommand() => Create(DoNotRecord);
 
     private static CommonEngineCommandRequest Create(string name, byte[]? bytes = null, object? named = null)
