@@ -16,10 +16,7 @@ public sealed class APIAttribute(string uri) : Attribute
 
     public string? description { get; set; }
 
-    /// <summary>
-    /// True if the player changes something with this request. Such requests are sent before all others. The default depends on the verb in the path.
-    /// So a record only needs to set this if its path has no verb.
-    /// </summary>
+    /// <summary>Whether the player changes something with the request, which is then sent first. By default, the path's verb decides this.</summary>
     public bool isDeed { get; set; } = !QuietVerbs.Any(verb => uri.AsSpan(uri.LastIndexOf('/') + 1).StartsWith(verb, StringComparison.Ordinal));
 
     /// <summary>True if the request is stored on disk until the server has answered.</summary>
@@ -30,19 +27,19 @@ public sealed class APIAttribute(string uri) : Attribute
 
     public string queueId { get; set; } = "default";
 
-    /// <summary>False if a request is dropped when an equal request already waits in its queue.</summary>
+    /// <summary>If this is false, a request is dropped when an equal request already waits in the same queue.</summary>
     public bool allowDuplicate { get; set; } = true;
 
     /// <summary>True if the request reads the current state. A new request then replaces an older one that still waits.</summary>
     public bool isRefresh { get; set; }
 
     /// <summary>
-    /// True if a screen shows the answer. The request is then sent before requests whose answers no screen needs. If the player changes something in
-    /// the same queue before the answer arrives, the answer may be outdated. The request is then sent again.
+    /// Whether a screen shows the answer. The request is then sent before requests whose answers no screen needs. If the player changes something
+    /// before the answer arrives, the request is sent again, because the answer may be outdated.
     /// </summary>
     public bool isShown { get; set; }
 
-    /// <summary>True if changes in any queue can make the answer outdated, and not only changes in the request's own queue.</summary>
+    /// <summary>Whether requests in other queues can change the data in the answer. Otherwise, only requests in the same queue can.</summary>
     public bool tellsOfAllQueues { get; set; }
 
     public static APIAttribute GetAttributeFromRequestType(Type requestType) =>

@@ -33,7 +33,7 @@ public sealed class DeploymentSettings
     /// <summary>The AES vector for stored files: 32 hexadecimal digits.</summary>
     public string FileVector { get; set; } = RandomNumberGenerator.GetHexString(32);
 
-    /// <summary>A secret text that is part of the ticket of every request.</summary>
+    /// <summary>A secret text with which clients sign every request. See <see cref="CreateTicket"/>.</summary>
     public string SigningConstant { get; set; } = RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyz0123456789", 6);
 
     /// <summary>A text that is put before a password when the device hashes the password.</summary>
@@ -42,7 +42,7 @@ public sealed class DeploymentSettings
     /// <summary>Whether the server can send emails. Otherwise, players needn't enter an email address.</summary>
     public bool SendsEmail { get; set; }
 
-    /// <summary>Whether all values have the right form. Values from another machine may be wrong.</summary>
+    /// <summary>Whether all values have the right form. Settings that another server has sent could contain anything.</summary>
     [JsonIgnore]
     public bool IsComplete =>
         IsHex(SharedKey, 64) && IsHex(FileVector, 32)
@@ -85,7 +85,6 @@ public sealed class DeploymentSettings
         }
     }
 
-    /// <summary>Replaces the content of the file with these settings.</summary>
     public void Save(string path)
     {
         using var file = OpenAlone(path);

@@ -29,7 +29,7 @@ public static class Encryption
         return aes.DecryptCbc(data, salt);
     }
 
-    /// <summary>Encrypts what <paramref name="input"/> writes into <paramref name="output"/>, and closes <paramref name="output"/>.</summary>
+    /// <summary>Encrypts the data that <paramref name="input"/> writes, and closes <paramref name="output"/> after the last byte.</summary>
     public static void Encrypt(byte[] key, byte[] salt, Stream output, Action<Stream> input)
     {
         using var aes = CreateAes(key);
@@ -83,7 +83,6 @@ public static class Encryption
         return buffer.ToArray();
     }
 
-    /// <summary>Converts an object to JSON, and compresses and encrypts it.</summary>
     public static byte[] SerializeCompressEncrypt(
         byte[] key, byte[] salt, object? data, Encoding encoding, JsonSerializer serializer, bool bypassCompression = false)
     {

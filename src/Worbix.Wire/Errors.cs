@@ -54,9 +54,7 @@ public sealed class ServerError(string? message, string? description)
     public const string INVALID_ACCOUNT_TOKEN = "invalid account token";
     public const string TOO_MANY_ATTEMPTS = "too many attempts";
 
-    /// <summary>
-    /// The player's session has ended, so the server has done nothing that needs a login. This text is the error's key, not its message.
-    /// </summary>
+    /// <summary>The player's session has ended, so the server has refused the request. This text is the error's key, not its message.</summary>
     public const string SESSION_ENDED = "session ended";
 
     /// <summary>

@@ -55,9 +55,7 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
             }
             : null;
 
-    /// <summary>
-    /// The name of a server that players see. It is only the host, in plain letters, because letters of other scripts can look the same.
-    /// </summary>
+    /// <summary>Players see a server under this name: its host in plain letters, because letters of other scripts can look the same.</summary>
     public static string NameOf(string server) => new Uri(server).IdnHost;
 
     /// <summary>Whether the link leads to the server that has these settings, even if its address has changed.</summary>

@@ -79,8 +79,8 @@ public static class Tessary
             encryptionKey, encryptionSalt, requestBody, Encoding.UTF8, Json.Serializer, maxLength: MaxRequestLength);
 
     /// <summary>
-    /// Encrypts a request, the server's answer, or a <see cref="ServerErrorResponse"/>. The server encrypts its answer with the same vector as the
-    /// client has used for the request.
+    /// Encrypts a request, the server's answer, or a <see cref="ServerErrorResponse"/>. For its answer, the server uses the
+    /// <paramref name="encryptionSalt"/> of the request.
     /// </summary>
     public static byte[] SerializeBody(byte[] encryptionKey, byte[] encryptionSalt, object body) =>
         Encryption.SerializeCompressEncrypt(encryptionKey, encryptionSalt, body, Encoding.UTF8, Json.Serializer);

@@ -18,7 +18,6 @@ public static class Utils
     /// <summary>The clock for the times in this process's requests.</summary>
     public static TimeProvider Clock { get; set; } = ComputerClock;
 
-    /// <summary>The current time in milliseconds since 1970 (UTC).</summary>
     public static long GetEpochTimestamp() => Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
     /// <summary>Milliseconds from the start of 1970 until now. Both times are in the player's own time zone.</summary>

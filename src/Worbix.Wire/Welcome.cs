@@ -8,7 +8,8 @@ namespace Worbix.Wire;
 /// <param name="Identity">The server's public key. Clients recognise the server by it, even at another address.</param>
 /// <param name="Address">The address at which clients can reach the server. Null when the server doesn't know its address.</param>
 /// <param name="Proof">
-/// The server's signature of its address. It shows that the answer doesn't come from another machine, which only forwards the server's answers.
+/// The server's signature of its address. If another machine forwards the server's answers, the client notices that the signed address isn't the
+/// address of that machine.
 /// </param>
 public sealed record Welcome(DeploymentSettings Settings, string Identity, string? Address, string Proof)
 {
@@ -20,7 +21,7 @@ public sealed record Welcome(DeploymentSettings Settings, string Identity, strin
         settings, Convert.ToBase64String(key.ExportSubjectPublicKeyInfo()), address,
         Convert.ToBase64String(key.SignData(Sign(address, challenge), HashAlgorithmName.SHA256)));
 
-    /// <summary>Whether the answer comes from the server with this key, at its own address.</summary>
+    /// <summary>Whether the answer comes directly from the server with this public key, and not through another machine.</summary>
     public bool IsProven(string address, string challenge)
     {
         try

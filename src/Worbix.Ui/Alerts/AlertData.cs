@@ -13,10 +13,10 @@ public sealed class GameResultAlertData : ChoiceAlertData
 {
     public GameResult GameResult { get; init; }
 
-    /// <summary>If this is set, it replaces the usual title of the result.</summary>
+    /// <summary>Null means the usual title for the <see cref="GameResult"/>.</summary>
     public string? Title { get; init; }
 
-    /// <summary>If this is set, it replaces the usual text of the result.</summary>
+    /// <summary>Null means the usual text for the <see cref="GameResult"/>.</summary>
     public string? BodyText { get; init; }
 
     public bool ConfirmIsInteractable { get; init; } = true;

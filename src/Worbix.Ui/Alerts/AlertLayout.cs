@@ -5,7 +5,6 @@ using static Worbix.Look.Kit;
 
 namespace Worbix.Ui;
 
-/// <summary>The common layout of the game's alerts.</summary>
 internal static class AlertLayout
 {
     private const float LongestList = 1000;

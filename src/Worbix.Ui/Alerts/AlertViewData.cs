@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Notifies the caller of an alert when the alert opens and closes.</summary>
+/// <summary>The data of an alert. Its actions run when the alert opens and closes.</summary>
 public class AlertViewData
 {
     public Action? OnWillShow { get; init; }

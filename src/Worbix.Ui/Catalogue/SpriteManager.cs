@@ -39,8 +39,7 @@ public static class SpriteManager
     private static readonly SpriteDataList FtueFemaleAvatars = List(DefaultAvatar, 6001, 6, i => Characters.Of(96 + i, Headwear.Flower));
     private static readonly SpriteDataList RandomOpponent = new(RandomOpponentAvatar, [new SpriteData(-1, RandomOpponentAvatar, "RandomOpponent")]);
 
-    // The avatars of the second season are prizes of tournaments and solo events. The avatars of the third season are the rivals of the campaigns.
-    // The avatars of the first and the last season are for sale.
+    // The sets contain, in this order: avatars for sale, prizes of tournaments and solo events, rivals of the campaigns, and more avatars for sale.
     private static readonly AllCampaignAvatarLists CampaignAvatars = new(DefaultAvatar, [
         Season(1, LastInkAvatar, Crowned), Season(33, 5, Crowned), Season(38, Characters.CampaignRivals.Count, i => Characters.CampaignRivals[i - 38]),
         Season(102, 13, Crowned)]);
@@ -84,7 +83,6 @@ public static class SpriteManager
 
     public static Sprite GetAvatarFromId(int id) => GetSpriteDataList(GetAvatarSetFromId(id)).GetSpriteFromId(id) ?? DefaultAvatar;
 
-    /// <summary>The avatar that a player wins as a prize.</summary>
     public static Sprite GetRewardedAvatarByProductId(string productId) => CampaignAvatars.GetSpriteDataFromProductId(productId)?.Sprite
         ?? throw new NullReferenceException($"{productId} is not included in the Campaign Avatar List");
 

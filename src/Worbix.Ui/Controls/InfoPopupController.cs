@@ -70,7 +70,7 @@ public sealed class InfoPopupController : ScreenBase
         _pointer.Box.World = _pointingPosition + new Vector2(0, -PaddingTop / 2 + 2);
     }
 
-    /// <summary>The bubble's tip.</summary>
+    /// <summary>The bubble's pointed end.</summary>
     private sealed class Pointer : Graphic
     {
         protected override void Paint(SKCanvas canvas, SKSize size)

@@ -14,7 +14,6 @@ public sealed class ToggleLanguageCellController : BehaviourBase
     public ToggleLanguageCellController() =>
         this.Sized(height: 108).With(_line = Kit.ListLine(_flagImage, _languageText).Fill());
 
-    /// <summary>True for the first row of the list.</summary>
     public bool IsFirst { init => _line.IsFirst = value; }
 
     /// <param name="onToggleChanged">Called at every press, even on the current language.</param>

@@ -18,10 +18,10 @@ public sealed class PathParticleSystem : Graphic
 
     public required SceneObject target1 { get; init; }
 
-    /// <summary>Raised when the last picture has arrived.</summary>
+    /// <summary>Raised when the last picture has reached the target.</summary>
     public event Action? Finished;
 
-    /// <summary>Returns a point on a curve from P0 to P2. If t is 0, this is P0. If t is 1, this is P2.</summary>
+    /// <summary>The control point is in the middle between the ends, so the curve is a straight line.</summary>
     public static Vector2 Bezier(Vector2 P0, Vector2 P2, float t)
     {
         var middle = (P0 + P2) / 2;

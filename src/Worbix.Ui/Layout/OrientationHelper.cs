@@ -59,7 +59,6 @@ public static class OrientationHelper
         }
     }
 
-    /// <summary>Applies the player's stored choice.</summary>
     public static void InitOrientation() => SetRotationSetting(GetRotationSetting());
 
     /// <summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Makes this object's picture as wide or as high as its parent, and keeps its proportions.</summary>
+/// <summary>Makes this object's picture as wide as its parent, or as high. The picture's other side follows from its proportions.</summary>
 public sealed class ResizeRawImageToParent : BehaviourBase
 {
     public ScaleTo _scaleTo { get; init; }

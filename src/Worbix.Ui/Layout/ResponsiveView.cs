@@ -28,17 +28,14 @@ public static class LandscapePlacing
 
     extension<T>(T part) where T : Component
     {
-        /// <summary>
-        /// Places the part in an area of 1920 × 1080 units in the middle of the screen. x and y are the distances from the upper left corner of this
-        /// area.
-        /// </summary>
+        /// <summary>Places the part in a wide window. x and y count from the upper left corner of a centred area of 1920 × 1080 units.</summary>
         public T OnItsSide(float x, float y, float width, float height) =>
             part.Centred(width, height, x + (width - Drawing.X) / 2, (Drawing.Y - height) / 2 - y);
 
         /// <summary>
         /// In a wide window, scales this part so that an area of 1920 × 1080 units fills the window. The part's children are placed in this area.
         /// </summary>
-        /// <param name="size">The size that must be visible, from the area's upper left corner. Null means 1920 × 1080.</param>
+        /// <param name="size">How much of this area must be visible, from its upper left corner. Null means the whole area.</param>
         public T FitsOnItsSide(Func<Vector2>? size = null)
         {
             part.Object.Add(new ResponsiveLayout(isLandscape =>

@@ -20,12 +20,12 @@ public static class WidePlaces
         /// <summary>Moves the part to the right column, at the same height. The right column shows the thing that the player has chosen.</summary>
         public T WideRight() => part.Wide(static part => part.Box.Anchored += new Vector2(Column / 2, 0));
 
-        /// <summary>Moves the part to the left column, at another height.</summary>
+        /// <summary>Places the part in the left column, <paramref name="top"/> units below the upper edge.</summary>
         /// <param name="height">If this is 0, the part reaches down to <paramref name="bottom"/>.</param>
         public T WideLeft(float top, float height = 0, float bottom = 0, float margin = 0) =>
             part.Wide(part => Place(part.Box, -Column / 2, top, Column - 2 * margin, height, bottom));
 
-        /// <summary>Moves the part to the right column, at another height.</summary>
+        /// <summary>Places the part in the right column, <paramref name="top"/> units below the upper edge.</summary>
         /// <param name="height">If this is 0, the part reaches down to <paramref name="bottom"/>.</param>
         public T WideRight(float top, float height = 0, float bottom = 0, float margin = 0) =>
             part.Wide(part => Place(part.Box, Column / 2, top, Column - 2 * margin, height, bottom));
@@ -38,30 +38,26 @@ public static class WidePlaces
         /// <summary>Moves the part up in a wide window, because a wide window has less height.</summary>
         public T WideHigher(float by) => part.Wide(part => part.Box.Anchored += new Vector2(0, by));
 
-        /// <summary>
-        /// Moves the part into another list, for example in the second column. In an upright window, the part returns to its first place.
-        /// </summary>
+        /// <summary>In a wide window, moves the part into another list, for example in the second column.</summary>
         public T WideIn(Component list)
         {
             part.Object.Add(new WideRow(list.Object));
             return part;
         }
 
-        /// <summary>Shows the part only in a wide window.</summary>
         public T WideOnly()
         {
             part.Object.Add(new ResponsiveLayout(isLandscape => part.SetActive(isLandscape)));
             return part;
         }
 
-        /// <summary>Shows the part only in an upright window.</summary>
         public T UprightOnly()
         {
             part.Object.Add(new ResponsiveLayout(isLandscape => part.SetActive(!isLandscape)));
             return part;
         }
 
-        /// <summary>Moves the part to any other place. In an upright window, the part returns to its first place.</summary>
+        /// <summary>Runs an action that places the part in a wide window. In an upright window, the part returns to its first place.</summary>
         public T Wide(Action<T> place)
         {
             part.Object.Add(new WidePlace(() => place(part)));
@@ -98,7 +94,7 @@ internal sealed class WidePlace(Action place) : ResponsiveView
 
 internal sealed class WideRow(SceneObject list) : ResponsiveView
 {
-    /// <summary>The row's place in an upright window, and an empty area that keeps this place free while the row is elsewhere.</summary>
+    /// <summary>The part's place in an upright window, and an empty area that keeps this place free while the part is in the other list.</summary>
     private (Area Keeper, Placement Placement)? _upright;
 
     public override void SetLayout(bool isLandscape)

@@ -6,7 +6,7 @@ namespace Worbix.Ui;
 /// </summary>
 public sealed class FormKeys : BehaviourBase
 {
-    /// <summary>Called for every screen as soon as it is shown.</summary>
+    /// <summary>Puts the cursor into the first text field of a screen that has just opened.</summary>
     public static void Begin(SceneObject form)
     {
         // If the focused button can still be pressed, it keeps the focus.

@@ -1,6 +1,5 @@
 namespace Worbix.Ui;
 
-/// <summary>The buttons that a screen can show in the header.</summary>
 public enum HeaderButtonOption
 {
     Back,

@@ -9,7 +9,7 @@ public sealed class HeaderEnabler : ResponsiveView
 {
     private IDisposable? _subscription;
 
-    /// <summary>The part that is hidden until the progress is known.</summary>
+    /// <summary>The player's level and purse. They are hidden until the server has sent the level.</summary>
     public required SceneObject m_header { get; init; }
 
     /// <summary>The bar that has less height in a wide window.</summary>

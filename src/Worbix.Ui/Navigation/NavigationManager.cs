@@ -4,8 +4,8 @@ namespace Worbix.Ui;
 
 /// <summary>
 /// Keeps the screens and modals of a scene on a stack. The root is at the bottom, and the visible view is at the top. Only one transition runs at a
-/// time: a push or pop during a transition waits until the transition has ended. The <see cref="Moment"/> of the top view decides which views may
-/// open now. All other views wait, so that they don't disturb the player.
+/// time: a push or pop during a transition waits until the transition has ended. The kind of the top view, its <see cref="Moment"/>, decides which
+/// views may open now. All other views wait, so that they don't disturb the player.
 /// </summary>
 public class NavigationManager : BehaviourBase
 {
@@ -112,7 +112,7 @@ public class NavigationManager : BehaviourBase
         action();
     }
 
-    /// <summary>Runs a change of the stack that waits only for earlier actions, not for a running transition.</summary>
+    /// <summary>Like <see cref="WhenFree"/>, but this doesn't wait for a running transition.</summary>
     private void Jump(Action jump)
     {
         if (_waiting.Count > 0 && !_isCatchingUp)
@@ -156,7 +156,7 @@ public class NavigationManager : BehaviourBase
 
     private void Postpone(Action show) => _later.Add((show, IsInRound));
 
-    /// <summary>Changes screens after the end of a round. Pushes and pops in this action don't wait for the home screen.</summary>
+    /// <summary>Runs an action that leaves a round. Screens that other actions open during a round wait for the home screen.</summary>
     public void GoOn(Action change)
     {
         _isGoingOn = true;
@@ -319,8 +319,8 @@ public class NavigationManager : BehaviourBase
     }
 
     /// <summary>
-    /// Returns the views that become visible after a pop, from the top down to the first screen that is kept in history. Views that aren't kept in
-    /// history are removed from the stack, unless the popped view was a modal.
+    /// Returns the views that are visible after a pop: the modals on top of the stack, and the screen below them. Views that aren't kept in history
+    /// are skipped. If a screen was popped, they are also removed from the stack.
     /// </summary>
     public List<ViewController> GetPreviousViews(bool currentIsModal)
     {

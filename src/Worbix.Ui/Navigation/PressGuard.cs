@@ -7,7 +7,7 @@ public sealed class PressGuard : BehaviourBase, IPointerDown
 
     bool IPointerListener.IsListening => _navigation is { } navigation && (!navigation.IsAlive() || navigation.IsChangingViews);
 
-    /// <summary>The scene before the login has no navigation.</summary>
+    /// <summary>Before the login, there is no navigation, and the field stays null.</summary>
     protected override void OnCreated() => _navigation = Locator.FindReference<ViewNavigationManager>();
 
     void IPointerDown.PointerDown(PointerEvent pointer)

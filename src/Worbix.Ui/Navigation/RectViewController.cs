@@ -118,7 +118,7 @@ public sealed class RectViewController : ViewController
         }
         else if (Moment == Moment.Celebration)
         {
-            // The back key acts like the main button, so that the player still gets the reward.
+            // In a view with a reward, the back key acts like the main button, so that the player still gets the reward.
             FormKeys.PressMainButton();
         }
         base.OnBackButtonPressed();

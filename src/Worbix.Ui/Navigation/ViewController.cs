@@ -60,7 +60,7 @@ public class ViewController : BehaviourBase
 
     public virtual void OnBackButtonPressed() => Guard.Raise(OnBackPressed);
 
-    // These methods use Guard.Raise, so that an exception in a screen doesn't stop the transition.
+    // All Trigger methods use Guard.Raise, so that an exception in a screen doesn't stop the transition.
 
     public void TriggerOnWillShow()
     {
@@ -96,10 +96,10 @@ public enum Moment
 {
     Any,
 
-    /// <summary>A view with a result, an achievement, a level or a reward. Each of these views waits until the last one has closed.</summary>
+    /// <summary>A view with a result, an achievement, a level or a reward. Such views open one after the other.</summary>
     Celebration,
 
-    /// <summary>A view of a running round. All other views wait for the home screen.</summary>
+    /// <summary>A view of a running round. Views that don't belong to the round only open when the player is back on the home screen.</summary>
     Round,
 }
 

@@ -68,7 +68,7 @@ public sealed class ViewNavigationManager : NavigationManager
 
     protected override void OnDisabled() => _subscription?.Dispose();
 
-    /// <summary>Reads the player's account again, on any screen except in a round, because a player may leave the game open on any screen.</summary>
+    /// <summary>The game may stay open for a long time, so the player's account is read again regularly. Rounds aren't interrupted.</summary>
     private void RefreshPlayer()
     {
         if (!IsPlaying)

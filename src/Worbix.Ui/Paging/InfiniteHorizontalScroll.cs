@@ -42,8 +42,8 @@ public sealed class InfiniteHorizontalScroll : BehaviourBase
         }
         if (_offsetX == 0)
         {
-            // From now on, this class places the cells, so the row's own layout is switched off.
             _offsetX = MathF.Abs(_items[1].Box.Local.X - _items[0].Box.Local.X);
+            // From now on, this class places the cells, and the row mustn't move them.
             Row?.IsEnabled = false;
         }
         var round = _offsetX * _items.Length;

@@ -3,7 +3,7 @@ using static Worbix.Engine.Ui;
 
 namespace Worbix.Ui;
 
-/// <summary>A row of pages for swiping. Each page is as wide as the row. The screen decides where the dots are.</summary>
+/// <summary>A row of pages for swiping. Each page is as wide as the row. The screen places the dots that show the current page.</summary>
 public sealed class PageRow : BehaviourBase
 {
     private readonly ScrollView _scroll = Scroll(Row(0)).Fill();

@@ -4,9 +4,8 @@ namespace Worbix.Ui;
 
 /// <summary>
 /// Makes the scroll view on this object stop at a page. After a swipe, when the content has slowed down, the page nearest to the middle is pulled to
-/// the middle.
+/// the middle. The wheel, the arrow keys and the page dots turn one page at a time.
 /// </summary>
-/// <remarks>The wheel, the arrow keys and the dots turn one page at a time.</remarks>
 public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
 {
     private const float TurnTime = 0.3f;
@@ -24,7 +23,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
     /// <summary>Raised with the index of the page at which the content has stopped.</summary>
     public event Action<int>? onMoveToSnapFinished;
 
-    /// <summary>The strength of the pull, per second.</summary>
+    /// <summary>The higher this number is, the faster a page is pulled to the middle after a swipe.</summary>
     public float snappingForce { get; init; } = 14;
 
     /// <summary>Pages further away than this aren't pulled to the middle.</summary>
@@ -34,7 +33,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
 
     public float restingVelocity { get; init; } = 30;
 
-    /// <summary>The pull begins when the content moves slower than this.</summary>
+    /// <summary>After a swipe, the nearest page is pulled to the middle when the content moves slower than this.</summary>
     public float breakVelocity { get; init; } = 900;
 
     /// <summary>

@@ -73,7 +73,7 @@ public sealed class AvatarImage : BehaviourBase
 
     public void SetAvatarImage(WorbixUser user) => SetAvatarImage(user.avatarId);
 
-    /// <summary>Shows the picture of the social network, even if the player has chosen an avatar.</summary>
+    /// <summary>Shows the player's own picture from the social network, even if they have chosen an avatar.</summary>
     public void ForceFacebookAvatar(IWxUser user)
     {
         HideDecorations();

@@ -1,6 +1,5 @@
 namespace Worbix.Ui;
 
-/// <summary>Makes this object's button open a view.</summary>
 public sealed class OpenViewOnClick : ScreenBase
 {
     public bool _isModal { get; init; }

@@ -41,8 +41,6 @@ public sealed class InstantiatedViews : BehaviourBase
         return _navigationManager;
     }
 
-    // ---- looking up and preparing
-
     public bool Has(string viewName) => _viewByName.ContainsKey(viewName);
 
     /// <summary>Returns the view of this type. Views with an unusual base class are registered by the name of their type.</summary>
@@ -96,9 +94,7 @@ public sealed class InstantiatedViews : BehaviourBase
         }
     }
 
-    // ---- opening
-
-    /// <summary>Opens a view without parameters, even if it has no Initialize.</summary>
+    /// <summary>Opens a view that needs no parameters. If the view has an Initialize method without parameters, this calls it first.</summary>
     public void OpenViewOnClick(Type viewType)
     {
         if (!viewType.IsAssignableTo(typeof(IInitializeView)))

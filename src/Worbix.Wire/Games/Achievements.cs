@@ -24,7 +24,7 @@ public sealed class Achievement : CachedResponse
 
     public int applicationId { get; set; }
 
-    /// <summary>The progress that completes the level.</summary>
+    /// <summary>How many steps complete this level of the achievement.</summary>
     public long steps { get; set; }
 
     public long achievementId { get; set; }
@@ -57,7 +57,7 @@ public sealed class Achievement : CachedResponse
     public bool IsCompleted => userAchievement.completed;
 }
 
-/// <summary>A player's progress on one level.</summary>
+/// <summary>A player's progress on one level of an achievement.</summary>
 public sealed class UserAchievement : Response
 {
     public long achivementId { get; set; }

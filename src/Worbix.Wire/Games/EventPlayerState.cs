@@ -9,8 +9,8 @@ public sealed class EventPlayerState
     public int Score { get; set; }
 
     /// <summary>
-    /// The points that each of the player's devices has added to the score. A device doesn't know the points of the player's other devices, so the
-    /// server adds them up. Null in events in which the points of several rounds aren't added up.
+    /// The points that the player has won on each of their devices. A device only knows its own points, so the server adds them up. Null in events
+    /// that don't add up the points of several rounds.
     /// </summary>
     [JsonProperty("m_Gained", NullValueHandling = NullValueHandling.Ignore)]
     public Dictionary<string, int>? Gained { get; set; }
@@ -22,7 +22,7 @@ public sealed class EventPlayerState
     [JsonProperty("m_SoloProgresses")]
     public List<StageProgress>? SoloProgresses { get; set; }
 
-    // Older versions of the game wrote these two values without "m_".
+    // Older versions of the game wrote "Score" and "HasClaimedReward" without "m_".
 
     [JsonProperty("Score")]
     private int FormerScore { set => Score = value; }
@@ -53,7 +53,7 @@ public sealed class BotProgress
     [JsonProperty("m_Unlocked")]
     public bool Unlocked { get; set; }
 
-    /// <summary>When the player met the bot or last lost against the bot, in UTC.</summary>
+    /// <summary>When the player's waiting time for the next match began, in UTC: when they met the bot, or last lost against it.</summary>
     [JsonProperty("m_EnteringDateTime")]
     public DateTime EnteringDateTime { get; set; }
 

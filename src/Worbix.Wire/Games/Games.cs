@@ -46,9 +46,7 @@ public class Game : CachedResponse
     public long player1Score { get; set; }
     public long player2Score { get; set; }
 
-    /// <summary>
-    /// True if the game has ended because a round wasn't played in time. If one player had kept the other waiting, they lose as if they had given up.
-    /// </summary>
+    /// <summary>True if a round wasn't played in time. If only one of the players has played the round, the other one has lost the game.</summary>
     public bool ranOut { get; set; }
 
     public long lastUpdated { get; set; }
@@ -59,7 +57,7 @@ public class Game : CachedResponse
 
     public GameChatConversation? chatConversation { get; set; }
 
-    /// <summary>The player has just sent a round, and the game continues.</summary>
+    /// <summary>Whether the game's card is marked as new.</summary>
     [JsonIgnore]
     public bool IsNew { get; set; }
 
@@ -125,7 +123,6 @@ public sealed class GameRound
 
     public GameBoard? board { get; set; }
 
-    /// <summary>The game that the round belongs to.</summary>
     [JsonIgnore]
     public Game? Game { get; set; }
 }

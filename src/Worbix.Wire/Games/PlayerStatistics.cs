@@ -100,26 +100,26 @@ public sealed class GameResponseRanking
 [API("game/clavor/readAllPlayerStats", isShown = true)]
 public sealed class RequestReadAllPlayerStats : CacheableRequest<UserStatistics>
 {
-    /// <summary>Contains the id of the player.</summary>
+    /// <summary>Only the id is set.</summary>
     public User? user { get; set; }
 
-    /// <summary>Contains the language of the player who sends the request.</summary>
+    /// <summary>Only the language is set.</summary>
     public Game? game { get; set; }
 }
 
 [API("game/clavor/readPlayerStats", isShown = true)]
 public sealed class RequestReadPlayerStats : CacheableRequest<UserStatistic>
 {
-    /// <summary>Contains the id of the player.</summary>
+    /// <summary>Only the id is set.</summary>
     public User? user { get; set; }
 
-    /// <summary>Contains the language.</summary>
+    /// <summary>Only the language is set.</summary>
     public Game? game { get; set; }
 }
 
 [API("game/clavor/listOpponentStats", isShown = true)]
 public sealed class RequestOpponentStatsList : CacheableRequest<OpponentStatsList>
 {
-    /// <summary>Contains the language.</summary>
+    /// <summary>Only the language is set.</summary>
     public Game? game { get; set; }
 }

@@ -76,7 +76,6 @@ public sealed class RequestUpdateTeam : Request<TeamResult>
     public Team? team { get; set; }
 }
 
-/// <summary>A request about one member of a team.</summary>
 public abstract class TeamMemberRequest : Request<TeamResult>
 {
     public long teamId { get; set; }
@@ -111,7 +110,7 @@ public sealed class RequestClaimTeamLeaguePrice : Request<TeamResult>
     public long teamId { get; set; }
 }
 
-/// <summary>The answer to all requests about teams. Each request only sets the fields that it needs.</summary>
+/// <summary>The answer to all requests about teams. Each answer only contains the parts that its request needs.</summary>
 public sealed class TeamResult : Response
 {
     /// <summary>The player's record. Only set if the request has changed their team.</summary>

@@ -8,7 +8,7 @@ public sealed class Team : CachedResponse
     public long teamId { get; set; }
     public string? name { get; set; }
 
-    /// <summary>The number of the team's shirt.</summary>
+    /// <summary>The id of the picture of the team's shirt.</summary>
     public int icon { get; set; }
 
     public int language { get; set; }

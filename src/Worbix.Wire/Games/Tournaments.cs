@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Wire.Games;
 
-/// <summary>A competition of the players of a division that lasts a week.</summary>
+/// <summary>A competition between the players of a division. It lasts a week.</summary>
 public sealed class Tournament : CachedResponse
 {
     public int applicationId { get; set; }

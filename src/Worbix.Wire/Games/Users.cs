@@ -45,7 +45,6 @@ public sealed class WorbixSessionUser : WorbixUser
     public int bestRound { get; set; }
     public int bestGame { get; set; }
 
-    /// <summary>The tournament the player takes part in.</summary>
     public long tournamentId { get; set; }
 
     /// <summary>Whether the player has requested the deletion of their data.</summary>
@@ -76,7 +75,7 @@ public sealed class WorbixUserList : CachedResponse
 
     public List<WorbixUser>? users { get; set; }
 
-    /// <summary>Some answers contain the list of players under this name.</summary>
+    /// <summary>Some answers contain the list as "user" instead of "users".</summary>
     public List<WorbixUser>? user { get; set; }
 
     public override object CacheIdentifier => Language;

@@ -97,7 +97,7 @@ public sealed class CommerceProduct : Response
     /// <summary>The price in each currency.</summary>
     public List<CommercePrice>? prices { get; set; }
 
-    /// <summary>The money that the player gets back when the product is used up, in each currency.</summary>
+    /// <summary>When the player uses up the product, they get this price back. The list contains the price in each currency.</summary>
     public List<CommercePrice>? sellPrices { get; set; }
 
     /// <summary>The name that all other records use for the product.</summary>
@@ -192,7 +192,6 @@ public sealed class CommerceAward
     public string? name { get; set; }
 }
 
-/// <summary>A special offer for some products.</summary>
 public sealed class CommerceProductOffer
 {
     private const int Unlimited = -1;

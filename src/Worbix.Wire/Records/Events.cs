@@ -20,7 +20,7 @@ public sealed class RequestRegisterBatchedCustomEvent : Request<Response>
     description = "Register gui events. [GuiStartup, GuiShown, GuiInteraction, GuiLeft, GuiError]")]
 public sealed class RequestRegisterEvents : Request<Response>
 {
-    /// <summary>The columns of the lines, separated by commas.</summary>
+    /// <summary>The names of the values in each line of <see cref="events"/>, separated by commas.</summary>
     public string? header { get; set; }
 
     public List<string>? events { get; set; }

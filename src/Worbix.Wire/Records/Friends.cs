@@ -2,7 +2,6 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire;
 
-/// <summary>A request about the friendship with another player.</summary>
 public abstract class FriendshipRequest : Request<Response>
 {
     [JsonProperty("friendUserId")]

@@ -110,7 +110,6 @@ public sealed class MultiplayerRoomParticipant : IEquatable<MultiplayerRoomParti
 
 public sealed class MultiplayerGameState
 {
-    /// <summary>The state as JSON.</summary>
     public string? json { get; set; }
 
     /// <summary>A digest of the state. Equal states have equal digests.</summary>

@@ -15,7 +15,6 @@ public abstract class RoomRequest : Request<MultiplayerRoomResponse>
     public List<EngineCommand>? commands { get; set; }
 }
 
-/// <summary>Starts a search for opponents.</summary>
 [API("multiplayer/startMatchmaking", queueId = "multiplayer", persisted = true, allowDuplicate = false)]
 public sealed class RequestStartMatchmaking : MatchmakingRequest;
 

@@ -21,9 +21,7 @@ public sealed class ShareTheLoveResponse : Response
 {
     public string? link { get; set; }
 
-    /// <summary>
-    /// The address at which other machines reach the server, for a client on the server's own machine. Null when they can't reach it.
-    /// </summary>
+    /// <summary>The server's address for other machines, which the link needs if the client uses "localhost". Null if they can't reach it.</summary>
     public string? networkAddress { get; set; }
 }
 

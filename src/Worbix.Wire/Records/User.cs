@@ -116,7 +116,7 @@ public sealed class UserImageUpload : Response
     public string? uploadId { get; set; }
     public string? url { get; set; }
 
-    /// <summary>The form fields that must be sent with the image.</summary>
+    /// <summary>The form fields that the upload to <see cref="url"/> must contain, beside the image.</summary>
     public List<KeyValue>? postParameters { get; set; }
 }
 

@@ -68,7 +68,7 @@ public sealed class RequestGenerateAccountToken : Request<AccountTokenResponse>;
 [API("user/updateUser", description = "Updates the user", persisted = true)]
 public sealed class RequestUpdateUser : SessionUserRequest;
 
-/// <summary>Changes only the keys that the map contains.</summary>
+/// <summary>Changes only those properties of the player that <see cref="user"/> contains.</summary>
 [API("user/updateUser", description = "Updates the user using a dictionary", persisted = true)]
 public sealed class RequestUpdateUserDict : Request<SessionUser>
 {

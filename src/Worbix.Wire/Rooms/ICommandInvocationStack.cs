@@ -44,7 +44,7 @@ public sealed class ListCommandInvocationStack(int totalInvocations, List<IComma
     public IEnumerable<ICommandInvocation> EnumeratorFromTheBeginning() => invocations;
 }
 
-/// <summary>A copy of a stack that can grow. The original stack stays as it is.</summary>
+/// <summary>A copy of a stack of commands. Commands can be added to the copy without changing the original.</summary>
 public sealed class WrappedMutableCommandInvocationStack(ICommandInvocationStack wrapped) : ICommandInvocationStack
 {
     private readonly List<ICommandInvocation> _added = [];

@@ -16,7 +16,7 @@ public interface IParameters
 {
     string? Get(string key);
 
-    /// <summary>Creates a copy of the parameters.</summary>
+    /// <summary>Copies all keys and values into a new dictionary.</summary>
     Dictionary<string, string?> GetDictionary();
 }
 

@@ -19,9 +19,7 @@ public interface IMultiplayerGameState
 
 public sealed record GameType(string Identifier);
 
-/// <summary>
-/// A copy of a state that can be changed. The original state stays as it is. Only the changed parts are really copied, so a small change is cheap.
-/// </summary>
+/// <summary>A copy of a state. It can be changed without changing the original. Only changed parts are copied, so small changes are cheap.</summary>
 public sealed class MutableMultiplayerGameState(IMultiplayerGameState state) : IMultiplayerGameState
 {
     private DictionaryGenericPayload? _genericState;

@@ -5,10 +5,8 @@ public interface IParticipant
     long UserId { get; }
 }
 
-/// <summary>A participant without any data except the id.</summary>
 public sealed record CommonParticipant(long UserId) : IParticipant;
 
-/// <summary>A participant without any data except the id.</summary>
 public sealed record UserIdParticipant(long UserId) : IParticipant;
 
 /// <summary>The data that a room stores for one participant.</summary>

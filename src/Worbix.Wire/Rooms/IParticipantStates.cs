@@ -17,7 +17,7 @@ public sealed class DictionaryParticipantStates(OrderedDictionary<long, IPartici
     public IParticipantState? GetParticipantState(long userId) => Dictionary.GetValueOrDefault(userId);
 }
 
-/// <summary>A copy of the participants' states that can be changed. The original states stay as they are.</summary>
+/// <summary>A copy of the participants' states. It can be changed without changing the original states.</summary>
 public sealed class WrappedMutableDictionaryParticipantStates(IParticipantStates wrapped) : IParticipantStates
 {
     private readonly OrderedDictionary<long, MutableParticipantState> _changed = [];

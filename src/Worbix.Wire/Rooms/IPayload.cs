@@ -3,7 +3,7 @@ namespace Worbix.Wire.Rooms;
 /// <summary>Bytes that a game stores in a room. Only the game knows their meaning. Most of them are JSON text.</summary>
 public interface IPayload
 {
-    /// <summary>True when there are no bytes. An empty array counts as bytes.</summary>
+    /// <summary>True until bytes are set. An array of length 0 counts as set.</summary>
     bool Empty { get; }
 
     /// <summary>A copy of the bytes. It is an error when the payload is empty.</summary>

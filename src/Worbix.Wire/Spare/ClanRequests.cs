@@ -67,7 +67,7 @@ public static class ClanRequests
         public long ClanId { get; set; }
     }
 
-    /// <summary>Compares one of the template's search parameters with a value. The operator is "EQUALS", "GREATER_THAN" or "LESS_THAN".</summary>
+    /// <summary>Finds clans by comparing one of their values with the argument. The operator is "EQUALS", "GREATER_THAN" or "LESS_THAN".</summary>
     [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
     public sealed class ClanSearchExpression(string? parameter, string? @operator, object? argument)
     {

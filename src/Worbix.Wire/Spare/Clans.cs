@@ -16,7 +16,6 @@ public sealed class ClanActionWithDescription
     public ClanAction? Action { get; set; }
 }
 
-/// <summary>An operation on a clan.</summary>
 public sealed class ClanAction(string? actionId)
 {
     [JsonProperty("actionId")]
@@ -36,7 +35,7 @@ public sealed class ClanTemplate
     public long TemplateId { get; set; }
     public int MaxMembers { get; set; }
 
-    /// <summary>Data of the clan's template, as JSON.</summary>
+    /// <summary>Data that is the same for all clans with this template, as JSON.</summary>
     public string? StaticDictionary { get; set; }
 
     [JsonProperty("searchParameters")]
@@ -121,7 +120,7 @@ public sealed class Clan
     /// <summary>Data that only members can read, as JSON.</summary>
     public string? ClanDictionary { get; set; }
 
-    /// <summary>Data of the clan's template, as JSON.</summary>
+    /// <summary>Data that is the same for all clans with the same template, as JSON.</summary>
     public string? StaticDictionary { get; set; }
     public int MemberCount { get; set; }
     public int MaxMembers { get; set; }

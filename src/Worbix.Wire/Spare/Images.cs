@@ -8,7 +8,7 @@ public static class ImageUploadRequests
     [API("image/completeUpload", description = "Completes the upload request")]
     public sealed class CompleteUpload : Request<ImageLocation>
     {
-        /// <summary>The data that the server has prepared for the upload.</summary>
+        /// <summary>The server's answer to the request that has begun the upload.</summary>
         public ImageUpload? imageUpload { get; set; }
     }
 
@@ -21,7 +21,7 @@ public sealed class ImageUpload : Response
     public string? url { get; set; }
     public string? imageId { get; set; }
 
-    /// <summary>The form fields that must be sent with the image.</summary>
+    /// <summary>The form fields that the upload to <see cref="url"/> must contain, beside the image.</summary>
     public List<KeyValue>? postParameters { get; set; }
 }
 

@@ -49,9 +49,7 @@ public sealed class LeaderboardInfo
     public long size { get; set; }
 }
 
-/// <summary>
-/// The place of the owner that the request names, for example a player. Also the places above and below, and the first places of the leaderboard.
-/// </summary>
+/// <summary>The place of one owner, for example a player, on a leaderboard. The lists contain the neighbouring places and the first places.</summary>
 public sealed class LeaderboardPositionResponse
 {
     public LeaderboardEntryResponse? entry { get; set; }

@@ -24,7 +24,7 @@ public static class QuestionRequests
     }
 }
 
-/// <summary>Describes the requested questions by category or by tag.</summary>
+/// <summary>Which questions a client requests: their category or tag, their difficulty, and their number.</summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public class QuestionsWithDifficulty
 {
@@ -60,7 +60,7 @@ public class QuestionsWithDifficulty
     public int QuestionCount { get; set; }
     public DifficultyLevel? QuestionLevel { get; set; }
 
-    /// <summary>The numbers of questions that must not be in the answer.</summary>
+    /// <summary>The ids of questions that the server must not send.</summary>
     public List<int>? QuestionBlackList { get; set; }
 }
 
@@ -94,7 +94,7 @@ public sealed class DifficultyLevel(int from, int to)
     public int To { get; set; } = to;
 }
 
-/// <summary>The answer that the player has chosen.</summary>
+/// <summary>Tells the server which answer to a question the player has chosen.</summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public sealed class QuestionStatistic
 {

@@ -1,6 +1,5 @@
 namespace Worbix.Ui;
 
-/// <summary>A component that shows a text.</summary>
 public abstract class TextView : BehaviourBase
 {
     public abstract void SetText(string text);

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Worbix.Ui;
 
-/// <summary>Calls a function for each field of an object that has a given attribute.</summary>
+/// <summary>Calls a function for those fields of an object that have a given attribute.</summary>
 public static class ReflectionUtils
 {
     public delegate void ProcessFieldsDelegate(FieldInfo field);

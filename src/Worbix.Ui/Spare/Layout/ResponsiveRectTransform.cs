@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Gives its box other values when the layout changes. Until the first change, the box keeps the values from the scene.</summary>
+/// <summary>When the layout changes, gives this object's box another place and size. Until then, the box stays as the scene has created it.</summary>
 public sealed class ResponsiveRectTransform : BehaviourBase
 {
     public ToggleVector2? m_anchorPos { get; init; }

@@ -1,6 +1,6 @@
 namespace Worbix.Ui.Spare;
 
-/// <summary>A row of dots, one of them for the page in view: <c>pager.PageChanged += dots.SetActivePage</c>.</summary>
+/// <summary>A row of dots, one for each page. The dot of the page in view is highlighted: <c>pager.PageChanged += dots.SetActivePage</c>.</summary>
 public sealed class PageIndicatorController : BehaviourBase
 {
     private readonly PageDots _dots = new PageDots { Count = 5 }.Fill();

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>A text field that gets its text from a keyboard.</summary>
+/// <summary>Receives every change of a text that the player types, and the command to send the text.</summary>
 public interface INativeInputField
 {
     void TextUpdated(string newText);

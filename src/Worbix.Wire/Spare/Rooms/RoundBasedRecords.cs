@@ -56,7 +56,7 @@ public sealed record RankingUpdatePayload
     public List<RankingUpdate> UpdatedRankings { get; init; } = [];
 }
 
-/// <summary>The wanted quality of a recorded game, and the largest allowed difference from it.</summary>
+/// <summary>Which recorded games are wanted. Their quality is a number that clients have sent with the recordings.</summary>
 public sealed record RecordingQualityPayload
 {
     public long desiredQuality { get; init; }
