@@ -27,7 +27,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     private static readonly int[] Durations = [10, 30, 60, 120];
     private static readonly int[] ScoreMultipliers = [1, 2, 5, 10, 100, 1000];
 
-    /// <summary>The achievements that haven't been shown yet.</summary>
+    /// <summary>The levels of each achievement that hasn't been shown yet.</summary>
     private List<List<Achievement>> _achievements = [];
     private string _accountToken = "";
     private bool _halfResolution;

@@ -107,7 +107,7 @@ internal static class GameViews
         Modal<TeamGameWonPopup>() with { Moment = Moment.Celebration, ClosesWithBack = false },
         Screen<TeamRewardPopup>() with { Moment = Moment.Celebration, HidesHeader = true, IsKept = false, ClosesWithBack = false },
 
-        // ---- opened by their types
+        // ---- events, shop and rewards
         Screen<EventListView>("FEATURE_EVENTS_NAME", Back),
         Screen<EventView>("", Back),
         Screen<EventRewardView>() with { Moment = Moment.Celebration, IsKept = false, ClosesWithBack = false },

@@ -20,7 +20,7 @@ public static class LocalNotificationWrapper
 
     static LocalNotificationWrapper() => Host.Resetting += static () => (_notificationData, _settings, _subscription) = (null, null, null);
 
-    /// <summary>Prepares the scheduling, once the player allows it.</summary>
+    /// <summary>Called after the player has allowed notifications.</summary>
     public static void Initialize()
     {
         LocalNotificationsApi.Init(LocalizationManager.Localize("NOTIFICATION_CHANNEL_NAME"), LocalizationManager.Localize("NOTIFICATION_CHANNEL_DESCRIPTION"));

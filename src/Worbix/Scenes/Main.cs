@@ -24,7 +24,7 @@ public static class Main
         }
     }
 
-    /// <summary>Runs once the objects of the first scene exist, because they listen to these services.</summary>
+    /// <summary>Called when the first scene's objects exist, because they listen to the outside services.</summary>
     private static void StartOutsideServices(Scene firstScene)
     {
         Host.Current.Scenes.ActiveChanged -= StartOutsideServices;

@@ -28,7 +28,7 @@ public static class MainScene
         Backstage.Serve(stage.Object, ModalNavigationController.OfferMore, WorbixIAPManager.Pay, TellOfPurchase);
         if (Locator.FindReference<AdsManager>() is null)
         {
-            // Usually, the login has already made the manager. Only tests and the gallery open this scene without a login.
+            // Tests and tools open this scene without the login, which otherwise adds the AdsManager.
             stage.Object.Add<AdsManager>();
         }
         if (TovCenter.Instance is not null)
@@ -99,7 +99,7 @@ public static class MainScene
         {
             var (title, body) = news switch
             {
-                // If the disk is full, the purchase can't be saved. The message then says this.
+                // If the game can't write to its folder, the message must not say that the purchase or reward is saved.
                 PurchaseNews.IsSaved or PurchaseNews.RewardIsSaved when ServerState.Trouble is "SERVER_DATA_UNUSABLE" || !Backend.Commerce.LedgerEntries.Save() =>
                     (App.ProductName, "SERVER_DATA_UNUSABLE"),
                 PurchaseNews.IsSaved => ("Connection error", "PURCHASE_PENDING"),
@@ -115,7 +115,7 @@ public static class MainScene
             }
         }
 
-        // Closes the message as soon as it is no longer true, because the server may only have been slow.
+        // Closes the message about a purchase when it is no longer true, for example because a slow server has answered.
         IEnumerator TakeBack(string title, string body)
         {
             var alerts = AlertViewManager.Instance!;

@@ -52,7 +52,7 @@ internal sealed class Stage : Component
     }
 
     /// <summary>
-    /// Puts a view into its layer. If <see cref="InstantiatedViews"/> opens the view by its name or type, the view waits in the registry instead.
+    /// Adds the view to its layer. Views that <see cref="InstantiatedViews"/> opens by name or type only get their layer when they are first opened.
     /// </summary>
     private Component Place(ViewData data)
     {

@@ -31,7 +31,6 @@ internal sealed record ViewData(Func<Component> Create)
     /// <summary>The placement of the advertisement along the lower edge, if the view has room for one.</summary>
     public AdPlacement Banner { get; init; }
 
-    /// <summary>True if the view blocks banners while it is shown.</summary>
     public bool HidesBanner { get; init; }
 
     /// <summary>True if an advertisement may follow when the player leaves the view.</summary>

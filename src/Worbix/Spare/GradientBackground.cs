@@ -2,7 +2,7 @@ using Worbix.Shop;
 
 namespace Worbix.Spare;
 
-/// <summary>Darkens the screen behind a popup. The popup decides what a press on it does.</summary>
+/// <summary>Darkens the screen behind a popup. The popup decides what happens when the player presses the dark area.</summary>
 public sealed class GradientBGScript : BehaviourBase
 {
     public GradientBGScript()

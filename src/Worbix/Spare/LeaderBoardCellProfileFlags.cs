@@ -1,6 +1,5 @@
 namespace Worbix.Events;
 
-/// <summary>A flag that all rows of a leaderboard share.</summary>
 public static class LeaderBoardCellProfileFlags
 {
     static LeaderBoardCellProfileFlags() => Host.Resetting += static () => IsFetchingProfile = false;

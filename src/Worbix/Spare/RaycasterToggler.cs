@@ -10,7 +10,6 @@ public class RaycasterToggler : ScreenBase
     public void ChildrenChanged() => Object.GetOrAdd<Group>().BlocksPointer = Object.Children.Any(static child => child.IsActive);
 }
 
-/// <summary>For the layer of the alerts.</summary>
 public sealed class RaycasterTogglerAlerts : RaycasterToggler
 {
     protected override void OnEnabled()
@@ -28,7 +27,6 @@ public sealed class RaycasterTogglerAlerts : RaycasterToggler
     private void AlertShown(AlertViewNew alert) => ChildrenChanged();
 }
 
-/// <summary>For the layer of modals and popups.</summary>
 public sealed class RaycasterTogglerModal : RaycasterToggler
 {
     private ModalNavigationController ModalNavigationController => field ??= Locator.Get<ModalNavigationController>();

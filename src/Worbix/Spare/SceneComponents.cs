@@ -52,7 +52,6 @@ public sealed class SelectiveSceneObjectDestroyer : BehaviourBase
     }
 }
 
-/// <summary>Shows its object only where something can be shared.</summary>
 public sealed class TwitterActivator : BehaviourBase
 {
     protected override void OnEnabled() => SetActive(SocialManager.Instance!.IsTwitterAvailable());

@@ -1,6 +1,8 @@
 namespace Worbix.Spare;
 
-/// <summary>Starts to measure which advertisements bring players. First, this sets what partners may learn about them.</summary>
+/// <summary>
+/// Starts to measure which advertisements bring players. Before that, the measuring service is told which data it may share with partners.
+/// </summary>
 public sealed class TovAdjustSetupManager(AttributionSettings adjustConfig)
 {
     public bool AdjustStarted { get; set; }

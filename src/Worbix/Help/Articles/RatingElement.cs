@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Help;
 
-/// <summary>Asks the player below an article whether it has helped.</summary>
+/// <summary>The question below a help article: has the article helped?</summary>
 public sealed class RatingElement : BaseElement
 {
     private readonly PlainLabel _text;

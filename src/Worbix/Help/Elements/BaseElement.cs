@@ -60,5 +60,4 @@ public abstract class BaseElement : BehaviourBase
     private void LanguageChanged(Language language) => UpdateTexts();
 }
 
-/// <summary>Room between elements.</summary>
 public sealed class SpaceElement() : BaseElement(Worbix.Engine.Ui.Space(Metrics.Gap));

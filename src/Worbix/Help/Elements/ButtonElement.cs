@@ -74,7 +74,7 @@ public class ButtonElement : TitleElement
     {
     }
 
-    /// <summary>Applies the theme to a button that is a card.</summary>
+    /// <summary>For buttons that look like a row of a list. Their text and icon have a colour of the theme.</summary>
     private protected void ApplyTheme(SKColor foreground)
     {
         Write(Styles.Name.Weight, Theme.ButtonFontSize, foreground);

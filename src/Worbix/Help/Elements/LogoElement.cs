@@ -27,7 +27,6 @@ public sealed class LogoElement : BaseElement
     protected override void ApplyTheme() => Color = Theme.LogoForegroundColor;
 }
 
-/// <summary>Chooses the logo of the brand.</summary>
 public sealed class LogoSelector(Picture logoImage) : Component
 {
     protected override void OnCreated() => logoImage.Sprite = Written((TovCenterSettings.Company?.ToString() ?? App.ProductName).ToUpperInvariant());

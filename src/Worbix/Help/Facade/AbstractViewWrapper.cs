@@ -22,7 +22,8 @@ public abstract class AbstractViewWrapper : BehaviourBase
     public Language Language { get; private set; }
 
     /// <summary>
-    /// Shows the screen, and with it the centre. If this is called twice, <see cref="Close"/> must also be called twice before the centre is hidden.
+    /// Shows the screen and <see cref="TovCenter"/>, which contains the screen. After two calls, <see cref="TovCenter"/> stays visible until <see
+    /// cref="Close"/> has also been called twice.
     /// </summary>
     public virtual void Open(Language language)
     {

@@ -1,6 +1,5 @@
 namespace Worbix.Help;
 
-/// <summary>The services that the centre's screens use.</summary>
 public sealed partial class TovCenter
 {
     private readonly HelpshiftApi _helpshiftApi = new();

@@ -41,7 +41,7 @@ public sealed partial class TovCenter : BehaviourBase
     /// <summary>True while the centre is open. It then handles the back key itself.</summary>
     public static bool IsOpen => Instance?._container.Object.IsActiveInTree == true;
 
-    // These screens are null while there is no centre, such as before the first scene.
+    // Before the first scene, the screens are null, because there is no Instance yet.
 
     public static HelpCenterWrapper HelpCenter => Instance?.Wrapper<HelpCenterWrapper>()!;
 
@@ -60,9 +60,7 @@ public sealed partial class TovCenter : BehaviourBase
 
     internal ISegmentationPersistedDataAdapter Segmentation { get; private set; } = new SegmentationPersistedDataAdapter();
 
-    // ---- connecting it to the game
-
-    /// <typeparam name="T1">The request with which the game fetches its settings. The centre reads the responses, too.</typeparam>
+    /// <typeparam name="T1">The request with which the game fetches its settings. The response also contains the privacy settings.</typeparam>
     public static void Init<T1, T2>(
         IQueueExecutor queueExecutor, ISegmentationPersistedDataAdapter? segmentationPersistedDataAdapter,
         ICorePlayerPersistedDataAdapter? corePlayerPersistedDataAdapter, IUserMethods? userMethods)

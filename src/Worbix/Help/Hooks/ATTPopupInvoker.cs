@@ -1,9 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>
-/// A click on this object's button also asks whether advertisers may recognise the device. The question only comes if the server's settings name this
-/// placement.
-/// </summary>
+/// <summary>Makes a button also ask whether advertisers may recognise the device. The server's settings choose which button asks.</summary>
 public sealed class ATTPopupInvoker : BehaviourBase
 {
     private ATTPlacement _attOstrevelPlacement;

@@ -31,7 +31,7 @@ public sealed class TermsOfService : BehaviourBase
 
     protected override void OnDestroyed() => FacebookIntegration.Instance?.OnFacebookInitialise -= TryOpen;
 
-    /// <summary>Waits for the social network, because the player's answer is passed to it.</summary>
+    /// <summary>Asks only after the social network has started, because the social network receives the player's answer.</summary>
     private void AskAboutTracking(ATTPlacement placement)
     {
         _attPlacement = placement;

@@ -5,7 +5,6 @@ public sealed class WorbixTovCenter : BehaviourBase
 {
     private bool[]? _enabledIndexes;
 
-    /// <summary>The centre's language that matches the game's.</summary>
     public static Language GameLanguage => CultureName.GetLanguage(LocalizationManager.GetLanguageCulture());
 
     /// <summary>Parts of the game that are hidden while the centre is open.</summary>

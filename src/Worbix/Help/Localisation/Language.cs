@@ -31,7 +31,7 @@ public static class CultureName
 
     public static string GetCultureName(Language lang) => LanguageCultureNames[(int)lang];
 
-    /// <summary>English if the centre doesn't have the language.</summary>
+    /// <summary>Returns English for cultures that aren't in <see cref="LanguageCultureNames"/>.</summary>
     public static Language GetLanguage(string? culture)
     {
         culture = culture?.ToLowerInvariant() ?? "";

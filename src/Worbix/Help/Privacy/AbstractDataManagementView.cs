@@ -22,7 +22,6 @@ public abstract class AbstractDataManagementView : BehaviourBase
     /// <summary>The icon above the screen's text.</summary>
     private protected static Area Emblem(Sprite icon) => Worbix.Engine.Ui.Area(Kit.Icon(icon, Tone.Second).Centred(168, 168)).Sized(height: 232);
 
-    /// <summary>A field and its input for an email address.</summary>
     private protected static FieldFace EmailField(TextField input, Action<string> changed)
     {
         input.Changed += changed;

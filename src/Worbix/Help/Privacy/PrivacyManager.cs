@@ -18,7 +18,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
 {
     internal const string HasAcceptedTermsSettingsKey = "HasAcceptedTerms";
 
-    /// <summary>Null until the game has connected the centre. Until then, nothing is sent.</summary>
+    /// <summary>Null until <see cref="Init"/> is called. Before that, nothing is sent to the server.</summary>
     private PrivacyMethods? _privacyMethods;
 
     /// <summary>True until the server has received the player's consent to the terms. Until then, its settings still say "not accepted".</summary>
@@ -50,8 +50,8 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
         IsNewUser = !HasAcceptedTermsOfService;
         // Deletes the server's answers about the last player, because the next player must not see them.
         (LatestDataRequestStatus, _isAccepting) = (null, false);
-        // This runs again after each logout, with the same queue. So the earlier subscription ends first.
         Type[] requests = customSettingsRequestType is null ? [typeof(RequestSettings)] : [typeof(RequestSettings), customSettingsRequestType];
+        // Init runs again after each logout. Without this line, each response would then be handled twice.
         queueExecutor.UnsubscribeFromRequests(OnSettingsReceived, requests);
         queueExecutor.ListenToRequests(OnSettingsReceived, requests);
         IsInitialized = true;

@@ -101,7 +101,7 @@ public sealed class RemoveDataView : AbstractDataManagementView
         ShowButtons(isPending: true);
     }
 
-    /// <summary>Shows the days that are left, because the screen may stay open overnight.</summary>
+    /// <summary>Called at midnight, because one day fewer is then left until the player's data is removed.</summary>
     private void CountDays()
     {
         if (_cancelRemoveDataButton.Object.IsActive)

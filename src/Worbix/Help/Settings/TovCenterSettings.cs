@@ -64,7 +64,7 @@ public sealed class TovCenterSettings
     public static string? Username { get; set; }
     public static Language Language { get; set; }
 
-    // ---- the values in the file
+    // ---- the values in the settings file
 
     public static Game GameId { get => Instance._gameId; set => Instance._gameId = value; }
     /// <summary>The brand that the centre shows; null for the game's own name.</summary>

@@ -5,7 +5,7 @@ public interface IHelpshiftApi
 {
     void LoginHelpshift();
 
-    /// <param name="cifDictionary">Facts about the player for the support service. The centre adds more facts.</param>
+    /// <param name="cifDictionary">Facts about the player for the support service. The player's id and the device's name are added.</param>
     void ShowFAQs(Dictionary<string, object>? cifDictionary);
 
     void Init(

@@ -34,7 +34,7 @@ public static class StringExtension
             return text.ToString();
         }
 
-        /// <summary>The name under which a screen or an element is reported in the centre's events.</summary>
+        /// <summary>Turns the name of a screen or an element into the spelling that reported events use.</summary>
         public string ApplyEventFormatting() => source.ToLowerInvariant().Replace(' ', '_').Replace("&", "and");
 
         public bool IsValidEmail() => StringExtensions.IsValidEmail(source);

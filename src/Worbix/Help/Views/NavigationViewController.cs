@@ -26,6 +26,6 @@ public abstract class NavigationViewController : ViewController
 
     public void HidePreloader() => _preloaderElement.Hide();
 
-    /// <summary>The place for a new page, above the logo.</summary>
+    /// <summary>A new page with this sibling index is directly above the logo on the screen.</summary>
     public int GetTopSiblingIndex() => LogoElement.Object.SiblingIndex;
 }

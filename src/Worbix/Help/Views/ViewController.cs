@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>The subject of a page.</summary>
+/// <summary>The article, category or search result that a page shows.</summary>
 public interface IViewModel
 {
     long Id { get; set; }

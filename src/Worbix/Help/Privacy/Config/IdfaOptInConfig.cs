@@ -3,16 +3,16 @@ namespace Worbix.Help;
 /// <summary>How the player is asked whether advertisers may recognise the device.</summary>
 public enum IdfaPopupType
 {
-    /// <summary>A screen around the platform's own question.</summary>
+    /// <summary>The operating system's permission dialog, with the game's explanation around it.</summary>
     Plate,
 
-    /// <summary>A screen that explains the question before it comes.</summary>
+    /// <summary>A screen with the game's explanation, then the operating system's permission dialog.</summary>
     CustomPopup,
 
     OnlyNative,
 }
 
-/// <summary>The server's setting for this question: whether it is asked, and the texts and colours of its screens.</summary>
+/// <summary>The server's settings for asking whether advertisers may recognise the device, with the texts and colours of the screens.</summary>
 public sealed class IdfaOptInConfig
 {
     public const string Key = "CoreIdfaOptInConfig";

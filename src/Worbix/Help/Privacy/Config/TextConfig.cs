@@ -17,7 +17,7 @@ public class TextConfig : ColorConfig, ITextConfig
 {
     public List<LocalisationConfig> localisation { get; set; } = [];
 
-    /// <summary>The text in the language, else in the fallback language, else the centre's own text for the fallback key.</summary>
+    /// <summary>If the text is missing in both languages, returns the game's built-in text with the fallback key.</summary>
     public virtual string GetText(Language language, Language fallbackLanguage, string? fallbackKey)
     {
         string? text = null, fallback = null;

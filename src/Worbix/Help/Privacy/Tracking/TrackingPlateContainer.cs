@@ -1,11 +1,11 @@
 namespace Worbix.Help;
 
-/// <summary>Texts around the platform's own question, which the platform shows in the middle of the screen.</summary>
+/// <summary>Explains the operating system's dialog for tracking permission, with texts above the dialog.</summary>
 public sealed class TrackingPlateContainer : BehaviourBase
 {
     private const float NativeAlertApproxSizeInInches = 2;
 
-    /// <summary>The height of the texts above the platform's question. The same height stays free below the question.</summary>
+    /// <summary>The height of the texts above the permission dialog. The same height stays free below the dialog.</summary>
     private const float TextHeight = 560;
 
     private readonly Area _nativeAlertSpace = Area();

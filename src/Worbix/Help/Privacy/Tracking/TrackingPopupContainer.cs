@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>Explains what the platform is going to ask.</summary>
+/// <summary>Explains the operating system's dialog for tracking permission before the dialog opens.</summary>
 public sealed class TrackingPopupContainer : BehaviourBase
 {
     private readonly LogoElement _logo = new() { AppliesThemeByItself = false };

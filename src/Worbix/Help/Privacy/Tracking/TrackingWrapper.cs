@@ -16,7 +16,7 @@ public sealed class TrackingWrapper : AbstractViewWrapper
 
     public TrackingWrapper()
     {
-        _customPopupContainer.OnApproved += Acknowledge;
+        _customPopupContainer.OnApproved += AskForPermission;
         this.With(_overlay, _customPopupContainer, _platePopupContainer);
     }
 
@@ -47,7 +47,7 @@ public sealed class TrackingWrapper : AbstractViewWrapper
                 Open(language);
                 TovCenter.TrackCustomEvent("IdfaUnityPlateShow");
                 ShowContainer(_platePopupContainer);
-                Acknowledge();
+                AskForPermission();
                 break;
             case IdfaPopupType.OnlyNative:
                 RequestTrackingPermission(ProcessAuthorizationResult);
@@ -100,8 +100,7 @@ public sealed class TrackingWrapper : AbstractViewWrapper
         _platePopupContainer.SetActive(container == _platePopupContainer);
     }
 
-    /// <summary>Lets the platform ask its question.</summary>
-    private void Acknowledge() => RequestTrackingPermission(status =>
+    private void AskForPermission() => RequestTrackingPermission(status =>
     {
         ProcessAuthorizationResult(status);
         ShowContainer(null);
