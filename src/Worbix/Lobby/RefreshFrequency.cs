@@ -9,7 +9,7 @@ internal sealed class RefreshFrequency
 
     public float Seconds { get; private set; } = Usual;
 
-    /// <param name="seconds">0 changes nothing.</param>
+    /// <param name="seconds">The interval that the server wants. With 0, the current interval stays.</param>
     public void Follow(double seconds)
     {
         if (seconds > 0)

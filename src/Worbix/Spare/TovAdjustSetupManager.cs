@@ -1,8 +1,6 @@
 namespace Worbix.Spare;
 
-/// <summary>
-/// Starts to measure which advertisements bring players. Before that, the measuring service is told which data it may share with partners.
-/// </summary>
+/// <summary>Starts to measure which advertisements bring players. First tells the measuring service which data partners may get.</summary>
 public sealed class TovAdjustSetupManager(AttributionSettings adjustConfig)
 {
     public bool AdjustStarted { get; set; }

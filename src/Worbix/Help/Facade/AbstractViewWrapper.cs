@@ -21,10 +21,7 @@ public abstract class AbstractViewWrapper : BehaviourBase
     /// <summary>The language in which the screen was last opened.</summary>
     public Language Language { get; private set; }
 
-    /// <summary>
-    /// Shows the screen and <see cref="TovCenter"/>, which contains the screen. After two calls, <see cref="TovCenter"/> stays visible until <see
-    /// cref="Close"/> has also been called twice.
-    /// </summary>
+    /// <summary>Shows the screen. Each call needs its own call of <see cref="Close"/>, otherwise <see cref="TovCenter"/> stays visible.</summary>
     public virtual void Open(Language language)
     {
         Language = language;

@@ -44,7 +44,6 @@ public sealed class ChatCellController : TableCell
 
     public override string ReuseIdentifier => $"{cellKind}";
 
-    /// <summary>The height of a row.</summary>
     public static float HeightOf(ChatCellDescription row) => row.isDaystamp
         ? DaystampHeight
         : SizeOf(row.message!.message).Height + Gap + (HasName(row) ? NameHeight : 0);

@@ -205,11 +205,11 @@ public sealed class ChatController : ScreenBase, ITableSource
 
     private void RefreshChat() => Refresh().LogFailure();
 
-    /// <summary>A team's chat arrives through the listener <see cref="TeamUpdated"/>.</summary>
     private async Task Refresh()
     {
         if (_teamChat)
         {
+            // TeamUpdated also receives the response, and shows the new messages.
             await Backend.Teams.ReadMyTeam();
         }
         else

@@ -48,7 +48,6 @@ public sealed class LanguagePickerViewController : ScreenBase
         Navigation.Pop();
     }
 
-    /// <summary>The position of a language in the list.</summary>
     public int GetLanguageIndexById(int languageId) => _orderedLanguages.IndexOf((Language)languageId) is >= 0 and var index
         ? index
         : throw new ArgumentOutOfRangeException(nameof(languageId), languageId, "Language Name was not found in the collection");

@@ -1,6 +1,5 @@
 namespace Worbix.Lobby;
 
-/// <summary>A way to play that is open to everybody.</summary>
 public sealed class NewGameCellController : BehaviourBase
 {
     private readonly Action _clicked;

@@ -38,7 +38,7 @@ public sealed partial class NewGameController : ScreenBase
     /// <summary>Lets the player send friends a link that leads to the player's server.</summary>
     public void SendWhatsAppMessage() => GameInvitation.Share(static () => Invitation);
 
-    /// <summary>Does the same as <see cref="SendWhatsAppMessage"/>, and also counts towards the achievement for inviting friends.</summary>
+    /// <summary>Lets the player send friends a link to the player's server. This counts towards the achievement for inviting friends.</summary>
     public void TwitterFollowersClicked() => GameInvitation.Share(static () => Invitation, static () =>
     {
         Challenge.UpdateChallengeAchievement(Backend.Achievements);

@@ -108,7 +108,7 @@ public sealed class RandomOpponentCellController : BehaviourBase
 
     private static bool TryFindRequest(GameLists lists)
     {
-        // These ids mean that nobody was found yet. The server's own players have ids below -1.
+        // The ids 0 and -1 mean that no opponent was found yet. Bots have ids below -1.
         if (lists.Requests.FindLast(static request => request.Opponent is null or { userId: 0 or -1 }) is not { } request)
         {
             return false;
@@ -117,9 +117,7 @@ public sealed class RandomOpponentCellController : BehaviourBase
         return true;
     }
 
-    /// <summary>
-    /// Called when the search is over. The new game has the id of the search. If there is no such game, the row shows the game that changed last.
-    /// </summary>
+    /// <summary>The search and its new game share an id. If no game has the id, the game that changed last must be the new one.</summary>
     private void ShowGame(GameLists lists)
     {
         if (_randomOpponentGame is null)

@@ -1,5 +1,5 @@
 namespace Worbix.Lobby;
 
-/// <param name="name">The first name and the next name's first letter.</param>
+/// <param name="name">Such as "John S." for John Smith.</param>
 /// <param name="id">The friend's id in the social network.</param>
 public sealed record FacebookFriend(string name, string id, string? pictureURL);

@@ -30,13 +30,12 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     private bool _loginOnStart;
     private int _readings;
 
-    /// <summary>Raised when the social network is ready to be used.</summary>
     public event Action? OnFacebookInitialise;
 
     /// <summary>Called once, when <see cref="WorbixUsers"/> is loaded or can't be loaded.</summary>
     public OnFacebookReceivedAllDataDone? onFacebookReceivedAllDataDone { get; set; }
 
-    /// <summary>True if a new player waits to get the name from <see cref="Profile"/>.</summary>
+    /// <summary>True while a new player waits for a username, which is made from the name in <see cref="Profile"/>.</summary>
     public bool userDontHaveUsername { get; set; }
 
     /// <summary>
@@ -213,8 +212,6 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
     }
 
-    // ---- whose account it is
-
     private async Task ReadProfile()
     {
         var number = ++_readings;
@@ -326,8 +323,6 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         Backend.Player.FacebookData.Set(player);
     }
 
-    // ---- friends and their invitations
-
     private async Task ProcessFacebookLogin(string answer)
     {
         Friends = Util.DeserializeJSONFriends(answer);
@@ -387,7 +382,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
         catch (JsonException)
         {
-            // The request isn't an invitation from this game.
+            // Requests that aren't invitations from this game are ignored.
         }
         if (invitation is { teamplay: true, teamId: > 0 })
         {

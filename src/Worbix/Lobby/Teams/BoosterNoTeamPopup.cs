@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>Explains to the only member of a team why nobody can help them. In larger teams the button is hidden.</summary>
+/// <summary>In a team with one member, an info button explains why nobody can help. In larger teams, the button is hidden.</summary>
 public sealed class BoosterNoTeamPopup : BehaviourBase
 {
     public required Button _teamHelpButton { get; init; }

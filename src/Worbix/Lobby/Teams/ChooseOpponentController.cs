@@ -26,10 +26,10 @@ public sealed class ChooseOpponentController : ScreenBase
     private readonly InfoPopupButton _info = new() { message = "TEAM_TUTORIAL_WIN" };
     private readonly Button _playButton;
 
-    /// <summary>The offers that the player hasn't seen yet. If the player leaves before they arrive, they are kept for the same team.</summary>
+    /// <summary>The request for possible opponents. If the player leaves before the response, the next visit uses the same request.</summary>
     private (long Team, Task<TeamResult> Answer)? _offers;
 
-    /// <summary>The offers on the table.</summary>
+    /// <summary>The possible opponents that the cards show.</summary>
     private TeamResult? _teamResult;
     private int _betAmount;
     private int _gameIndex;

@@ -35,7 +35,7 @@ public sealed class SwipableCardController : BehaviourBase, IDragged, IPointerCl
         {
             return;
         }
-        // If the card is still moving back, its old place is kept.
+        // While a card is still moving back, its current place isn't stored, because the card must not return there.
         if (_returning is not { IsRunning: true })
         {
             (_dragStartPosition, _dragStartRotation) = (Box.Anchored, Box.Rotation);

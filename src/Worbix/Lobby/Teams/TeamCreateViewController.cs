@@ -41,7 +41,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
         _icon.Sprite = SpriteManager.GetTeamShirtFromId(id);
     }
 
-    /// <summary>A new team plays in the language of the player's board.</summary>
+    /// <summary>Lets the player change the language of their boards, because a new team plays in that language.</summary>
     public void OnClickPickLanguage() => Locator.Get<LanguagePickerViewController>().Open();
 
     public void OnClickPrivacy()

@@ -197,7 +197,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         ShowTurn(_playButton, game);
     }
 
-    /// <summary>Uses the player's boosters in this round. A random member of the team finds the extra words.</summary>
+    /// <summary>Uses up the player's boosters. A random teammate's skill decides which words the booster for extra words finds.</summary>
     private void ConsumeBoosters()
     {
         var helpers = TeamPlayHelper.GetMembersForBooster();

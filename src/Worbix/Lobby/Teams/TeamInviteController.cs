@@ -2,7 +2,6 @@ using Worbix.Shop;
 
 namespace Worbix.Lobby;
 
-/// <summary>Ways to invite somebody to the team.</summary>
 public sealed class TeamInviteController : ScreenBase
 {
     public TeamInviteController() => this.With(Screen(Column(

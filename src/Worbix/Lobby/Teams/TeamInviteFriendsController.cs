@@ -36,7 +36,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         Header,
         SearchField,
 
-        /// <summary>A player who is no friend yet.</summary>
+        /// <summary>A search result that the player can add as a friend.</summary>
         AddWorbixFriendCell,
         WorbixFriendCell,
     }

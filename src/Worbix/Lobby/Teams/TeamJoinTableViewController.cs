@@ -1,6 +1,5 @@
 namespace Worbix.Lobby;
 
-/// <summary>A row for each team.</summary>
 public sealed class TeamJoinTableViewController : BehaviourBase
 {
     private readonly Template<TeamCellController> _teamCellPrefab = new(static () => new TeamCellController());

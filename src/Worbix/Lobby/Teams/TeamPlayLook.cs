@@ -11,7 +11,7 @@ internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
 
     public string ShortNote { get => field ?? Note; private init; }
 
-    /// <summary>The day of the league, or an empty text.</summary>
+    /// <summary>Names the day of the league, such as "Day 3". Empty if the team isn't in a league.</summary>
     public string Day { get; private init; } = "";
 
     public int UnreadMessages { get; private init; }

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>Shows once that the team plays in another division than in its last league.</summary>
+/// <summary>Tells the player that the team has moved to another division since its last league.</summary>
 public sealed class TeamPromoteDemotePopup : ScreenBase
 {
     /// <summary>The speed of the moving background, in repetitions of its pattern per second.</summary>

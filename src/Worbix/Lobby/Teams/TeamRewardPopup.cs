@@ -65,7 +65,7 @@ public sealed partial class TeamRewardPopup : ScreenBase
         Invoke(ContinueNoClaim, ClaimTime);
     }
 
-    /// <summary>Closes the league's result. The server must receive this even without a reward, or the result would be shown again.</summary>
+    /// <summary>Closes the league's result, and claims the reward even if it is 0. Otherwise, the server would send the result again.</summary>
     public void ContinueNoClaim()
     {
         _closeDialogButton.SetActive(false);
@@ -83,7 +83,7 @@ public sealed partial class TeamRewardPopup : ScreenBase
 
     private static Tween Turn(Component page, float x) => page.Object.MoveAnchored(new(x, 0), Transition).With(Motion.Both);
 
-    /// <summary>Collects the reward, then loads the number of the player's coins. A player who has left the team already has the reward.</summary>
+    /// <summary>Collects the reward, then updates the coins. If the player has left the team, the server has already paid the reward.</summary>
     private static async Task Claim(CommercePrice reward)
     {
         try

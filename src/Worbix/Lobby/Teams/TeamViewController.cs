@@ -86,7 +86,6 @@ public sealed class TeamViewController : ScreenBase
         Locator.Get<TeamSettingsController>().Open();
     }
 
-    /// <summary>Shows the player once that the team has moved to another division.</summary>
     public void TryShowPopup() => Locator.Get<TeamPromoteDemotePopup>().Open();
 
     public void RefreshTeam() => ReadTeam().LogFailure();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Lobby;
 
-/// <summary>Covers an area of any size with the same pattern of team play. The pattern can move slowly.</summary>
+/// <summary>Fills an area with repeated small icons of team play. The icons can move slowly.</summary>
 public sealed class TeamplayTiledBackground : BehaviourBase
 {
     private static readonly Sprite Pattern = new("TeamPattern", 100, 100, static (canvas, size) =>
