@@ -117,9 +117,7 @@ public sealed class HouseAds : IAdNetwork
         }
     }
 
-    /// <summary>
-    /// The seconds until an advertisement is loaded. Rewarded ones are ready at once, because they only show words from the last board.
-    /// </summary>
+    /// <summary>The seconds until an advertisement is loaded. Rewarded ones are ready at once: they only show words from the last board.</summary>
     private float WaitFor(AdFormat format) =>
         format == AdFormat.Rewarded ? 0 : (float)Math.Max(LoadTime, _quietUntil - Host.Current.Clock.Now);
 

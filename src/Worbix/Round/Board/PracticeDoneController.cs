@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>Only practice rounds have this button, because it ends the round at once.</summary>
+/// <summary>Hides the button that ends a round at once, because only practice rounds have this button.</summary>
 public sealed class PracticeDoneController : BehaviourBase
 {
     protected override void OnEnabled()
