@@ -2,15 +2,19 @@ namespace Worbix.Engine;
 
 /// <summary>
 /// Protects the player from pressing a button that has just appeared by itself. The player may have been about to press something else, and could buy
-/// or refuse something by mistake. So such a screen or popup ignores presses for a moment. A screen that the player has opened reacts to presses at
-/// once.
+/// or refuse something by mistake. So such a screen or popup waits until the player has stopped pressing, and then ignores presses for a moment. A
+/// screen that the player has opened appears at once, and reacts to presses at once.
 /// </summary>
 public sealed class Attention
 {
     /// <summary>Seconds that a player needs to see a new screen, and to stop a press.</summary>
     public const double TimeToNotice = 0.6;
 
+    /// <summary>Seconds without a press after which the player has stopped pressing. Between two quick clicks, less time passes.</summary>
+    private const double TimeToRest = 1;
+
     private double _actedAt;
+    private double _pressedAt = double.NegativeInfinity;
     private double _appearedAt;
     private double _noticedAt;
 
@@ -18,13 +22,19 @@ public sealed class Attention
     /// Whether the player has acted in this frame, or has received an answer that they were waiting for. If so, the player expects the screens that
     /// appear in this frame.
     /// </summary>
-    private bool IsActing => _actedAt == Host.Current.Clock.Now;
+    public bool IsActing => _actedAt == Host.Current.Clock.Now;
 
     /// <summary>Whether a screen or popup has only just appeared, so that the player can't have read it yet.</summary>
     internal bool IsFresh => Host.Current.Clock.Now < _appearedAt + TimeToNotice;
 
     /// <summary>Whether the player has had time to notice all that is on the screen.</summary>
     public bool IsComplete => Host.Current.Clock.Now >= _noticedAt;
+
+    /// <summary>
+    /// Whether a screen or popup may appear now. If the player hasn't asked for it, it waits while the player is clicking or typing. Otherwise, the
+    /// next press would hit one of its buttons.
+    /// </summary>
+    public bool IsFree => IsActing || (!Host.Current.Pointer.IsDown && Host.Current.Clock.Now >= _pressedAt + TimeToRest);
 
     /// <summary>Called when a screen or a popup appears. If the player hasn't opened it, presses are ignored for a moment.</summary>
     public void Appear()
@@ -57,5 +67,9 @@ public sealed class Attention
         return isMeant;
     }
 
-    internal void Act() => _actedAt = Host.Current.Clock.Now;
+    /// <summary>Called for each press and release of a key or of the mouse button, whether or not the press counts.</summary>
+    internal void Press() => _pressedAt = Host.Current.Clock.Now;
+
+    /// <summary>Called when the player acts, or when an answer arrives that they were waiting for.</summary>
+    public void Act() => _actedAt = Host.Current.Clock.Now;
 }

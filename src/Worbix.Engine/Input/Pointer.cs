@@ -100,6 +100,10 @@ public sealed class Pointer
 
     private void Handle(Signal signal, bool isPassing)
     {
+        if (signal.Act is Act.Press or Act.Release)
+        {
+            Host.Current.Attention.Press();
+        }
         switch (signal.Act)
         {
             case Act.Press when !IsDown:

@@ -1,6 +1,9 @@
 namespace Worbix.Ui;
 
-/// <summary>Shows alerts one at a time, in the order of the requests. Alerts that are requested during a round wait for the home screen.</summary>
+/// <summary>
+/// Shows alerts one at a time, in the order of the requests. Alerts that are requested during a round wait for the home screen. Alerts that the player
+/// hasn't asked for wait while the player is clicking or typing.
+/// </summary>
 public sealed class AlertViewManager : Singleton<AlertViewManager>
 {
     /// <summary>The alerts to show, in order. The alert on the screen stays in this list until it is closed.</summary>
@@ -88,9 +91,17 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
         {
             return;
         }
-        if (Locator.FindReference<ViewNavigationManager>() is { IsPlaying: true } navigation)
+        var navigation = Locator.FindReference<ViewNavigationManager>();
+        if (navigation is { IsPlaying: true })
         {
             navigation.WhenCalm(TryShowNext);
+            return;
+        }
+        // Before the login there is no navigation. All alerts there answer the player.
+        if (navigation is not null && !next.IsAskedFor && !Host.Current.Attention.IsFree)
+        {
+            CancelInvoke(TryShowNext);
+            Invoke(TryShowNext, delay: 0);
             return;
         }
         CurrentAlert = next;

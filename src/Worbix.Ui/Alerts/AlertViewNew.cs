@@ -14,6 +14,9 @@ public class AlertViewNew : BehaviourBase
     /// <summary>If false, only the alert's own buttons close it, not the back key.</summary>
     public bool isDismissable { get; set; } = true;
 
+    /// <summary>Whether the alert answers an action of the player. If not, it opens only when the player has stopped pressing.</summary>
+    internal bool IsAskedFor { get; } = Host.Current.Attention.IsActing;
+
     public virtual void Init(AlertViewData data)
     {
         OnWillShow += data.OnWillShow;

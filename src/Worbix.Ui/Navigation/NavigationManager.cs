@@ -48,7 +48,7 @@ public class NavigationManager : BehaviourBase
 
     private bool IsInRound => CurrentView is { Moment: Moment.Round };
 
-    private bool IsCalm => CurrentView is { Moment: Moment.Any } && !IsCovered;
+    private bool IsCalm => CurrentView is { Moment: Moment.Any } && !IsCovered && Host.Current.Attention.IsFree;
 
     /// <summary>True if an alert or something else covers the views.</summary>
     protected virtual bool IsCovered => AlertViewManager.Instance is { IsShowingAlert: true };

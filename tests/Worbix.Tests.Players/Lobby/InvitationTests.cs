@@ -127,6 +127,21 @@ public sealed class InvitationTests : HomeTest
         }
     }
 
+    [Fact]
+    public void Whoever_clicks_on_and_on_is_asked_only_when_they_have_stopped()
+    {
+        for (var click = 0; click < 12; click++)
+        {
+            Host.Pointer.Press(default);
+            Host.Pointer.Release(default);
+            Host.Advance(0.3f);
+            ByItself(() => Find<Worbix.Lobby.MainViewController>().ShowGameInvitePopup([Game(31, inviter: 5)]));
+            Assert.Null(Question);
+        }
+        Host.Advance(1);
+        Assert.NotNull(Question);
+    }
+
     private void Invite(params Game[] invitations)
     {
         Show(GameListType.INVITES, invitations);

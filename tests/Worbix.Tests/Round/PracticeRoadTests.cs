@@ -123,7 +123,7 @@ public sealed class PracticeRoadTests : PracticeRoundTest
 
         var seen = new List<string>();
         navigation.PopToRoot();
-        for (Host.Advance(1); Over() is { Length: > 0 } shown && seen.Count < 9; Host.Advance(1))
+        for (Host.Advance(2); Over() is { Length: > 0 } shown && seen.Count < 9; Host.Advance(2))
         {
             seen.Add(shown);
             Host.Keyboard.Press(Key.Escape);

@@ -84,6 +84,7 @@ internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Fu
         var isWanted = number == _last;
         if (isWanted)
         {
+            Host.Current.Attention.Act();
             loading.SetActive(false);
         }
         return isWanted;
