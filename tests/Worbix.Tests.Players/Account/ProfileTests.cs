@@ -188,9 +188,39 @@ public sealed class ProfileTests : GameTest
         Assert.Equal(before, button.Face.Text);
     }
 
+    [Fact]
+    public void A_friend_who_was_blocked_by_mistake_is_a_friend_again_when_unblocked()
+    {
+        var friend = Friend("Anouk", 0);
+        _services = new ScriptedServices(Host);
+        Details.Open(new WxUserWrapper(friend));
+        Host.Advance(0.5f);
+        Answer(new UserStatistics { statistics = [] }, new WorbixUserList { users = [] }, friend);
+        Press("Add friend");
+        Answer(friend);
+
+        Press("Block");
+        Answer(new WorbixSessionUser { userId = 1, blockedUsers = [friend.userId] }, friend);
+        Assert.True(Shows("Add friend"));
+        Press("Unblock");
+        Answer(new WorbixSessionUser { userId = 1, blockedUsers = [] }, friend);
+        Assert.True(Shows("Remove friend"));
+
+        void Answer(params object[] answers)
+        {
+            foreach (var answer in answers)
+            {
+                Host.Advance(0.1f);
+                _services.Server.Answer(answer);
+            }
+            Host.Advance(0.5f);
+        }
+    }
+
     [Theory]
     [InlineData(GameListType.GAMES)]
     [InlineData(GameListType.REQUESTS)]
+    [InlineData(GameListType.INVITES)]
     public void An_opponent_in_a_running_game_is_only_blocked_after_a_question(string list)
     {
         Host.Scenes.Active.Add(new AlertViewManager());

@@ -9,6 +9,9 @@ public sealed class BlockButtonController : BehaviourBase
     private PlayerDetails _playerDetailController = null!;
     private bool _blocked;
 
+    /// <summary>The player who was a friend until they were blocked here. Unblocking them makes them a friend again.</summary>
+    private long _formerFriend;
+
     public BlockButtonController()
     {
         Object.Add(new Stack { IsHorizontal = true });
@@ -22,14 +25,15 @@ public sealed class BlockButtonController : BehaviourBase
         _button.Face.Text = isBlocked ? Localize("OPPONENT_STATS_UNBLOCK_BUTTON") : Localize("OPPONENT_STATS_BLOCK_BUTTON");
     }
 
-    /// <summary>Blocking an opponent gives up all running games with them, so the player is asked first.</summary>
+    /// <summary>Blocking an opponent ends all games and invitations with them. Unblocking can't bring these back, so the player is asked first.</summary>
     public void BlockClicked()
     {
         if (_playerDetailController.User is not { } user)
         {
             return;
         }
-        if (_blocked || FindRunning(Backend.Games.GetAllGameListsFromCache(), user.GetUserId()) is [])
+        var lists = Backend.Games.GetAllGameListsFromCache();
+        if (_blocked || !lists.Games.Concat(lists.Invites).Concat(lists.Requests).Any(game => IsWith(game, user.GetUserId())))
         {
             ChangeState(user).LogFailure();
             return;
@@ -48,14 +52,20 @@ public sealed class BlockButtonController : BehaviourBase
     /// <summary>Shows the new state at once, and the old one again when the server refuses.</summary>
     private async Task ChangeState(IWxUser user)
     {
-        var (userId, wasBlocked) = (user.GetUserId(), _blocked);
+        var (userId, wasBlocked, wasFriend) = (user.GetUserId(), _blocked, _playerDetailController.IsFriend);
         SetBlockState(!wasBlocked);
         var isDone = await (wasBlocked ? Backend.Player.UnblockUser(userId) : Backend.Player.BlockUser(userId)).OrConnectionError();
         if (isDone && !wasBlocked)
         {
             LeaveGamesWith(userId);
+            _formerFriend = wasFriend ? userId : 0;
             await Backend.Friends.RemoveWxFriend(userId).OrConnectionError();
-            _playerDetailController.LoseFriend(userId);
+            _playerDetailController.ShowFriend(userId, isFriend: false);
+        }
+        else if (isDone && _formerFriend == userId)
+        {
+            _formerFriend = 0;
+            _playerDetailController.ShowFriend(userId, await Backend.Friends.AdWxFriend(userId).OrConnectionError());
         }
         if (this.IsAlive())
         {

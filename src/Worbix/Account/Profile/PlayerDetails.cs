@@ -11,7 +11,6 @@ public abstract class PlayerDetails : ScreenBase
 
     /// <summary>The players that this screen shows: one for each time that the screen is on the navigation's stack.</summary>
     private readonly List<IWxUser> _shownPlayers = [];
-    private bool _hasFriends;
 
     /// <summary>True once the player has added or removed this friend. A friends list that was requested earlier is then out of date.</summary>
     private bool _hasChosen;
@@ -26,6 +25,8 @@ public abstract class PlayerDetails : ScreenBase
     public IWxUser? User { get; private set; }
 
     internal bool IsPlayer => User?.GetUserId() == CoreSessionPlayerPersistedData.Instance.GetUserId();
+
+    internal bool IsFriend { get; private set; }
 
     /// <summary>
     /// True if the player has an account on the server. On its first day, a tournament is filled up with invented players, who have only a name.
@@ -72,7 +73,7 @@ public abstract class PlayerDetails : ScreenBase
         {
             return;
         }
-        var wasFriend = _hasFriends;
+        var wasFriend = IsFriend;
         _hasChosen = true;
         SetFriend(!wasFriend);
         Task request = wasFriend ? Backend.Friends.RemoveWxFriend(user.GetUserId()) : Backend.Friends.AdWxFriend(user.GetUserId());
@@ -88,12 +89,12 @@ public abstract class PlayerDetails : ScreenBase
         UpdateButtons();
     }
 
-    /// <summary>Called when another part of the screen has removed a friend. By then the screen may show another player.</summary>
-    internal void LoseFriend(long userId)
+    /// <summary>Called when another part of the screen has added or removed a friend. By then the screen may show another player.</summary>
+    internal void ShowFriend(long userId, bool isFriend)
     {
         if (this.IsAlive() && User?.GetUserId() == userId)
         {
-            SetFriend(false);
+            SetFriend(isFriend);
         }
     }
 
@@ -187,13 +188,13 @@ public abstract class PlayerDetails : ScreenBase
 
     private void SetFriend(bool isFriend)
     {
-        _hasFriends = isFriend;
+        IsFriend = isFriend;
         UpdateButtons();
     }
 
     private void UpdateButtons()
     {
-        _addHolder.Face.Text = Localize(_hasFriends ? "OPPONENT_STATS_REMOVE_FRIEND_BUTTON" : "OPPONENT_STATS_ADD_FRIEND_BUTTON");
+        _addHolder.Face.Text = Localize(IsFriend ? "OPPONENT_STATS_REMOVE_FRIEND_BUTTON" : "OPPONENT_STATS_ADD_FRIEND_BUTTON");
         // Blocking a player takes back the invitation to them.
         var isInvited = !_blocked && User is { } user && GameInvitation.IsSentTo(user.GetUserId());
         _playHolder.Face.Text = Localize(isInvited ? "Invited" : "Play");
