@@ -2,16 +2,13 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>
-/// Players may come from an older ladder, on which the levels needed other amounts of experience. This adjusts their experience to the current
-/// ladder, once for each player.
-/// </summary>
+/// <summary>Adjusts the experience of players from earlier versions of the game, whose levels needed other amounts of experience.</summary>
 public sealed class LevelExperienceAdjuster : BehaviourBase
 {
     private const string JSON_TEXT_FILE_NAME = "gameConfigurationDec18";
     private const string JSON_TEXT_FILE_PATH = "Configs/GameConfig";
 
-    /// <summary>The product that marks a player whose experience has been adjusted.</summary>
+    /// <summary>Players own this product if their experience has already been adjusted.</summary>
     private const string EXPERIENCE_MIGRATION = "ExperienceMigration_V2";
 
     protected override void OnStarted()
@@ -74,7 +71,7 @@ public sealed class LevelExperienceAdjuster : BehaviourBase
     }
 }
 
-/// <summary>One level of the older ladder.</summary>
+/// <summary>How much experience a level needed in earlier versions of the game.</summary>
 public sealed class LevelConfiguration
 {
     [Newtonsoft.Json.JsonProperty("deltaXP")]

@@ -77,8 +77,8 @@ public sealed class AchievementDetailsController : ScreenBase
 
     private void Show(List<Achievement> achievements)
     {
-        // A player can complete a higher level before a lower one, so the completed levels needn't be the first ones.
         _achievements = achievements;
+        // A higher level can be completed before a lower one, so each level is checked.
         _completed = achievements.FindAll(static level => level.IsCompleted) is { Count: > 0 } completed ? completed : [achievements[0]];
         _mainDescription.Text = _completed.Count == 1
             ? LocalizationManager.Localize("ACHIEVEMENT_DONE_DETAILS_SINGLE")

@@ -118,8 +118,8 @@ public sealed partial class BootManager
     /// <summary>Offers the accounts that were used on this device. They need no password.</summary>
     /// <param name="cancelled">Called if the player chooses none of them.</param>
     /// <param name="makeAnother">Called if the player chooses a new account. If null, no new account is offered.</param>
-    /// <param name="end">Why this player was logged out. The reason is shown if the player's account isn't among the offered accounts.</param>
-    /// <returns>False if the device has no accounts. The title screen then still shows the busy sign.</returns>
+    /// <param name="end">Who was logged out, and the reason. The reason is shown if that player's account isn't offered.</param>
+    /// <returns>False if there are no accounts to offer.</returns>
     private async Task<bool> OfferAccounts(Action cancelled, Action? makeAnother = null, (string Reason, long Player)? end = null)
     {
         var attempt = Entrance.Attempt;
@@ -177,8 +177,8 @@ public sealed partial class BootManager
             if (!await OfferAccounts(GoToLogin, end: end))
             {
                 GoToLogin(end?.Reason);
-                // Only the first start skips the title screen. Players who don't accept the terms can only close the game, and need the title screen's
-                // button to their own games at the next start.
+                // The first start on a friend's server skips the title screen. Later starts show it, so that players who refuse the terms can go back
+                // to their own games.
                 if (ServerChoice.Inviter is not null && ServerChoice.EarlierName is not null && Backend.Player.LaunchCount == 1)
                 {
                     LoginViewController.RegisterUser();
@@ -201,7 +201,6 @@ public sealed partial class BootManager
         return user;
     }
 
-    /// <summary>Closes the message once there is a connection, or the player has started to do something else.</summary>
     internal void StopTellingNoConnection()
     {
         if (_isTellingNoConnection)

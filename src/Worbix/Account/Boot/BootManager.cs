@@ -11,7 +11,7 @@ namespace Worbix.Account;
 /// <summary>Takes the player from the start of the program, or from a logout, into the game: login, settings, shop, consent.</summary>
 public sealed partial class BootManager : BehaviourBase
 {
-    /// <summary>How many seconds after the login the server may take to send everything that the game needs.</summary>
+    /// <summary>If the server hasn't sent all data this many seconds after the login, the player sees a message about the connection.</summary>
     private const float PatienceWithServer = 30;
 
     /// <summary>How many seconds the game waits for advertisements, and for the service that asks for the player's consent.</summary>
@@ -156,8 +156,6 @@ public sealed partial class BootManager : BehaviourBase
         return screen;
     }
 
-    // ---- collecting what the game needs
-
     public void UpdateBootState(BootState bits)
     {
         if (_bootState == BootState.Completed || (_bootState | bits) == _bootState)
@@ -242,8 +240,6 @@ public sealed partial class BootManager : BehaviourBase
             CancelInvoke(LosePatience);
         }
     }
-
-    // ---- the last steps
 
     public bool GetCMPState() => Backend.Settings.GetSetting("AndroidCMP", static text => bool.TryParse(text, out var isOn) && isOn, false);
 

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Shows the chips, coins and avatar that the player would get, side by side.</summary>
+/// <summary>Shows the chips, the coins and the avatar that the player gets for entering an email address.</summary>
 public sealed class RequestEmailRewardsController : BehaviourBase
 {
     private readonly Avatar _avatar = new();

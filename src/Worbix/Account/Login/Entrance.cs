@@ -63,7 +63,6 @@ internal sealed class Entrance
     }
 }
 
-/// <summary>One try to log in.</summary>
 internal sealed class LoginAttempt
 {
     /// <summary>True if the player logs in with their account in the social network.</summary>

@@ -69,9 +69,7 @@ public sealed class FacebookLogin : BehaviourBase
 
     public void RegisterFacebookUserSkylanceCallback(SessionUser? user, Error? error) => LoggedInSkylanceCallback(user, error);
 
-    /// <summary>
-    /// No player has this social account yet. Before a new account is made, the player can choose one that was used on this device.
-    /// </summary>
+    /// <summary>Makes an account with the player's name in the social network, unless they choose an account that was used on this device.</summary>
     public void SetUsernameFromFBName() => Locator.Get<BootManager>()
         .MakeAccount(() => RegisterUserNameToFacebook(NameFrom(Network.Profile.GetValueOrDefault("name"))))
         .LogFailure();

@@ -52,7 +52,6 @@ public sealed partial class LoginViewController
     internal static PlainLabel Invitation() =>
         Text(Localize("START_INVITATION"), Styles.Title with { Weight = FontWeight.SemiBold }, Alignment.Centre).AlongTop(70, 791);
 
-    /// <summary>The title of a form, and the back button.</summary>
     internal static Area FormTop(string title, Action back) => Area(
         IconButton(Icons.Back, back).At(48, 60, 96, 96).WideHigher(-WideLift),
         Title(title).AlongTop(70, 791, Metrics.Margin)).Fill();

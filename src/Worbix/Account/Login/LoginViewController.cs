@@ -61,8 +61,6 @@ public sealed partial class LoginViewController : ScreenBase
         Visits.Follow();
     }
 
-    // ---- from form to form
-
     public void UsernameLogin()
     {
         _loginWithAccountView.ClearInputFields();
@@ -117,8 +115,6 @@ public sealed partial class LoginViewController : ScreenBase
         }
     }
 
-    // ---- while something runs
-
     public void SetSpinningLoaderActive(bool isActive) => _spinningLoader.SetActive(isActive);
 
     public void DisableButtons() => SetButtons(false);
@@ -135,8 +131,6 @@ public sealed partial class LoginViewController : ScreenBase
         _invitationWhileBusy.SetActive(!isFree && _currentView == _mainButtonsView);
         SetSpinningLoaderActive(Entrance.Attempt.State == LoginState.Waiting);
     }
-
-    // ---- leaving
 
     public void BackButtonPressed()
     {

@@ -32,8 +32,8 @@ public sealed class CrossPromoHelper : ICrossPromotion
         (_timerConfig, Initialised) = (timerConfig, true);
         if (!Preferences.Has(k_CrossUsageKey))
         {
-            // On the first day, players see no promotions that interrupt them.
             var usage = new CrossPromoUsageData();
+            // Stores the current time as if a promotion had just been shown, so that new players don't see one at once.
             usage.SetBlockingTime();
             Store(usage);
         }

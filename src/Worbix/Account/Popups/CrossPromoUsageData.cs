@@ -2,13 +2,12 @@ using Newtonsoft.Json;
 
 namespace Worbix.Account;
 
-/// <summary>The remote setting "CrossPromotionTimerSettings": how often other games may interrupt the player.</summary>
+/// <summary>The remote setting "CrossPromotionTimerSettings": how often the player may see advertisements for other games.</summary>
 public sealed record CrossPromotionTimerSettings(
     [property: JsonProperty("m_Enable")] bool Enable,
     [property: JsonProperty("m_PacingMinutes")] int PacingMinutes,
     [property: JsonProperty("m_MaxCrossPromoAdsPerDay")] int MaxCrossPromoAdsPerDay);
 
-/// <summary>How often other games have interrupted the player.</summary>
 public sealed class CrossPromoUsageData
 {
     /// <summary>The number of promotions that were shown. After a whole day without a promotion, the count restarts at 0.</summary>

@@ -35,7 +35,7 @@ public sealed class CrossPromotionConfig
 
     public Sprite? GradientSprite { get; init; }
 
-    /// <summary>The name of the view that describes the game.</summary>
+    /// <summary>The name of the popup that advertises the other game.</summary>
     public string PopupPrefabName { get; init; } = nameof(CrossPromotionPopup);
 
     /// <summary>The server's settings for the promoted game.</summary>

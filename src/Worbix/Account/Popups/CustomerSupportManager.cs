@@ -3,10 +3,10 @@ namespace Worbix.Account;
 /// <summary>Gives players back the level that customer support has restored for them.</summary>
 public sealed class CustomerSupportManager : BehaviourBase
 {
-    /// <summary>The wallet that customer support writes the level into.</summary>
+    /// <summary>To give back a lost level, customer support stores the level's number as the player's amount of this currency.</summary>
     public CurrencyId m_LevelRestoreCurrency { get; init; } = CurrencyId.CustomCurrency1;
 
-    /// <summary>True while a restored level waits for the player to accept it.</summary>
+    /// <summary>True if customer support has given back a lost level, and the player hasn't accepted it yet.</summary>
     public bool HasPendingActions { get; private set; }
 
     private int RestoredLevel => (int)(Backend.Commerce.GetPersistedWalletData(m_LevelRestoreCurrency)?.GetAmount() ?? 0);

@@ -4,7 +4,7 @@ namespace Worbix.Account;
 
 public sealed partial class LevelUpController
 {
-    /// <summary>Seconds between the star and the first card, and between cards.</summary>
+    /// <summary>The cards appear one after the other, with this many seconds between them.</summary>
     private const float CardDelay = 0.25f;
 
     private readonly LevelStar _star = new();

@@ -37,7 +37,6 @@ public sealed class RateUsController : ScreenBase
                 Buttons(_later = Button(Localize("Later"), ClosePopup), _next = PrimaryButton(clicked: () => _goOn()))));
     }
 
-    /// <summary>True if there is a store page to rate the game on, or an address to write to.</summary>
     public static bool IsOffered => Outside.IsShowcase || HasStorePage || GameLinks.SupportAddress.Length > 0;
 
     private static bool HasStorePage => AppStoreLinks.AndroidFreeUrl.Length > 0;

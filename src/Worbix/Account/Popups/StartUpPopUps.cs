@@ -74,7 +74,7 @@ public sealed class NonPayersCoinRewardPopUp : ScriptablePopUp
     public override void Display() => Views.OpenModalOnClick(typeof(NonPayersRewardedAdsModal));
 }
 
-/// <summary>Shows new players once what they get for watching videos.</summary>
+/// <summary>Explains to new players what they get for watching videos.</summary>
 public sealed class DailyRewardTutorialPopUp : ScriptablePopUp
 {
     public const string View = "DailyRewardTutorialPopup";

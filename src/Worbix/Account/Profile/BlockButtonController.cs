@@ -78,13 +78,10 @@ public sealed class BlockButtonController : BehaviourBase
 
     protected override void OnEnabled() => ShowStoredState();
 
-    /// <summary>
-    /// Rivals in the campaign can't be blocked, because the campaign needs them. Nor can players block themselves, because they would give
-    /// up all their games.
-    /// </summary>
     private void ShowStoredState()
     {
         var userId = _playerDetailController.User?.GetUserId();
+        // Players can't block themselves, nor their rivals in a campaign, because the campaign needs the rivals.
         _button.IsInteractable = userId is > 0 and var id && !_playerDetailController.IsPlayer && !Backend.Games.IsCampaignOpponent(id);
         SetBlockState(userId is { } shown && Backend.Player.corePlayerData.GetBlockedUsers().Contains(shown));
     }

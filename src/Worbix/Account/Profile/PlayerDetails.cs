@@ -134,9 +134,9 @@ public abstract class PlayerDetails : ScreenBase
         SetFriend(IsAmong(Backend.Friends.GetMyWxFriendsFromCache(language)));
         LoadStatistics(user).LogFailure();
         LoadFriends(user, language).LogFailure();
+        // LoadRecord searches for the player by name. The search doesn't find rivals in a campaign.
         if (IsReal && !Backend.Games.IsCampaignOpponent(user.GetUserId()))
         {
-            // The player's full record is found by a search for their name. This search doesn't find rivals in the campaign.
             LoadRecord(user).LogFailure();
         }
     }
@@ -170,7 +170,7 @@ public abstract class PlayerDetails : ScreenBase
         }
     }
 
-    /// <summary>Loads the player's level, team and badges. They are missing if the player comes from a ranking.</summary>
+    /// <summary>Loads the player's level, team and badges, which are missing if the screen was opened from a ranking.</summary>
     private async Task LoadRecord(IWxUser user)
     {
         var record = await Backend.Friends.FindWxFriend(user.GetUserNameStripped());

@@ -88,7 +88,6 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
         }
     }
 
-    /// <summary>A picture and two lines beside it.</summary>
     private sealed class Standing : Component
     {
         private readonly Picture _picture = new() { KeepsAspect = true };

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>The best players in the language of the board, among the player's friends or among all players.</summary>
+/// <summary>The ranking of the player's friends or of all players, for the language in which the player plays.</summary>
 public abstract class TopList : BehaviourBase, ITableSource
 {
     private protected const string Friends = "RANKING_BUTTON_FRIENDS";
@@ -27,7 +27,7 @@ public abstract class TopList : BehaviourBase, ITableSource
         var language = _currentLanguage = FilePersistantManager.GetCurrentLanguage();
         _friends = Backend.Friends.GetMyWxFriendsFromCache(language)?.users;
         _own = Backend.Statistics.GetPlayerStatsFromCache(language);
-        // The device stores the ranking of only one language, the last one that was requested. Players of other languages are left out.
+        // If the stored ranking is from another language, the list starts empty.
         _globalRanking = Backend.Games.GetCachedGlobalRanking()?.rankingWrapper?.FindAll(user => user.ranking?.language == language) ?? [];
         RankFriends();
         LoadFriends(language).LogFailure();

@@ -110,8 +110,6 @@ public sealed partial class SettingsAccountController : ScreenBase
         });
     }
 
-    // ---- saving
-
     public void OnSave()
     {
         if (!_loading && Save())

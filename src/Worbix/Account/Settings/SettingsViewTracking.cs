@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Reports which settings the player has changed when they leave the screen.</summary>
+/// <summary>When the player leaves the settings, this class reports which of them have changed.</summary>
 public static class SettingsViewTracking
 {
     private static Dictionary<GameFeature, bool> _oldWidgetStates = [];

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Switches for the widgets below the board that the player owns. Two of them can be on.</summary>
+/// <summary>A switch for each widget that the player owns. Below the board, there is room for two widgets.</summary>
 public sealed class SettingsWidgetsController : BehaviourBase
 {
     /// <summary>All widgets, in the order of their switches.</summary>
@@ -50,7 +50,6 @@ public sealed class SettingsWidgetsController : BehaviourBase
         }
     }
 
-    /// <summary>Switches on a widget that the player has just bought.</summary>
     internal static void SwitchOnBought(string product) =>
         Array.ForEach(Array.FindAll(All, widget => $"{widget}" == product && !WidgetToggle.IsOn(widget)), WidgetToggle.SwitchOn);
 
@@ -115,7 +114,7 @@ public sealed class WidgetToggle : BehaviourBase
         var name = $"{feature}";
         if (!on)
         {
-            // This stores both slots, even if one was never used. Otherwise the unused slot would later be filled with this widget again.
+            // SwitchOnOwned fills slots that were never stored. So both slots are stored, otherwise the widget could be switched on again.
             FilePersistantManager.SetWidgetSlot1(Without(FilePersistantManager.GetWidgetSlot1()));
             FilePersistantManager.SetWidgetSlot2(Without(FilePersistantManager.GetWidgetSlot2()));
         }

@@ -10,7 +10,7 @@ public sealed record FTUEAvatarIdName(string? DefaultAvatarId, string FirstName)
     public bool HasAvatarId => !string.IsNullOrWhiteSpace(DefaultAvatarId);
 }
 
-/// <summary>The first opponents for one language.</summary>
+/// <summary>The names of the opponents that new players meet first, for one language.</summary>
 public sealed class FTUEAvatarData
 {
     public enum Gender
@@ -72,7 +72,7 @@ public sealed class FTUELocalisedAvatarData
     public IReadOnlyCollection<KeyValuePair<SystemLanguage, FTUEAvatarData>> GetCollectionData() => _avatarData;
 }
 
-/// <summary>The languages for which there are first opponents. The settings may use these numbers in place of the names.</summary>
+/// <summary>The languages in which a new player's first opponents have names. The server's settings contain a language's name or number.</summary>
 public enum SystemLanguage
 {
     Catalan = 5,
@@ -93,7 +93,7 @@ public enum SystemLanguage
 
 public static class SystemLanguages
 {
-    /// <summary>The device's language, or English if there are no first opponents for it.</summary>
+    /// <summary>The device's language, or English for languages that aren't in <see cref="SystemLanguage"/>.</summary>
     public static SystemLanguage Current => App.Language switch
     {
         "ca" => SystemLanguage.Catalan,

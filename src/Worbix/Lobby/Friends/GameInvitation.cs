@@ -1,6 +1,5 @@
 namespace Worbix.Lobby;
 
-/// <summary>Invites other players to a game.</summary>
 internal static class GameInvitation
 {
     /// <summary>True if the player has invited this user, and the user hasn't answered yet.</summary>
@@ -17,10 +16,7 @@ internal static class GameInvitation
     /// <summary>Adds the player's link to a text. People who have the game become the player's friends by opening the link.</summary>
     public static string AddLink(string text) => $"{text}\n{ShareTheLoveMethods.Instance.Invitation}".TrimEnd();
 
-    /// <summary>
-    /// Lets the player send an invitation to friends who play elsewhere. The link in it leads to the player's server. If only this machine can reach
-    /// that server, the player is first asked to let friends in.
-    /// </summary>
+    /// <summary>Shares a link to the player's server. If the server is closed to other computers, the player is first asked to open it.</summary>
     /// <param name="write">Returns the text of the invitation. Called once there is a link.</param>
     /// <param name="shared">Called when the player can send the invitation.</param>
     public static void Share(Func<string> write, Action? shared = null)
@@ -47,7 +43,7 @@ internal static class GameInvitation
     {
         if (ShareTheLoveMethods.Instance.Invitation is null)
         {
-            // Makes the player's link again. The server may have been opened just now, or the computer may have joined a network since the login.
+            // The server may have been opened since the login, or the computer may have joined a network. So a link may now be possible.
             await ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().OrConnectionError();
         }
         if (ShareTheLoveMethods.Instance.Invitation is null)

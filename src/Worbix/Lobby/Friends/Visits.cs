@@ -28,7 +28,7 @@ public static class Visits
         if (Invitation.Read(link) is { } invitation)
         {
             _opened = invitation;
-            // The terms of service would cover the question. So the home screen, which comes after them, asks the question.
+            // The terms of service would hide the question whether to open the link. If they are open, the home screen asks later.
             if (Locator.FindReference<MainViewController>() is not null
                 || Locator.FindReference<LoginViewController>() is { IsActiveAndEnabled: true } && !TovCenter.IsOpen)
             {
@@ -61,9 +61,8 @@ public static class Visits
     }
 
     /// <summary>
-    /// Whether the player is already on the invitation's server. Servers with the same keys are usually the same server, with two exceptions. If a
-    /// friend's server has a new address, the player must go to the new address. If the player has copied their own server to another machine at
-    /// home, the copy has the same keys.
+    /// True if the player is already on the invitation's server. Comparing the servers' keys isn't enough: a friend's server may have moved to a new
+    /// address, and another computer at home may have a copy of the player's own server.
     /// </summary>
     internal static bool IsHere(Invitation invitation) => invitation.LeadsTo(DeploymentSettings.Current)
         && (ServerChoice.IsAway ? invitation.Server == DeploymentSettings.Current.Address : !IsNeighbour(new Uri(invitation.Server).Host));
@@ -103,7 +102,7 @@ public static class Visits
         return Task.CompletedTask;
     }).LogFailure();
 
-    /// <summary>If the disk is full, the player stays on the same server, and sees a message.</summary>
+    /// <summary>Changes the server. If the choice can't be stored, the player stays on the current server, and sees a message.</summary>
     private static async Task Try(Func<Task> travel)
     {
         try
@@ -126,7 +125,7 @@ public static class Visits
         {
             return;
         }
-        // A player who opens a link during the tutorial doesn't know the game yet.
+        // Players with a name skip the tutorial on the friend's server. New players haven't finished the tutorial, so their name isn't passed on.
         var name = Backend.Player.HasLocalUserData && !ViewNavigationManager.FirstTimeUser ? Backend.Player.corePlayerData.GetUserNameStripped() : null;
         var isTooLate = answer.Status == (int)HttpStatusCode.Gone;
         if (isTooLate && ServerChoice.TryReturn(invitation, name))

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>The player's friends in the language of the board, and a way to find more of them by name.</summary>
+/// <summary>The player's friends who play in the same language, and a search for other players by name.</summary>
 public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFriendsTab
 {
     private const float HeaderHeight = 92;

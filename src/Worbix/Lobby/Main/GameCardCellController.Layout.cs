@@ -38,7 +38,7 @@ public sealed partial class GameCardCellController
         return card.AlongTop(isLive ? CardHeight + Metrics.Edge : CardHeight, margin: Metrics.Margin);
     }
 
-    /// <summary>The cards of the ways to play are side by side or, in a wide window, one below the other. Locked ones are grey.</summary>
+    /// <summary>The card of a game mode. In a wide window, the cards are wide, because they have a column of their own beside the games.</summary>
     private Slab ModeCell()
     {
         var isLocked = LockedUntil > 0;

@@ -9,17 +9,17 @@ public sealed partial class GameCardCellController : BehaviourBase
     /// <summary>The height of a row, with the gap to the next row.</summary>
     public const int k_NormalHeaderHeight = (int)(CardHeight + Metrics.Gap);
 
-    /// <summary>The height of a section's last row.</summary>
+    /// <summary>The last row of a section is higher, because the gap below it is larger.</summary>
     public const int k_BiggerHeaderHeight = k_NormalHeaderHeight + 8;
 
     private const float LongestSearch = 10;
 
-    /// <summary>Null if the card shows a way to play. Such a card never uses this field.</summary>
+    /// <summary>Null if the card starts a game mode. Such a card never uses this field.</summary>
     private Game _game = null!;
     private CellKind _cellKind;
     private double? _searchesSince;
 
-    /// <summary>The position of a row in its section.</summary>
+    /// <summary>The position of a row in its section, which decides how large the gap below the row is.</summary>
     public enum CellBackground
     {
         Normal,
@@ -28,7 +28,6 @@ public sealed partial class GameCardCellController : BehaviourBase
         Single,
     }
 
-    /// <summary>Raised when the card is pressed.</summary>
     public event Action<CellKind, Game?>? onCellClicked;
 
     /// <summary>After this many hours without a move the game is about to be lost.</summary>
@@ -40,7 +39,7 @@ public sealed partial class GameCardCellController : BehaviourBase
     /// <summary>Whether the card starts a game. Other cards show a game, an invitation or a search.</summary>
     internal static bool IsWayToPlay(CellKind kind) => kind is >= CellKind.ChallengeRandomOpponent and not CellKind.DUV;
 
-    /// <param name="game">Null for a way to play.</param>
+    /// <param name="game">Null if the card starts a game mode.</param>
     public void SetCell(Game? game, CellKind kind, int lastCallHourThreshold)
     {
         (_game, _cellKind, LastCallHourThreshold) = (game!, kind, lastCallHourThreshold);
@@ -88,7 +87,7 @@ public sealed partial class GameCardCellController : BehaviourBase
 
     private static string Format(string key, params ReadOnlySpan<object?> values) => string.Format(Localize(key), values);
 
-    /// <summary>Cards have different heights, but the same gap below them. Only at the end of a section is the gap larger.</summary>
+    /// <summary>Makes the row as high as its card and the gap below it. The last row of a section has a larger gap.</summary>
     private void Set(CellBackground background)
     {
         var height = background is CellBackground.Bottom or CellBackground.Single ? k_BiggerHeaderHeight : k_NormalHeaderHeight;
@@ -109,7 +108,7 @@ public sealed partial class GameCardCellController : BehaviourBase
             case CellKind.FinishedGames:
                 ShowOpponent();
                 SetTexts(Format("Game with X", OpponentName), GetFinishedGameStateString(_game));
-                // If a player has given up, the scores aren't shown, because they only mark the winner.
+                // If a player has given up, the scores aren't real. They only tell who has won.
                 if (!_game.IsGameResigned)
                 {
                     ShowScores(_game.MyScore, _game.OpponentScore);
@@ -238,8 +237,6 @@ public sealed partial class GameCardCellController : BehaviourBase
         SetTime(look.Day);
         _chatNotification.Count = look.UnreadMessages;
     }
-
-    // ---- parts
 
     private void SetPicture(Sprite picture)
     {

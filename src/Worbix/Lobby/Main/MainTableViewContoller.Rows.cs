@@ -10,7 +10,7 @@ public sealed partial class MainTableViewContoller
     private const float HeaderHeight = 80;
     private const float BannerHeight = 150;
 
-    /// <summary>The left column is below the player's name and above the main button.</summary>
+    /// <summary>The room for the player's name, above the left column of a wide window.</summary>
     private const float WideTop = 156;
     private const float WideFoot = 208;
 
@@ -148,7 +148,7 @@ public sealed partial class MainTableViewContoller
     /// <summary>Scrolls to the top, where a new game is shown.</summary>
     public void ShowTop() => _pullToRefreshController.Get<ScrollView>()!.NormalisedPosition = new(0, 1);
 
-    /// <param name="finishedGames">Games against the rivals of a campaign are left out.</param>
+    /// <param name="finishedGames">All finished games. Those against rivals in a campaign aren't shown.</param>
     private void SetupCellList(List<Game> finishedGames)
     {
         var playsCampaign = false;
@@ -307,8 +307,8 @@ public sealed partial class MainTableViewContoller
     }
 
     /// <summary>
-    /// Returns the next row. If the next row is still correct, it is kept, with its highlight under the mouse. Otherwise, this row and all rows after
-    /// it are made again.
+    /// Called for each row from the top down when the list is updated. An existing row is kept if it still matches. Otherwise, this row and all rows
+    /// after it are made again.
     /// </summary>
     /// <param name="key">Distinguishes the row from others of the same kind.</param>
     /// <param name="column">The column that a new row is added to. Null for the column that is being filled.</param>

@@ -12,15 +12,14 @@ public sealed partial class MainTableViewContoller : ScreenBase
     private readonly List<Game> _waitingGames = [];
     private readonly List<Game> _pendingInvites = [];
 
-    /// <summary>The games of the previous list in which it was the player's turn. Games that are missing here are new.</summary>
+    /// <summary>The games that waited for the player's move before the update. Other games that wait now are marked as new.</summary>
     private readonly List<Game> _preRefreshYourTurnGames = [];
 
-    /// <summary>True if the list was complete before this update. Games that are missing in a complete list are new.</summary>
+    /// <summary>True if the player's games were known before the update. Otherwise, all games would be marked as new.</summary>
     private bool _hadList;
 
     static MainTableViewContoller() => Host.Resetting += static () => WaitingForRandomOpponent = false;
 
-    /// <summary>True while the server is looking for a random opponent.</summary>
     public static bool WaitingForRandomOpponent { get; set; }
 
     /// <summary>After this many hours without a move a game is about to be lost.</summary>
@@ -71,7 +70,6 @@ public sealed partial class MainTableViewContoller : ScreenBase
         WaitingForRandomOpponent = false;
     }
 
-    /// <summary>Invitations that friends haven't answered.</summary>
     public List<Game> GetPendingInvites() => _pendingInvites;
 
     public void OnCellClick(CellKind kind, Game? game)
@@ -133,7 +131,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
         else if (!IsInvoking(ShowSearch))
         {
             FindRandomOpponent().LogFailure();
-            // The search is shown a little later, because the list of requests doesn't contain it yet.
+            // ShowSearch finds the search in the game lists, which contain it only a moment after the request.
             Invoke(ShowSearch, 0.2f);
         }
     }

@@ -226,7 +226,7 @@ public sealed partial class MainViewController : ScreenBase
         ShowGames();
     }
 
-    /// <summary>A campaign may end while the list is being made. Then the list is made again.</summary>
+    /// <summary>Waits until the list is complete, because an advertising campaign may end while the list is being made.</summary>
     private void ShowPromotion() => Invoke(UpdateTableView, 0);
 
     private void ShowGames(bool isNew = false)

@@ -3,7 +3,6 @@ using Worbix.Events;
 
 namespace Worbix.Lobby;
 
-/// <summary>Opens the tournament, and reports the player's places and scores in it.</summary>
 internal static class TournamentEntrance
 {
     public delegate void Track(string? tournamentID, int dailyTopScore, int weeklyScore, int tournamentDay, int dailyPlace, int weeklyPlace);

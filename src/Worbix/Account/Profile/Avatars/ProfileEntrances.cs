@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>Leads to the badges of the player.</summary>
+/// <summary>A button that opens the player's badges.</summary>
 public sealed class BadgeSection : ScreenBase
 {
     public BadgeSection() => this.With(IconButton(Icons.Best, OnClick).Fill());
@@ -12,7 +12,6 @@ public sealed class BadgeSection : ScreenBase
     }
 }
 
-/// <summary>Leads to the player's account.</summary>
 public sealed class EditProfileButton : ScreenBase
 {
     public EditProfileButton() => this.With(IconButton(Icons.Edit, OnClick).Fill());

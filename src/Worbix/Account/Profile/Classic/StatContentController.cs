@@ -14,7 +14,7 @@ public sealed class StatContentController : BehaviourBase
     /// <summary>Raised with the number of the page that is now in view.</summary>
     public event Action<int>? SnapFinished;
 
-    /// <summary>True if each page leads to the statistics about opponents. For other players, these statistics aren't known.</summary>
+    /// <summary>True if each page has a link to the statistics about opponents. False for other players, whose opponents aren't known.</summary>
     public bool addGameStatisticsCell { get; init; } = true;
 
     /// <summary>The statistics in the order of their pages.</summary>
@@ -34,7 +34,7 @@ public sealed class StatContentController : BehaviourBase
     public void DestroyPages() => _pager.Clear();
 }
 
-/// <summary>All figures of one language in a single card.</summary>
+/// <summary>A player's statistics from the games of one language, in a single card.</summary>
 public sealed class ProfileStatsView() : StatisticsPage("STATS_NO_GAMES", "STATS_NO_GAMES_NOTE", ProfileStatsViewV2.PlayClassicMode)
 {
     private UserStatistic? _userStats;

@@ -56,8 +56,8 @@ public sealed class GameStatisticsController : ScreenBase, ITableSource
     private bool IsOld(OpponentStatsList? list) =>
         Backend.Statistics.GetPlayerStatsFromCache(_language)?.matchesPlayed > list?.opponentStatistics?.Sum(static opponent => opponent.matchesPlayed);
 
-    /// <summary>Loads a new list. If the screen already shows an older list, that list stays until the screen is opened again.</summary>
-    /// <param name="known">An older list, which is shown if there is no answer.</param>
+    /// <summary>Loads a new list, but only shows it if the screen is still empty.</summary>
+    /// <param name="known">The stored list, which is shown if the server doesn't answer.</param>
     private async Task Load(int language, OpponentStatsList? known)
     {
         try

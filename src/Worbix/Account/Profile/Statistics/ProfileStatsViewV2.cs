@@ -3,10 +3,7 @@ using Worbix.Lobby;
 namespace Worbix.Account;
 
 /// <summary>A player's statistics from the games of one language.</summary>
-/// <param name="isOfPlayer">
-/// True on the player's own page. On other players' pages, missing statistics don't mean that the player hasn't played: the server's own players
-/// play, but have no statistics.
-/// </param>
+/// <param name="isOfPlayer">False on other players' pages. Those may be bots, which play but have no statistics, so the note is left out.</param>
 public sealed class ProfileStatsViewV2(bool isOfPlayer) : StatisticsPage("STATS_NO_GAMES", isOfPlayer ? "STATS_NO_GAMES_NOTE" : null, PlayClassicMode)
 {
     private UserStatistic? _userStats;

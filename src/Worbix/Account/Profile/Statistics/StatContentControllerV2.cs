@@ -116,7 +116,7 @@ public sealed class StatContentControllerV2 : BehaviourBase
         }
     }
 
-    /// <summary>Offers no tab for tournaments of other players, because their results aren't known.</summary>
+    /// <summary>Other players' profiles have no tab for tournaments, because only the player's own results are known.</summary>
     private void OfferViews()
     {
         _views = _ownStats ? [View.Classic, View.Tournament, View.TeamPlay] : [View.Classic, View.TeamPlay];

@@ -73,7 +73,7 @@ public abstract class StatisticsPage : BehaviourBase
         return cell;
     }
 
-    /// <summary>A ranking of 0 isn't known yet.</summary>
+    /// <summary>Returns a dash for a ranking of 0, because 0 means that the ranking is unknown.</summary>
     private protected static string Known(long standing) => standing > 0 ? Numbers.Text(standing) : "–";
 
     private protected static DataCellControllerV2 Data(string titleKey, long data) => Data(titleKey, Numbers.Text(data));

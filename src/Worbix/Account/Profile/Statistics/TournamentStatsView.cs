@@ -2,7 +2,6 @@ using Worbix.Events;
 
 namespace Worbix.Account;
 
-/// <summary>The player's statistics from tournaments.</summary>
 public sealed class TournamentStatsView() : StatisticsPage("STATS_NO_TOURNAMENTS", "STATS_NO_TOURNAMENTS_NOTE", PlayTournament)
 {
     /// <summary>Can be called again with newer statistics.</summary>
