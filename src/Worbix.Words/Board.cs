@@ -20,12 +20,14 @@ public sealed class Board
     /// <summary>The tiles' bonus marks: D, T, V or W. Any other character means no bonus.</summary>
     public readonly char[] bonus = new char[nbrOfTiles];
 
-    /// <summary>The valid words of a server board in lookup form.</summary>
+    /// <summary>The valid words of a server board, written as in dictionaries.</summary>
     public readonly HashSet<string> words = new(StringComparer.Ordinal);
 
     public Language language;
 
-    /// <summary>The valid words of a seed board. Null on a server board, where only <see cref="words"/> count, even if there are none.</summary>
+    /// <summary>
+    /// The valid words of a board that was created from a seed. Null if the server has sent the board with its <see cref="words"/>.
+    /// </summary>
     public Dawg? dawg;
 
     private Dawg? _listedWords;
@@ -110,7 +112,6 @@ public sealed class Board
         return board;
     }
 
-    /// <summary>Restarts the random numbers of <see cref="Random"/> with this seed.</summary>
     public void RandomSeed(long seed) => _random = new BoardRandom(seed);
 
     /// <summary>The next random number for creating boards, from 0 to 2³¹ − 1.</summary>
@@ -132,10 +133,10 @@ public sealed class Board
     /// <summary>The text that the player sees on a tile.</summary>
     public string TileLetterAt(char character) => Letters.Display(language, Letters.ToLookup(character).ToString());
 
-    /// <summary>A traced word in display form.</summary>
+    /// <summary>The traced word as the player sees it.</summary>
     public string WordForSequence(IReadOnlyList<int> sequence) => Letters.Display(language, GetWordWithoutSpecialCharacters(sequence));
 
-    /// <summary>A traced word in lookup form.</summary>
+    /// <summary>The traced word, written as in dictionaries: for example, "MIR" for the Russian "МИР".</summary>
     public string GetWordWithoutSpecialCharacters(IReadOnlyList<int> sequence) =>
         string.Create(sequence.Count, (tiles, sequence), static (word, source) =>
         {

@@ -36,9 +36,9 @@ public static partial class BoardConstants
         [1, 2, 2, 1, 10],
     ];
 
-    /// <summary>The distance from a tile to its neighbour, in millimetres. It is longer to a diagonal neighbour.</summary>
+    /// <summary>The distance between neighbouring tiles, for statistics about swiping. Tiles count as 12 millimetres wide.</summary>
     public static int GetStepLength(int from, int to) => Math.Abs(from - to) is 1 or columns ? 12 : 17;
 
-    /// <summary>The key of the text with a board language's name.</summary>
+    /// <summary>The key with which translations contain the name of a board language.</summary>
     public static string GetLanguageKeyForIndex(int index) => (LanguageInfo.All.ElementAtOrDefault(index) ?? LanguageInfo.All[0]).NameKey;
 }

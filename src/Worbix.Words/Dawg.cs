@@ -5,15 +5,13 @@ using System.Runtime.InteropServices;
 namespace Worbix.Words;
 
 /// <summary>
-/// A set of words in lookup form, stored as a graph. Words with equal beginnings or equal endings share nodes. The graph never changes, so any number
+/// A dictionary: a set of words, stored as a graph. Words with equal beginnings or equal endings share nodes. The graph never changes, so any number
 /// of threads can read it.
 /// </summary>
 /// <remarks>
-/// Each node is a letter. The letters that can follow the same beginning of a word are stored side by side, as a list. The letters of a list are
-/// sorted by their codes. The list of all first letters begins at node 1. A node has 32 bits. From the highest to the lowest, they are: the letter in
-/// ISO-8859-1 (8 bits), two unused bits, a bit that is set for the last letter of a list, a bit that is set for the end of a word, and the number of
-/// the node where the list of the next letters begins (20 bits, 0 for no list). All words together have at most 32 different letters, so that one
-/// number can store a set of letters, with one bit for each.
+/// Each node is a letter. Letters that can follow the same beginning of a word form a list: they are stored side by side, sorted by their codes. The
+/// list of all first letters begins at node 1. The highest 8 bits of a node are its letter in ISO-8859-1. The lowest 20 bits are the number of the
+/// node where the list of the next letters begins, or 0 if there is none. A set of letters is a number with one bit for each letter.
 /// </remarks>
 public sealed class Dawg
 {
@@ -68,7 +66,7 @@ public sealed class Dawg
 
     internal uint[] Nodes { get; }
 
-    /// <summary>For each node, the set of letters from this node to the end of its list. Node 0 has none.</summary>
+    /// <summary>For each node, the set of its own letter and of the letters after it that can follow the same beginning of a word.</summary>
     internal uint[] LettersFrom { get; }
 
     /// <summary>The bit that stands for a letter. 0 if no word contains the letter.</summary>

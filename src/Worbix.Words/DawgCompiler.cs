@@ -2,10 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Worbix.Words;
 
-/// <summary>
-/// Builds the smallest graph for a list of words. The letters that can follow the same beginning of a word are stored side by side, as a list. If two
-/// beginnings have the same possible endings, they use the same list. A short list can also be the end of a longer one.
-/// </summary>
+/// <summary>Builds the smallest <see cref="Dawg"/> for some words. Beginnings of words that have the same possible endings share nodes.</summary>
 internal sealed class DawgCompiler
 {
     private readonly List<uint> _nodes = [Dawg.EndOfList];
@@ -61,6 +58,7 @@ internal sealed class DawgCompiler
         }
         place = (uint)_nodes.Count;
         _nodes.AddRange(list);
+        // A shorter list that is equal to the end of this list can use the same nodes.
         for (var i = 0; i < list.Count; i++)
         {
             _places.TryAdd(text[(i * sizeof(uint) / sizeof(char))..], place + (uint)i);

@@ -2,16 +2,11 @@ using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Words;
 
-/// <summary>
-/// Loads dictionaries and seeds from the folder that contains "Dictionaries" and "Seeds". When a file can't be read, the log says why. The last
-/// dictionary or a single seed is then used instead.
-/// </summary>
+/// <summary>Loads dictionaries, and the seeds from which boards are created.</summary>
 public sealed class FileReader(string folder, Action<string>? log = null)
 {
-    /// <summary>The names of the dictionaries by language.</summary>
     public static readonly string[] dictionaries = [.. LanguageInfo.All.Select(static language => language.Dictionary)];
 
-    /// <summary>The names of the seeds by language.</summary>
     public static readonly string[] seedsDictionaries = [.. LanguageInfo.All.Select(static language => language.Seeds)];
 
     /// <summary>The dictionary that was loaded last.</summary>

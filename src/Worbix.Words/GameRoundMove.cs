@@ -9,7 +9,7 @@ public sealed class GameRoundMove : IEquatable<GameRoundMove>
     /// <summary>Milliseconds after the start of the round.</summary>
     public int TimeOffset { get; set; }
 
-    /// <summary>The word that the player sees.</summary>
+    /// <summary>The traced word as the player sees it. Dictionaries store some letters as other characters.</summary>
     public string Word { get; set; } = "";
 
     public int TotalScore { get; set; }

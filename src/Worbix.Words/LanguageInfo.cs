@@ -80,8 +80,8 @@ public sealed record LanguageInfo(Language Language, string NameKey, string Code
     ];
 
     /// <summary>
-    /// Each letter that the player sees, the character on its tile if that is different, how often it is in the bag, and its points. Boards are
-    /// created from these letters in this order. So every change also changes the boards of all seeds.
+    /// Each letter with its frequency and points. For example, "Şs26/4" means that the player sees Ş, boards store it as s, the bag contains it 26
+    /// times, and it has 4 points. Boards are created from these letters in this order. So every change also changes the boards of all seeds.
     /// </summary>
     public required string Letters { get; init; }
 

@@ -3,8 +3,9 @@ using static Worbix.Words.BoardConstants;
 namespace Worbix.Words;
 
 /// <summary>
-/// Converts letters between three forms: the character of a tile, the letter that the player sees, and the lookup form of dictionaries and of the
-/// server. Tiles store six letters outside ASCII as other characters, and all letters of Russian, Turkish and Greek as Latin characters.
+/// Converts letters between three forms: the letter that the player sees, the character that a tile stores, and the character in dictionaries (the
+/// lookup form). Tiles store Ü, Æ, Ø, Å, Ä and Ö as other characters. For Russian, Turkish and Greek, tiles and dictionaries contain Latin
+/// characters.
 /// </summary>
 public static class Letters
 {

@@ -9,7 +9,7 @@ public static class SeedResource
 {
     private const int HeaderSize = 12;
 
-    /// <exception cref="InvalidDataException">The file is shorter than its number of seeds.</exception>
+    /// <exception cref="InvalidDataException">The file contains fewer seeds than its header says.</exception>
     public static long[] Read(ReadOnlySpan<byte> resource)
     {
         var count = resource.Length < HeaderSize ? uint.MaxValue : BinaryPrimitives.ReadUInt32BigEndian(resource[8..]);

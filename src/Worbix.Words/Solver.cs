@@ -16,29 +16,30 @@ public sealed class Solver
 
     private static readonly int[] Neighbours = [.. Enumerable.Range(0, nbrOfTiles).Select(NeighboursOf)];
 
-    // For each tile: its letter in lookup form, the letter's bit in the dictionary, its points, its factor for the word's score, and the number of
-    // the first tile with the same letter.
+    // These arrays have one entry for each tile.
     private readonly char[] _letters = new char[nbrOfTiles];
-    private readonly uint[] _bits = new uint[nbrOfTiles];
+    private readonly uint[] _letterBits = new uint[nbrOfTiles];
     private readonly int[] _points = new int[nbrOfTiles];
-    private readonly int[] _factors = new int[nbrOfTiles];
-    private readonly int[] _letterNumbers = new int[nbrOfTiles];
+    private readonly int[] _wordFactors = new int[nbrOfTiles];
+    private readonly int[] _firstTilesWithLetter = new int[nbrOfTiles];
 
-    // The best path of each word, in the order in which the paths were found. A better path is added at the end, and the word's earlier path is
-    // replaced by an empty one. The hash table finds the path of a word. It contains the path's index plus 1, or 0 for a free entry.
+    // The best path of each word. If a better path is found later, an empty path replaces the earlier one.
     private readonly List<Path> _found = [];
+
+    // A hash table that finds a word's path. It contains the path's index in _found plus 1, or 0 for a free entry.
     private int[] _places = new int[1024];
 
-    /// <summary>Whether a word in lookup form is valid on the board.</summary>
+    /// <param name="word">Written as in dictionaries: for example, "MIR" for the Russian "МИР".</param>
     public bool ContainsWord(Board board, string word) => board.ValidWords.LookUp(word);
 
     /// <summary>
-    /// Whether a valid word begins with these letters, in lookup form. On a server board, the word must also be longer than these letters.
+    /// Whether a valid word begins with these letters, written as in dictionaries. On a board with its own list of words, a word isn't its own
+    /// beginning.
     /// </summary>
     public bool IsBoardContainingPrefix(Board board, string letters) => board.dawg?.ContainsPrefix(letters)
         ?? letters.Length > 0 && board.words.Any(word => word.Length > letters.Length && word.StartsWith(letters, StringComparison.Ordinal));
 
-    /// <summary>Adds all words of the board with at least two letters to a set, in lookup form. Adds the best move for each word to a list.</summary>
+    /// <summary>Adds all words with at least two letters to a set, written as in dictionaries. Adds the best move for each word to a list.</summary>
     /// <remarks>
     /// Paths are tried in the order of their tile numbers. If two paths of a word have the same score, the first one is used. If a later path is
     /// better, the word moves to the end of the list.
@@ -88,10 +89,10 @@ public sealed class Solver
         for (var tile = 0; tile < nbrOfTiles; tile++)
         {
             _points[tile] = board.points[tile] * Board.LetterFactor(board.bonus[tile]);
-            _factors[tile] = Board.WordFactor(board.bonus[tile]);
-            _letterNumbers[tile] = Array.IndexOf(board.tiles, board.tiles[tile]);
+            _wordFactors[tile] = Board.WordFactor(board.bonus[tile]);
+            _firstTilesWithLetter[tile] = Array.IndexOf(board.tiles, board.tiles[tile]);
             _letters[tile] = Letters.ToLookup(board.tiles[tile]);
-            _bits[tile] = board.ValidWords.BitOf(_letters[tile]);
+            _letterBits[tile] = board.ValidWords.BitOf(_letters[tile]);
         }
     }
 
@@ -104,7 +105,7 @@ public sealed class Solver
         for (; next != 0; next &= next - 1)
         {
             var tile = BitOperations.TrailingZeroCount(next);
-            var earlierLetters = letters & (_bits[tile] - 1);
+            var earlierLetters = letters & (_letterBits[tile] - 1);
             var node = dictionary.Nodes[list + (uint)BitOperations.PopCount(earlierLetters)];
             var following = node & Dawg.Following;
             var left = free & ~(1 << tile);
@@ -117,10 +118,10 @@ public sealed class Solver
 
             var longer = new Path(
                 path.Tiles << 4 | (uint)tile,
-                path.Word << 4 | (uint)_letterNumbers[tile],
+                path.Word << 4 | (uint)_firstTilesWithLetter[tile],
                 path.Length + 1,
                 path.Points + _points[tile],
-                path.Factor * _factors[tile]);
+                path.Factor * _wordFactors[tile]);
             if (isWord)
             {
                 Record(longer);
@@ -135,7 +136,7 @@ public sealed class Solver
     /// <summary>The tiles that have one of these letters, found without a loop.</summary>
     private int TilesWith(uint letters)
     {
-        var others = Vector512.Equals(Vector512.Create(_bits) & Vector512.Create(letters), Vector512<uint>.Zero);
+        var others = Vector512.Equals(Vector512.Create(_letterBits) & Vector512.Create(letters), Vector512<uint>.Zero);
         return AllTiles & ~(int)others.ExtractMostSignificantBits();
     }
 
@@ -185,10 +186,10 @@ public sealed class Solver
         .Where(other => other != tile && Math.Abs(other / columns - tile / columns) <= 1 && Math.Abs(other % columns - tile % columns) <= 1)
         .Sum(static other => 1 << other);
 
-    /// <summary>Traced tiles, their word, and the numbers for their score.</summary>
-    /// <param name="Tiles">Four bits for each tile. The first tile has the highest bits.</param>
+    /// <summary>The traced tiles of a word, and the numbers for their score.</summary>
+    /// <param name="Tiles">The numbers of the tiles, with four bits for each. The first tile has the highest bits.</param>
     /// <param name="Word">
-    /// A number that identifies the word. It has four bits for each letter: the number of the first tile on the board that has this letter.
+    /// Like <paramref name="Tiles"/>, but each tile is replaced by the board's first tile with the same letter. So the number identifies the word.
     /// </param>
     private readonly record struct Path(ulong Tiles, ulong Word, int Length, int Points, int Factor)
     {

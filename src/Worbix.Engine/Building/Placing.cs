@@ -86,7 +86,6 @@ public static class Placing
             return component;
         }
 
-        /// <summary>Makes the object pressable.</summary>
         public T OnClick(Action clicked)
         {
             component.Object.GetOrAdd<Button>().Clicked += clicked;

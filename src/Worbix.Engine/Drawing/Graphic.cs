@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Worbix.Engine;
 
 /// <summary>
-/// A component that draws. Its canvas begins at the upper left corner of its box. y points down. All lengths are in reference units.
+/// A component that draws. Drawing starts at the upper left corner of the component's box, and y points down. Lengths aren't pixels, but units of
+/// <see cref="Screen.Reference"/>.
 /// </summary>
 public abstract class Graphic : Component
 {
@@ -29,7 +30,7 @@ public abstract class Graphic : Component
     /// <summary>The graphic whose stored drawing is used for this one. It can be another graphic that looks exactly the same.</summary>
     protected virtual Graphic Twin => this;
 
-    /// <summary>Draws the component below the object's children.</summary>
+    /// <summary>Draws the component. The object's children are drawn afterwards, on top.</summary>
     protected internal abstract void Paint(SKCanvas canvas, SKSize size);
 
     /// <summary>Sets a property that <see cref="Paint"/> reads. After a change, the graphic is drawn again.</summary>

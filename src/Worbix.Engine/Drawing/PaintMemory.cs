@@ -3,9 +3,8 @@ using SkiaSharp;
 namespace Worbix.Engine;
 
 /// <summary>
-/// Stores the drawing of a graphic, so that an unchanged graphic needn't paint again. A graphic that has just changed is painted directly. If it is
-/// still the same when the screen is drawn next, its drawing commands are recorded. Without a graphics card, a slow graphic is also stored as pixels.
-/// If there is spare time, this happens before the screen is drawn again.
+/// Stores the drawing of a graphic, so that an unchanged graphic needn't be painted again. A graphic that has just changed is painted directly. If it
+/// hasn't changed when the screen is drawn next, its drawing commands are recorded. Without a graphics card, a slow graphic is also stored as pixels.
 /// </summary>
 internal sealed class PaintMemory(Graphic graphic)
 {
@@ -44,7 +43,7 @@ internal sealed class PaintMemory(Graphic graphic)
         }
     }
 
-    /// <summary>Records the graphic and stores its pixels before the next picture, unless the graphic has changed.</summary>
+    /// <summary>Records the graphic and stores its pixels before they are needed. Called when a frame has spare time.</summary>
     public void Keep(SKCanvas scratch)
     {
         _isWaiting = false;
@@ -131,7 +130,6 @@ internal sealed class PaintMemory(Graphic graphic)
         {
             return false;
         }
-        // The drawing library paints this image when it is first drawn, and again if it had to free the image's memory.
         var place = matrix.PostConcat(SKMatrix.CreateTranslation(-area.Left, -area.Top));
         (_pixels, _corner, _drawnWith) = (SKImage.FromPicture(_recording, area.Size, place), area.Location, matrix);
         return true;

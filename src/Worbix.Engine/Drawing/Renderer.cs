@@ -12,7 +12,7 @@ public sealed class Renderer
     /// </summary>
     private const int KeptPictures = 10;
 
-    /// <summary>When nothing on the screen has changed, a frame spends at most this many milliseconds on storing slow graphics.</summary>
+    /// <summary>How many milliseconds a frame may spend on storing slow graphics in advance, if nothing on the screen has changed.</summary>
     private const int SpareTime = 5;
 
     private readonly List<Layer> _layers = [];

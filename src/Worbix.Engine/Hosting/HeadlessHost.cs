@@ -75,7 +75,7 @@ public sealed class HeadlessHost : Host
     /// <summary>Whether a click would reach the component: it is on the screen, and nothing lies above it.</summary>
     public static bool IsWithinReach(Component target) => Pointer.Reaches(target.Object);
 
-    /// <summary>Runs frames until the player has had time to notice new screens and popups. Before that, they ignore presses.</summary>
+    /// <summary>Runs frames until new screens and popups accept presses. They ignore presses until the player has had time to notice them.</summary>
     public void Look()
     {
         while (!Attention.IsComplete)

@@ -37,7 +37,6 @@ public class Host : IDisposable
     /// <summary>True after a request to quit. The game then ends after the current frame.</summary>
     public bool IsQuitting { get; private set; }
 
-    /// <summary>Whether the game starts again after it has ended.</summary>
     public bool StartsAgain { get; private set; }
 
     /// <summary>Called when the player closes the window. If it returns false, the window stays open, for example to ask the player first.</summary>
@@ -45,7 +44,7 @@ public class Host : IDisposable
 
     public void Quit() => IsQuitting = true;
 
-    /// <summary>The player closes the window.</summary>
+    /// <summary>Called when the player closes the window.</summary>
     public void Close()
     {
         if (MayClose?.Invoke() != false)
@@ -115,7 +114,6 @@ public class Host : IDisposable
         }
     }
 
-    /// <summary>Clears process-wide state.</summary>
     private protected static void ForgetState() => Resetting?.Invoke();
 
     /// <summary>Calls the quit hooks of all components, destroys all scenes and clears process-wide state.</summary>

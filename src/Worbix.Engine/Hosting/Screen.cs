@@ -18,7 +18,7 @@ public sealed class Screen
     /// <summary>Pixels per reference unit.</summary>
     public float Scale { get; private set; } = 1;
 
-    /// <summary>The size of every layer in reference units.</summary>
+    /// <summary>The window's size in reference units.</summary>
     public Vector2 Size { get; private set; } = Reference;
 
     /// <summary>How much the desktop enlarges all programs, for example on monitors with small pixels.</summary>
@@ -30,7 +30,7 @@ public sealed class Screen
     /// </summary>
     public float Dpi => MathF.Sqrt(PixelWidth * PixelWidth + PixelHeight * PixelHeight) / 5.5f;
 
-    /// <summary>Whether layers may be upright, wide, or both. With both, the shape of the window decides.</summary>
+    /// <summary>Whether the game has upright layouts, wide layouts, or both. With both, the window's shape chooses the layout.</summary>
     public ScreenOrientations Orientations
     {
         get;
@@ -46,7 +46,6 @@ public sealed class Screen
 
     public event Action? Resized;
 
-    /// <summary>Layers fill the window, however wide or high it is.</summary>
     internal void Resize(int pixelWidth, int pixelHeight)
     {
         (PixelWidth, PixelHeight) = (pixelWidth, pixelHeight);

@@ -182,7 +182,7 @@ internal sealed unsafe class WindowEvents
         return true;
     }
 
-    /// <summary>The desktop sends text only while a text field has the focus. It also shows panels beside the field, for example for emoji.</summary>
+    /// <summary>Tells the desktop whether a text field has the focus. Only then does the desktop send typed text, and offer emoji.</summary>
     private void FollowKeyboardFocus()
     {
         var field = _host.Keyboard.Focus as TextField;
@@ -224,7 +224,7 @@ internal sealed unsafe class WindowEvents
 
     private static readonly SDL_Keymod CommandKey = OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL;
 
-    /// <summary>AltGr writes letters such as "á". Windows reports it as Ctrl and Alt.</summary>
+    /// <summary>AltGr writes letters such as "á", so Ctrl with one of these keys is no command. Windows reports AltGr as Ctrl and Alt.</summary>
     private const SDL_Keymod AltGr = SDL_Keymod.SDL_KMOD_ALT | SDL_Keymod.SDL_KMOD_MODE;
 
     private static Key KeyOf(SDL_Keycode code) => code switch

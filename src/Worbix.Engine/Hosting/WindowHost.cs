@@ -81,7 +81,6 @@ public sealed unsafe class WindowHost : Host
         SDL_DestroySurface(copy);
     }
 
-    /// <summary>Shows the window to a player who has lost sight of it.</summary>
     public void BringToFront()
     {
         if (X11Window.TryActivate(_surface.Window))

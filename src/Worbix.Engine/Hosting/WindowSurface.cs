@@ -63,7 +63,6 @@ internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
     }
 }
 
-/// <summary>Draws with the graphics card.</summary>
 internal sealed unsafe class GpuSurface : WindowSurface
 {
     private const uint RendererName = 0x1F01;

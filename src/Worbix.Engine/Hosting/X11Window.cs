@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Worbix.Engine;
 
-/// <summary>Functions for X11, Linux's older desktop system, that SDL doesn't have.</summary>
+/// <summary>Functions that SDL lacks for X11, the older desktop system of Linux.</summary>
 internal static unsafe partial class X11Window
 {
     private const string Library = "libX11.so.6";
@@ -14,7 +14,7 @@ internal static unsafe partial class X11Window
     /// <summary>The events that only window managers listen to: SubstructureNotify and SubstructureRedirect.</summary>
     private const nint WindowManager = (1 << 19) | (1 << 20);
 
-    /// <summary>Tells the window manager that the player has asked for the window. Otherwise, it may ignore the request.</summary>
+    /// <summary>Tells the window manager that the player wants to see the window. Otherwise, the window may stay in the background.</summary>
     private const int ByPlayer = 2;
 
     /// <summary>
@@ -42,8 +42,8 @@ internal static unsafe partial class X11Window
             return false;
         }
 
-        // An event has 24 numbers. The first seven are its kind, three numbers that X11 fills in, the window, the message, and the size of its
-        // values. The values follow.
+        // An X11 event has 24 numbers. Here, message[4] is the window, message[5] the name of the request, and message[6] the size of each value in
+        // bits. The values begin at message[7].
         var message = stackalloc nint[24];
         new Span<nint>(message, 24).Clear();
         message[0] = ClientMessage;

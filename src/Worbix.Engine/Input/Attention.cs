@@ -2,12 +2,12 @@ namespace Worbix.Engine;
 
 /// <summary>
 /// Protects the player from pressing a button that has just appeared by itself. The player may have been about to press something else, and could buy
-/// or refuse something by mistake. So such a screen or popup waits until the player has stopped pressing, and then ignores presses for a moment. A
-/// screen that the player has opened appears at once, and reacts to presses at once.
+/// or refuse something by mistake. So a screen or popup that the player hasn't opened waits until the player has stopped pressing. It then ignores
+/// presses for a moment.
 /// </summary>
 public sealed class Attention
 {
-    /// <summary>Seconds that a player needs to see a new screen, and to stop a press.</summary>
+    /// <summary>How many seconds a player needs to notice a new screen, and to hold back a press.</summary>
     public const double TimeToNotice = 0.6;
 
     /// <summary>Seconds without a press after which the player has stopped pressing. Between two quick clicks, less time passes.</summary>

@@ -11,8 +11,8 @@ public interface IKeyReceiver
     void FocusLost() => (this as Component)?.Invalidate();
 
     /// <summary>
-    /// Also called for the repeats of a key that is held down. False if the component doesn't use the key, so that it can have another effect. For
-    /// example, Tab then moves the focus to the next widget.
+    /// Also called repeatedly while a key is held down. If the component doesn't use the key, this returns false, and the key has its general effect.
+    /// For example, Tab moves the focus to the next widget.
     /// </summary>
     bool KeyPressed(Key key, KeyModifiers modifiers);
 

@@ -20,17 +20,16 @@ public sealed class PointerEvent
     public SceneObject? Target { get; internal set; }
 }
 
-/// <summary>A component that listens to the pointer. The pointer can hit its object's box, even if nothing is drawn there.</summary>
+/// <summary>
+/// A component that listens to the pointer. The pointer can hit its object's box, even if nothing is drawn there. If the object under the pointer has
+/// no component for an event, the event goes to the nearest parent that has one.
+/// </summary>
 public interface IPointerListener
 {
     /// <summary>False if the events go to the object's parents instead, or to the objects behind it.</summary>
     bool IsListening => true;
 }
 
-/// <summary>
-/// A press, a click or another event goes to the object under the pointer. If none of its components listens for this event, the event goes to the
-/// nearest parent with a component that does. If a player drags a button inside a scrolling view, the view scrolls, and the button isn't clicked.
-/// </summary>
 public interface IPointerDown : IPointerListener
 {
     void PointerDown(PointerEvent pointer);

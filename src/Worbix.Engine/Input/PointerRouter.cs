@@ -16,7 +16,6 @@ internal sealed class PointerRouter
     private bool _isDown;
     private double _pressedAt;
 
-    /// <summary>The target, the place and the time of the last click.</summary>
     private (SceneObject? Target, Vector2 Position, double Time) _click;
 
     /// <returns>The topmost object at this position.</returns>
@@ -98,9 +97,8 @@ internal sealed class PointerRouter
     }
 
     /// <summary>
-    /// Whether a click must be ignored, because it is the second click of a double click. The second click must press neither a button that the first
-    /// click has brought up, nor the same button again. An impatient player may also click a second time a little later. This click is only ignored
-    /// if it would press a button of a screen that has only just appeared.
+    /// Whether to ignore a click at the place of the last click. Players often click twice. The second click must not press the same button again, or
+    /// a button that has just appeared under the pointer.
     /// </summary>
     private bool IsSecondHalf(Vector2 position)
     {

@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Worbix.Engine;
 
 /// <summary>
-/// The place of an object. Its rectangle depends on two anchors in the parent's rectangle; y points up. World positions are reference units
-/// with the origin in the middle of the screen.
+/// The rectangle of an object, which depends on the parent's rectangle. y points up. World positions are distances from the middle of the screen.
 /// </summary>
 public sealed partial class Box
 {
@@ -18,12 +17,12 @@ public sealed partial class Box
     /// <summary>The upper right anchor as a fraction of the parent's rectangle.</summary>
     public Vector2 AnchorMax { get; set => Change(ref field, value, resizes: true); } = new(0.5f);
 
-    /// <summary>The point, as a fraction of this rectangle, that positions, rotation and scale refer to.</summary>
+    /// <summary>The point around which the rectangle turns and grows: (0, 0) is its lower left corner, and (1, 1) its upper right corner.</summary>
     public Vector2 Pivot { get; set => Change(ref field, value); } = new(0.5f);
 
     /// <summary>
-    /// How far the rectangle is moved away from the area between its anchors. At (0, 0), and with the pivot in the middle, both have the same
-    /// middle.
+    /// How far the rectangle is moved from the area between its anchors. With the pivot in the middle, this is the distance from the area's middle to
+    /// the rectangle's middle.
     /// </summary>
     public Vector2 Anchored { get; set => Change(ref field, value); }
 

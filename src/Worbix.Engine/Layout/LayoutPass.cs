@@ -11,9 +11,7 @@ public sealed class LayoutPass
 
     private readonly Queue<SceneObject> _resized = new();
 
-    /// <summary>
-    /// The number of the current round. Measured sizes are stored for one round, because only the layout changes sizes during a round.
-    /// </summary>
+    /// <summary>Counts the runs of the layout. During a run, contents don't change, so a box measures its content only once.</summary>
     internal int Round { get; private set; }
 
     internal static void Invalidate(Box? changed)
@@ -81,8 +79,8 @@ public sealed class LayoutPass
     private void Arrange(SceneObject node)
     {
         var box = node.Box;
-        // Set before the children are arranged. A child that changes marks all its parents, up to the first parent that is already marked. So the
-        // parents of this box stay unmarked.
+        // While the children are arranged, their changes mark all boxes above them as outdated, up to the first box that is already marked. Marking
+        // this box first keeps the boxes above it from being arranged again.
         box.NeedsLayout = true;
         ArrangeChildren(node);
         var children = node.Children;

@@ -13,7 +13,6 @@ public abstract partial class Component
     internal Lifecycle Phase;
     private SceneObject? _object;
 
-    /// <summary>The object that this component belongs to.</summary>
     public SceneObject Object
     {
         get => _object ??= SceneObject.Around(this);

@@ -51,7 +51,7 @@ internal sealed class HookLists
     {
         while (_new.TryDequeue(out var component))
         {
-            // The component may have been switched off meanwhile, or may be in the queue twice.
+            // The component may have been switched off since it was enabled, or may have been started already.
             if ((component.Phase & (Lifecycle.Enabled | Lifecycle.Started)) == Lifecycle.Enabled)
             {
                 component.Phase |= Lifecycle.Started;

@@ -5,8 +5,8 @@ namespace Worbix.Engine;
 public static class Liveness
 {
     /// <summary>
-    /// The one test for a reference to something in a scene: false for null and for destroyed objects and components. The reference can have any
-    /// type, because screens also refer to components by their interfaces.
+    /// Whether an object or component still exists: false for null and for destroyed ones. The parameter can have any type, because screens also
+    /// refer to components by their interfaces.
     /// </summary>
     public static bool IsAlive([NotNullWhen(true)] this object? reference) => reference switch
     {

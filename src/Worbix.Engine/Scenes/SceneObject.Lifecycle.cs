@@ -79,7 +79,7 @@ public sealed partial class SceneObject
         }
         if ((component.Phase & Lifecycle.Created) != 0)
         {
-            // Cleared before the hook runs. The hook may destroy the whole object, which would call the hook again.
+            // OnDestroyed may destroy the whole object. Without this line, that would call OnDestroyed again.
             component.Phase &= ~Lifecycle.Created;
             Guard.Run(component, static c => c.OnDestroyed());
         }

@@ -55,8 +55,8 @@ public sealed partial class SceneObject
     public T Add<T>() where T : Component, new() => Add(new T());
 
     /// <summary>
-    /// Adds a component. If the object is active in a live scene, the component's creation hook has run on return. If the component belonged to
-    /// another object, it is removed there.
+    /// Adds a component, and removes it from its former object. If this object is active in a live scene, the component's OnCreated runs before this
+    /// method returns.
     /// </summary>
     public T Add<T>(T component) where T : Component
     {
@@ -76,7 +76,7 @@ public sealed partial class SceneObject
         return sceneObject;
     }
 
-    /// <summary>The first living component that is a <typeparamref name="T"/>: a class, a base class or an interface.</summary>
+    /// <summary>The first living component of this type, which can also be a base class or an interface.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in _components)

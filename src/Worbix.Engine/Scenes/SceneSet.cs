@@ -66,7 +66,6 @@ public sealed class SceneSet
     public IEnumerable<T> FindAll<T>(bool includeInactive = false) where T : class =>
         Active.Roots.Concat(_kept.Roots).ToArray().SelectMany(root => root.GetAllInChildren<T>(includeInactive));
 
-    /// <summary>The first active component of this type. If there is none, the first inactive one.</summary>
     public T? Find<T>() where T : class => FindAll<T>().FirstOrDefault() ?? FindAll<T>(includeInactive: true).FirstOrDefault();
 
     public SceneObject? Find(string name)

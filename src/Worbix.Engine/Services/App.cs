@@ -19,7 +19,6 @@ public static class App
 
     public static string Version { get; set; } = typeof(App).Assembly.GetName().Version!.ToString(3);
 
-    /// <summary>The folder for the player's data.</summary>
     public static string DataPath { get; set; } = "";
 
     /// <summary>The folder for files that may be deleted at any time.</summary>
@@ -43,9 +42,7 @@ public static class App
         set => Desktop.Clipboard = value;
     }
 
-    /// <summary>
-    /// How many pictures a second the running screen needs. A window ignores this and runs at 60, because it doesn't draw unchanged pictures again.
-    /// </summary>
+    /// <summary>Has no effect, because a window always runs at 60 frames a second.</summary>
     public static int TargetFrameRate { get; set; } = 60;
 
     internal static Desktop Desktop { get; private set; } = new();
@@ -62,15 +59,13 @@ public static class App
         return false;
     }
 
-    /// <summary>Shows a player who works in other windows that something has happened here.</summary>
+    /// <summary>Marks the game in the taskbar, because something has happened while the player works in another window.</summary>
     public static void AskForAttention() => Desktop.AskForAttention();
 
     /// <summary>Resizes the window, as if the player had pulled at its edge.</summary>
     public static void ResizeWindow(int pixelWidth, int pixelHeight) => Desktop.Resize(pixelWidth, pixelHeight);
 
-    /// <summary>
-    /// Uses a real desktop. It brings the language and, unless the program has set them, the folders for the player's data and for cached files.
-    /// </summary>
+    /// <summary>Connects the game to a real desktop, uses the desktop's language, and sets the folders that the program hasn't set itself.</summary>
     internal static void RunOn(Desktop desktop)
     {
         Desktop = desktop;

@@ -66,9 +66,7 @@ public static class WholeFile
         }
     }
 
-    /// <summary>
-    /// Tries a change again for a moment. On Windows, a file can't be replaced or deleted while a virus scanner or a backup reads it.
-    /// </summary>
+    /// <summary>Repeats a failed change for a short time. On Windows, a virus scanner or a backup can block a file while it reads the file.</summary>
     private static void Retry(Action change)
     {
         for (var patience = OperatingSystem.IsWindows() ? 20 : 0; ; patience--)

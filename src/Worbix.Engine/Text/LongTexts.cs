@@ -10,6 +10,6 @@ public static class LongTexts
 
     internal static bool Lengthens(string text) => AreShown && text.Length >= Shortest;
 
-    /// <summary>Vowels are doubled. So the text stays readable, and breaks in the same places.</summary>
+    /// <summary>Texts become longer by doubling their vowels, because they then stay readable and break in the same places.</summary>
     internal static bool Doubles(char letter) => "aeiouAEIOU".Contains(letter);
 }

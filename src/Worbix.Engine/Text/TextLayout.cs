@@ -133,8 +133,8 @@ internal sealed class TextLayout
     }
 
     /// <summary>
-    /// Leaves out the lines that don't fit into the height. The last visible line then contains the rest of its paragraph. Because it is too long for
-    /// the box, it is cut with "…".
+    /// Leaves out the lines that don't fit into the height. The last visible line gets the rest of its paragraph, so that it is too long and is cut
+    /// with "…".
     /// </summary>
     private bool CutToHeight(SKSize area)
     {

@@ -12,7 +12,6 @@ public abstract partial class Component
     /// <summary>Calls an action once after a delay. Unlike a routine, the call isn't cancelled when the component is deactivated.</summary>
     public void Invoke(Action action, float delay) => Host.Current.Invocations.Add(this, action, delay, interval: 0);
 
-    /// <summary>Calls an action after a delay, and then again after each interval.</summary>
     public void InvokeRepeating(Action action, float delay, float interval) => Host.Current.Invocations.Add(this, action, delay, interval);
 
     public void CancelInvoke(Action action) => Host.Current.Invocations.Cancel(this, action);

@@ -29,7 +29,7 @@ public sealed class Sequence(object target)
 
     public Sequence Insert(float time, Tween tween)
     {
-        // From now on, only the sequence starts the tween.
+        // The sequence will start the tween, so the tween must not run by itself.
         tween.Kill();
         _parts.Add((time, tween));
         Length = MathF.Max(Length, time + tween.Length);

@@ -29,7 +29,7 @@ public sealed class Tween
     /// <summary>How often the tween was started. The runner uses this number to recognise the latest start.</summary>
     internal int Starts { get; private set; }
 
-    /// <summary>Called when the tween is killed. A sequence then ends its parts.</summary>
+    /// <summary>Called when the tween is killed. A sequence runs as a tween, and uses this to end the tweens that it contains.</summary>
     internal Action? Killed { get; init; }
 
     internal float Length => _delay + RunningTime;

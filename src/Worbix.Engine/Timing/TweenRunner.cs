@@ -1,6 +1,5 @@
 namespace Worbix.Engine;
 
-/// <summary>Advances all tweens and sequences.</summary>
 public sealed class TweenRunner
 {
     // In the order of their starts. A tween that is started again moves to the end.

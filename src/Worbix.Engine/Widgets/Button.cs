@@ -18,8 +18,8 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
     public bool CountsEveryClick { get; set; }
 
     /// <summary>
-    /// The button waits for the work that a click has started. Until the work is done, the button looks busy and takes no other click.
-    /// <see cref="WaitFor"/> sets this. Only rows of lists set it directly, when they are filled again during a request.
+    /// True while the work that a click has started is running. The button then looks busy and takes no other click. Normally, <see cref="WaitFor"/>
+    /// sets this.
     /// </summary>
     public bool IsWaiting
     {
@@ -28,7 +28,7 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
         {
             field = value;
             RefreshUse();
-            // RefreshUse only updates the look of a button that it enables or disables. A button that was disabled before needs this call.
+            // RefreshUse doesn't redraw a button that stays disabled, so its look is updated here.
             UpdateState(_isHovered, _isPressed);
         }
     }

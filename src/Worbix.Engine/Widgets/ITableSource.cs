@@ -1,6 +1,5 @@
 namespace Worbix.Engine;
 
-/// <summary>The rows of a table.</summary>
 public interface ITableSource
 {
     int RowCount { get; }

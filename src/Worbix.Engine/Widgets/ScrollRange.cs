@@ -18,7 +18,7 @@ internal readonly record struct ScrollRange(Vector2 Start, Vector2 Room)
         var (box, view) = (content.Box, content.Parent!.Box);
         var size = box.Size * box.Scale;
         var room = size - view.Size;
-        // Content that is smaller than the view may lie anywhere in the view. Its pivot decides where: at the left, in the middle or at the right.
+        // If the content is smaller than the view, "missing" is the empty space. The content's pivot divides this space between the two sides.
         var missing = Vector2.Max(-room, Vector2.Zero);
         return new ScrollRange(box.Local - (size + missing) * box.Pivot - view.Min, Vector2.Max(room, Vector2.Zero));
     }

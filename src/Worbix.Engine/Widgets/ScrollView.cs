@@ -88,9 +88,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     float IMeasured.PreferredHeight(float width) =>
         float.IsNaN(MaxHeight) || Content is not { } content ? float.NaN : MathF.Min(MaxHeight, content.Box.Measure(isHeight: true, width).Preferred);
 
-    /// <summary>
-    /// Scrolls just far enough to show a part of the content. The part then keeps the list's padding as its distance from the view's edge.
-    /// </summary>
+    /// <summary>Scrolls just far enough to show a part of the content, and leaves the list's padding between this part and the view's edge.</summary>
     public void Reveal(SceneObject part)
     {
         if (Content is not { } content || !part.IsBelow(content))
@@ -129,8 +127,8 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
         var seconds = Host.Current.Clock.Delta;
         if (IsDragging)
         {
-            // Averaged over the last frames, since a hand doesn't move evenly.
             var speed = (content.Box.Anchored - (_seen ?? content.Box.Anchored)) / MathF.Max(seconds, 0.001f);
+            // Averages the speed of the last frames, because a hand doesn't move evenly.
             Velocity = Vector2.Lerp(Velocity, speed, MathF.Min(1, seconds * 10));
         }
         else
@@ -190,10 +188,11 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
         EndDrag();
     }
 
-    // A strip that only moves sideways also follows an ordinary wheel, unless a list around it can scroll.
     bool IScrolled.WantsScroll(Vector2 notches) => FollowsWheel && CanTurn(notches);
 
-    /// <summary>Whether there is more to see in this direction.</summary>
+    /// <summary>
+    /// Whether there is more to see in this direction. A sideways list also follows vertical turns, unless a list around it can scroll.
+    /// </summary>
     public bool CanTurn(Vector2 notches) =>
         IsVertical && notches.Y != 0 && HasRoom(isSideways: false)
         || IsHorizontal && HasRoom(isSideways: true) && (notches.X != 0 || !IsVertical && Object.Parent?.GetInParents<ScrollView>()?.CanTurn(notches) != true);

@@ -71,8 +71,8 @@ public sealed class TableView : Component
     public void Reload()
     {
         _isOutdated = false;
-        // Spare cells are used from the end of their list. In this order, each row gets its own cell again. A press on a cell then still counts,
-        // even if the table is reloaded before the release.
+        // Each row must get its own cell again. Otherwise, a press on a cell would be lost if the table is reloaded before the release. The last
+        // spare cell is used first, so the cells are sorted from the last row to the first.
         _cells.Sort(static (one, other) => other.Row.CompareTo(one.Row));
         for (var i = 0; i < _cells.Count; i++)
         {

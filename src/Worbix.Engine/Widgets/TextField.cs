@@ -258,8 +258,6 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
 
     private int IndexAt(PointerEvent pointer) => _face.IndexAt(Box.WorldToLocal(pointer.Position).X - Box.Min.X);
 
-    // ---- picture
-
     /// <summary>Makes the caret visible at once after a movement.</summary>
     private void ShowCaret()
     {

@@ -27,7 +27,7 @@ internal sealed class TextFieldLine
 
     public string Selected => Text[Start..End];
 
-    /// <summary>Replaces the text from outside. This can't be undone.</summary>
+    /// <summary>Replaces the whole text. The player can't undo this.</summary>
     public void Set(string text)
     {
         text = OneLine(text);

@@ -7,7 +7,7 @@ public sealed class Toggle : Clickable
 
     public event Action<bool>? Changed;
 
-    /// <summary>Raised when the toggle is switched on or off, also by <see cref="SetWithoutEvent"/>. The toggle's graphics use this event.</summary>
+    /// <summary>Also raised by <see cref="SetWithoutEvent"/>, because the toggle's graphics must always show its state.</summary>
     public event Action<bool>? StateChanged;
 
     public bool IsOn

@@ -102,7 +102,7 @@ public sealed partial class BoardPicture
         }
     }
 
-    /// <summary>The path, and the letters above it.</summary>
+    /// <summary>Draws the line that connects the traced tiles, and the letters on top of the line.</summary>
     private sealed class Writing(BoardPicture board) : Graphic
     {
         protected override bool IsCostly => true;

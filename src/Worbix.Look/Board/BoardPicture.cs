@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Worbix.Look;
 
 /// <param name="Value">The letter's points.</param>
-/// <param name="Bonus">D, T, V or W, as boards store it. Any other value means no bonus.</param>
+/// <param name="Bonus">D: double letter, T: triple letter, V: double word, W: triple word. Any other value means no bonus.</param>
 /// <param name="IsHint">True shows the tile in green until the player traces it.</param>
 public readonly record struct BoardTile(string Letter, int Value = 0, char Bonus = default, bool IsHint = false);
 
 /// <summary>
-/// Four by four tiles, with the path of a word across them. The path covers the tiles, but not their letters. So each tile is drawn alone, and one
-/// more drawing above them contains the path and all letters. A tile that hasn't changed needn't be drawn again.
+/// Four by four tiles, with a line that connects the tiles of the traced word. The line lies on the tiles, but below their letters. So each tile is a
+/// graphic without a letter, and another graphic above them draws the line and all letters.
 /// </summary>
 public sealed partial class BoardPicture : Graphic
 {
@@ -94,7 +94,7 @@ public sealed partial class BoardPicture : Graphic
         for (var tile = 0; tile < _motions.Length; tile++)
         {
             var isTraced = path.Contains(tile);
-            // The next picture must already show a change under the finger, so the change starts a little in the past.
+            // Starts the change a little in the past, so that the next frame already shows a difference under the finger.
             Turn(tile, isTraced ? state : RestOf(tile), Motion.Trace, isTraced ? -Motion.HeadStart : 0);
             _motions[tile].Stop();
             _bodies[tile].Letter = "";

@@ -3,7 +3,7 @@ namespace Worbix.Look;
 /// <summary>A bonus mark beside a word's points.</summary>
 public sealed class BonusMark : Graphic
 {
-    /// <summary>D, T, V or W, as boards store it. Any other value shows nothing.</summary>
+    /// <summary>D: double letter, T: triple letter, V: double word, W: triple word. Any other value shows nothing.</summary>
     public char Bonus { get; set => Set(ref field, value); }
 
     protected override void Paint(SKCanvas canvas, SKSize size) =>

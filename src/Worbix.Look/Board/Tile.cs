@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>A single tile with its letter. Boards don't use this class, because they draw the path between tiles and letters.</summary>
+/// <summary>A single tile with its letter. Boards don't use this class, but <see cref="BoardPicture"/>.</summary>
 public sealed class Tile : Graphic
 {
     public string Letter { get; set => Set(ref field, value); } = "";
@@ -8,7 +8,7 @@ public sealed class Tile : Graphic
     /// <summary>The letter's points; 0 shows none.</summary>
     public int Value { get; set => Set(ref field, value); }
 
-    /// <summary>D, T, V or W, as boards store it. Any other value means no bonus.</summary>
+    /// <summary>D: double letter, T: triple letter, V: double word, W: triple word. Any other value means no bonus.</summary>
     public char Bonus { get; set => Set(ref field, value); }
 
     public TileState State { get; set => Set(ref field, value); }

@@ -10,6 +10,6 @@ public enum TileState
     /// <summary>Part of a word that was found before.</summary>
     Seen,
 
-    /// <summary>For tiles that aren't in use: on small boards, and on screens without content.</summary>
+    /// <summary>For tiles that can't be traced, such as those of small boards and of decorations.</summary>
     Resting,
 }

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>How a button looks. On ivory, a secondary button is automatically sand-coloured.</summary>
+/// <summary>Draws a button. On an ivory surface, a secondary button is automatically sand-coloured.</summary>
 public sealed class ButtonFace : Pressable, IMeasured
 {
     private const float Padding = 36;

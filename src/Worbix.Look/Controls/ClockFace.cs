@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>A clock that shows the remaining time. The last ten seconds are marked from the start. When they begin, the clock turns red.</summary>
+/// <summary>A clock that shows the remaining time. A part of its ring marks the last ten seconds. When they begin, the clock turns red.</summary>
 public sealed class ClockFace : Graphic
 {
     private const float LastSeconds = 10;

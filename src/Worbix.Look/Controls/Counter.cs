@@ -18,7 +18,6 @@ public sealed class Counter : Surface
         TakesPointer = _button is not null;
     }
 
-    /// <summary>Counts up or down to a new amount.</summary>
     public void CountTo(long amount)
     {
         Host.Current.Tweens.Kill(this);

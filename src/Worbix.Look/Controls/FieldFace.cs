@@ -10,7 +10,7 @@ public sealed class FieldFace : Surface, IPointerDown
     /// <summary>Colours the rim red. A line of text below the field says what is wrong.</summary>
     public bool HasError { get; set => Set(ref field, value); }
 
-    /// <summary>On ivory, the field is sand-coloured, which also needs dark text.</summary>
+    /// <summary>On an ivory surface, the field has a light colour, so its text must be dark.</summary>
     private protected override bool IsIvory => IsOnIvory;
 
     protected override void OnCreated()

@@ -8,7 +8,7 @@ public sealed class Icon : Graphic
     /// <summary>The plate's colours; null: no plate.</summary>
     public Tone? Plate { get; set => Set(ref field, value); }
 
-    /// <summary>True if the plate is a disc.</summary>
+    /// <summary>Makes the plate a disc.</summary>
     public bool IsRound { get; set => Set(ref field, value); }
 
     protected override void Paint(SKCanvas canvas, SKSize size)

@@ -37,7 +37,7 @@ public sealed class LineChart : Graphic
         }
         foreach (var (value, text) in Marks)
         {
-            // The text below the latest value is aligned with the chart's right edge.
+            // Centred text below the latest value would reach beyond the chart's right edge.
             var (x, align) = value == Values.Count - 1 ? (area.Right, SKTextAlign.Right) : (PlaceOf(value, area), SKTextAlign.Center);
             canvas.Write(text, x, area.Bottom + 38, Small, Palette.Text3, align);
         }

@@ -77,7 +77,7 @@ public sealed class Loading : Graphic
         var left = (size.Width - 4 * Side - 3 * Gap) / 2;
         for (var tile = 0; tile < Letters.Length; tile++)
         {
-            // One cycle lasts from 0 to 1. Each tile is lifted for a third of the cycle. The next tile starts when this tile is at its highest point.
+            // The phase runs from 0 to 3 again and again. The tile is lifted between 0 and 1. Each tile starts half a lift after the tile before.
             var phase = (time / Round - tile * 0.17f) % 1 * 3;
             var lift = phase is > 0 and < 1 ? MathF.Sin(phase * MathF.PI) : 0;
             var look = TileLook.Between(TileLook.Of(TileState.Idle), TileLook.Of(TileState.Traced), lift * 3 - 1);

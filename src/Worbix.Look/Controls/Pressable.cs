@@ -101,7 +101,7 @@ public abstract class Pressable : Surface
     }
 
     /// <summary>
-    /// Called again and again while the button is busy, and once afterwards. Updates texts on the button that are separate objects.
+    /// If the button's text is an object of its own, this updates it. Called again and again while the button is busy, and once afterwards.
     /// </summary>
     private protected virtual void ShowWork() { }
 
@@ -177,7 +177,6 @@ public abstract class Pressable : Surface
     /// <summary>How far the button has sunk.</summary>
     private float Drop => _press * MathF.Max(0, EdgeHeight - LeftEdge);
 
-    /// <summary>On ivory, only the primary button has a shadow.</summary>
     private bool HasShadow(Tone tone) => !IsOnIvory || tone == Tone.Accent;
 
     private void PaintShadow(SKCanvas canvas, SKSize size, float corner, float edge)

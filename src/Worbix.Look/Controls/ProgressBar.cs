@@ -1,6 +1,5 @@
 namespace Worbix.Look;
 
-/// <summary>A bar that shows progress.</summary>
 public sealed class ProgressBar : Surface
 {
     /// <summary>0 to 1.</summary>
@@ -8,7 +7,6 @@ public sealed class ProgressBar : Surface
 
     public Tone Tone { get; set => Set(ref field, value); } = Tone.Good;
 
-    /// <summary>Changes the value gradually.</summary>
     public Tween FillTo(float value) => Tweens.Value(this, () => Value, part => Value = part, value, Motion.Count).With(Motion.Out);
 
     protected override void Paint(SKCanvas canvas, SKSize size) =>

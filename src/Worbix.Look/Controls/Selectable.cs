@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>A flat surface that becomes thick and ivory while something on it waits for the player.</summary>
+/// <summary>A flat surface that becomes thick and ivory while it is selected or needs the player's attention.</summary>
 public abstract class Selectable : Pressable
 {
     /// <summary>True makes the surface ivory, for example when it is the player's turn or a row is selected.</summary>

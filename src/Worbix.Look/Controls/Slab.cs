@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>A thick shape with a lower edge, for things that can be pressed or that wait for the player.</summary>
+/// <summary>A surface that looks like a thick block, for something to press or something that needs the player's attention.</summary>
 public sealed class Slab : Pressable
 {
     public Tone Tone

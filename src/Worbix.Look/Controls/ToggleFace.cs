@@ -100,6 +100,6 @@ public enum ToggleKind
     /// <summary>A checkbox. Several checkboxes can be on at the same time.</summary>
     Check,
 
-    /// <summary>A round option. Only one option of a group can be on.</summary>
+    /// <summary>A radio button. Only one radio button of a group can be on.</summary>
     Choice,
 }

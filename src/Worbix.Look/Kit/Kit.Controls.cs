@@ -2,7 +2,6 @@ namespace Worbix.Look;
 
 public static partial class Kit
 {
-    /// <summary>The tabs are 92 to 104 units high.</summary>
     public static Tabs Tabs(Action<int>? changed, params string[] titles)
     {
         var tabs = new Tabs { Titles = titles }.Sized(height: 104);
@@ -10,15 +9,13 @@ public static partial class Kit
         return tabs;
     }
 
-    /// <summary>The switch is 124 × 72 units large.</summary>
     public static Toggle Switch(bool isOn = false, Action<bool>? changed = null) =>
         Toggle(new ToggleFace { Kind = ToggleKind.Switch }, isOn, changed);
 
-    /// <summary>A checkbox with its text.</summary>
     public static Toggle Checkbox(string text, bool isOn = false, Action<bool>? changed = null) =>
         Toggle(new ToggleFace { Kind = ToggleKind.Check, Text = text }, isOn, changed);
 
-    /// <summary>A round option with its text. Only one option of a group can be on.</summary>
+    /// <summary>A radio button. Only one radio button of a group can be on.</summary>
     public static Toggle Choice(string text, ToggleGroup group, bool isOn = false, Action<bool>? changed = null)
     {
         var toggle = Toggle(new ToggleFace { Kind = ToggleKind.Choice, Text = text }, isOn, changed);

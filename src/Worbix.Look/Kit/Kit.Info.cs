@@ -30,26 +30,21 @@ public static partial class Kit
 
     public static BonusMark BonusMark(char bonus) => new BonusMark { Bonus = bonus }.Sized(60, 60);
 
-    /// <summary>The counter is 72 units high. With a click handler, it shows a plus.</summary>
     public static Counter CoinCounter(int amount = 0) => new Counter { Amount = amount }.Sized(272, 72);
 
-    /// <summary>The counter is 72 units high. With a click handler, it shows a plus.</summary>
     public static Counter ChipCounter(int amount = 0) => new Counter { Amount = amount, Currency = Chip.Draw }.Sized(264, 72);
 
-    /// <summary>The counter is 72 units high. With a click handler, it shows a plus.</summary>
     public static Counter PlayMoneyCounter() => new Counter { Currency = PlayMoney.Draw }.Sized(200, 72);
 
     public static LevelRing LevelRing(int level = 0, float progress = 0) => new LevelRing { Level = level, Progress = progress }.Sized(112, 112);
 
-    /// <summary>The bar is 16 to 24 units high.</summary>
     public static ProgressBar Progress(float value = 0, Tone? tone = null) =>
         new ProgressBar { Value = value, Tone = tone ?? Tone.Good }.Sized(height: 16);
 
-    /// <summary>The meter is 480 × 270 units large. Setting <see cref="Meter.Praise"/> marks a personal best.</summary>
+    /// <summary>Setting <see cref="Meter.Praise"/> marks a personal best.</summary>
     public static Meter Meter(Sprite icon, string label, string value = "", string unit = "", float fill = 0) =>
         new Meter { Icon = icon, Label = label, Value = value, Unit = unit, Fill = fill }.Sized(480, 270);
 
-    /// <summary>The clock is 212 × 212 units large on the round's screen.</summary>
     public static ClockFace Clock(float duration) => new() { Duration = duration, Remaining = duration };
 
     /// <summary>An animation that appears when the player waits for more than a moment.</summary>
@@ -95,6 +90,5 @@ public static partial class Kit
         return tiles;
     }
 
-    /// <summary>A coloured, flat, rounded area.</summary>
     public static Plate Plate(SKColor colour, float corner = float.PositiveInfinity) => new() { Colour = colour, Corner = corner };
 }

@@ -20,10 +20,9 @@ public static partial class Kit
         new FootFade().Fill(),
         main.AlongBottom(152, 48, Metrics.Margin)).AlongBottom(350);
 
-    /// <summary>A flat card whose children are placed on it.</summary>
     public static Card Card(params ReadOnlySpan<Component?> children) => new Card().With(children);
 
-    /// <summary>An ivory card, for example when it is the player's turn.</summary>
+    /// <summary>An ivory card that asks for attention, for example because it is the player's turn.</summary>
     public static Card LiveCard(params ReadOnlySpan<Component?> children) => new Card { IsLive = true }.With(children);
 
     /// <summary>

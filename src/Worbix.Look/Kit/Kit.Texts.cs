@@ -5,8 +5,8 @@ namespace Worbix.Look;
 /// right where it is used: <c>_name = Name("Tobias")</c>.
 /// </summary>
 /// <remarks>
-/// Layouts always use the text colours for green backgrounds. Everything on an ivory surface (a live card, a popup, a selected row) gets the colours
-/// for ivory automatically, including buttons and fields.
+/// Layouts use the text colours for green backgrounds. On an ivory surface (a live card, a popup, a selected row), texts, buttons and fields
+/// automatically change to the colours for ivory.
 /// </remarks>
 public static partial class Kit
 {

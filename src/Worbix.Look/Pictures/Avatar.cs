@@ -8,7 +8,7 @@ public sealed class Avatar : Surface
     /// <summary>An animal of <see cref="Characters"/>, or a photo.</summary>
     public Sprite? Picture { get; set => Set(ref field, value); }
 
-    /// <summary>0: no star.</summary>
+    /// <summary>The player's level, shown on a star at the picture's corner. 0 shows no star.</summary>
     public int Level { get; set => Set(ref field, value); }
 
     /// <summary>A rim in the colour of the card below, for a picture that overlaps another one.</summary>

@@ -89,7 +89,7 @@ public abstract class GroundFade : Graphic
 {
     protected override bool IsCostly => true;
 
-    /// <summary>How strongly the background covers the list. Black covers the list fully.</summary>
+    /// <summary>How strongly the fade hides the list at each place. Black hides the list fully, and transparent doesn't hide it.</summary>
     protected abstract SKShader Cover(SKSize size);
 
     protected override void Paint(SKCanvas canvas, SKSize size)
@@ -107,7 +107,7 @@ public abstract class GroundFade : Graphic
         canvas.Translate(size.Width / 2 - (middle.X - ground.Min.X), size.Height / 2 - (ground.Max.Y - middle.Y));
         Backdrop.PaintGround(canvas, new SKSize(ground.Width, ground.Height));
         canvas.Restore();
-        // The whole canvas is painted, because some pixels lie only partly in the area.
+        // Filling only the area would leave a thin line along its edge, where pixels lie only partly in the area.
         canvas.DrawPaint(mask);
         canvas.Restore();
     }
@@ -127,7 +127,7 @@ public sealed class ScrolledFade : GroundFade
         default, new SKPoint(0, size.Height), [SKColors.Black, SKColors.Transparent], SKShaderTileMode.Clamp);
 }
 
-/// <summary>Fades the lower end of a list that has something below it.</summary>
+/// <summary>Fades the lower end of a list that is above another part of the screen.</summary>
 public sealed class EndFade : GroundFade
 {
     public const float Height = Metrics.SectionGap;
@@ -199,7 +199,7 @@ public sealed class Scrim : Graphic
         }
     }
 
-    /// <summary>Creates a second shade that stays until the popup has closed. So the screen doesn't turn light between two popups.</summary>
+    /// <summary>Keeps the screen dark until the popup has closed, and a little longer, because another popup may open right after.</summary>
     /// <param name="seconds">The time until the popup has closed.</param>
     public void Outlast(SceneObject popup, float seconds)
     {

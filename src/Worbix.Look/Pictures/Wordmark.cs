@@ -11,7 +11,7 @@ public sealed class Wordmark : Graphic
     private static readonly (float Tilt, float Drop, int Friend, float Size)[] Places =
         [(-5, 10, 4, 236), (3, -12, 0, 246), (-2, 8, 5, 232), (4, -10, 8, 236), (-3, 12, 3, 240), (6, -8, 10, 236)];
 
-    /// <summary>The program's icon: the first tile with its animal.</summary>
+    /// <summary>The program's icon: the tile with the letter W, and the animal that looks over it.</summary>
     public static readonly Sprite Icon = new("Icon", 256, 256, static (canvas, size) =>
     {
         canvas.Scale(size.Width / 330);

@@ -54,7 +54,6 @@ public static class Arrivals
 
     extension(Component target)
     {
-        /// <summary>Shows the numbers between two numbers, one after another. The last number is exact, however large it is.</summary>
         internal Tween CountFrom(long from, long to, float seconds, Action<long> show) =>
             Tweens.Value(target, static () => 0, way => show(from + (long)Math.Round((to - from) * (double)way)), 1, seconds).With(Motion.Out);
     }

@@ -37,7 +37,7 @@ public static class Brush
             canvas.DrawRoundRect(area, corner, corner, Shades);
         }
 
-        /// <summary>Draws a line inside the area's edge.</summary>
+        /// <summary>Draws a frame along the inside of the area's edge.</summary>
         public void Frame(SKRect area, float corner, SKColor colour, float width)
         {
             Lines.Color = colour;
@@ -46,7 +46,7 @@ public static class Brush
             canvas.DrawRoundRect(area, corner - width / 2, corner - width / 2, Lines);
         }
 
-        /// <summary>Draws light on the upper rim that fades out downwards.</summary>
+        /// <summary>Draws a light rim. The light is strongest at the top and fades out downwards.</summary>
         public void TopLight(SKRect area, float corner, float width, float strength, float fade, float remaining = 0)
         {
             Lines.Color = SKColors.White;
@@ -74,7 +74,6 @@ public static class Brush
             canvas.ClipRoundRect(Corners, SKClipOperation.Intersect, antialias: true);
         }
 
-        /// <summary>Draws a soft light around a point.</summary>
         public void Glow(SKPoint centre, float radius, SKColor colour)
         {
             if (!Glows.TryGetValue((colour, radius), out var shader))

@@ -22,7 +22,7 @@ internal static class Lettering
 
     public static float Width(string text, TextStyle style) => text.Length == 0 ? 0 : Set(text, style).Width;
 
-    /// <summary>The text that fits into a width. A long text gets a step smaller, and is then cut with "…".</summary>
+    /// <summary>Makes a text fit into a width: first with letters one step smaller, and if that isn't enough, by cutting the text with "…".</summary>
     public static (string Text, TextStyle Style) Fit(string text, TextStyle style, float width)
     {
         if (Width(text, style) <= width)

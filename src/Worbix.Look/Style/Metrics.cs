@@ -17,10 +17,9 @@ public static class Metrics
     /// <summary>The smallest width and height of something that can be pressed.</summary>
     public const float Pressable = 96;
 
-    /// <summary>The height of a normal button.</summary>
     public const float ButtonHeight = 128;
 
-    /// <summary>How high the lower edge of a thick shape is. Taller shapes have thicker edges.</summary>
+    /// <summary>How thick the visible lower edge of buttons and other raised shapes is. Taller shapes have thicker edges.</summary>
     public const float ThinEdge = 6;
     public const float Edge = 8;
     public const float ThickEdge = 10;

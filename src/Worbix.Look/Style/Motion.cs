@@ -16,7 +16,7 @@ public static class Motion
     public const float PopupOpen = 0.26f;
     public const float Count = 0.4f;
 
-    // ---- at the end of a round
+    /// <summary>For big numbers and symbols that show a result, such as the number of found words.</summary>
     public const float BigCount = 0.6f;
 
     /// <summary>The delay between meters that fill one after another.</summary>
@@ -32,7 +32,7 @@ public static class Motion
     /// <summary>The time in which the path's line reaches the next tile.</summary>
     public const float Step = 0.07f;
 
-    /// <summary>The delay between the tiles of a found word.</summary>
+    /// <summary>The tiles of a found word hop one after another, with this delay between them.</summary>
     public const float TileDelay = 0.03f;
     public const float TileBack = 0.24f;
 

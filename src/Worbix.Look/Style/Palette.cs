@@ -38,7 +38,7 @@ public static class Palette
     public static readonly SKColor Accent = Rgb(0xFF8552);
     public static readonly SKColor Good = Rgb(0x62CE95);
 
-    /// <summary>The background of good results on an ivory surface. Their text is ivory, too.</summary>
+    /// <summary>The background of good results on an ivory surface. Texts on this background are ivory.</summary>
     public static readonly SKColor GoodDeep = Rgb(0x17694A);
     public static readonly SKColor Bad = Rgb(0xC4334A);
 

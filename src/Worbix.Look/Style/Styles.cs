@@ -3,7 +3,7 @@ namespace Worbix.Look;
 /// <summary>All text styles. The sizes are steps, so that a text that is too long can use the next smaller size.</summary>
 public static class Styles
 {
-    /// <summary>The biggest numbers: how many words were found in a round, and the player's level in its star.</summary>
+    /// <summary>For the biggest numbers: the number of words found in a round, and the level that a player has reached.</summary>
     public static readonly TextStyle Giant = new(264, FontWeight.ExtraBold);
 
     /// <summary>The word that the player traces. <see cref="WordOf"/> picks the size that fits its length.</summary>

@@ -9,7 +9,7 @@ public sealed record Tone(SKColor Top, SKColor Face, SKColor Edge, SKColor Label
     /// <summary>For the primary button of a screen, and for small marks on things that belong to the player or have the focus.</summary>
     public static readonly Tone Accent = new(Rgb(0xFFA073), Palette.Accent, Rgb(0xBF4D27), Rgb(0x2B1008));
 
-    /// <summary>Secondary buttons, and other things to press, on green.</summary>
+    /// <summary>For secondary buttons and other things to press, if they lie on a green surface.</summary>
     public static readonly Tone Second = new(Rgb(0x3A7577), Rgb(0x2F6668), Rgb(0x1A4244), Text, 0.16f);
 
     /// <summary>For things that need attention now: the player's turn, the selected tab or row, toasts.</summary>
@@ -17,12 +17,12 @@ public sealed record Tone(SKColor Top, SKColor Face, SKColor Edge, SKColor Label
 
     public static readonly Tone Popup = new(Rgb(0xFFFCF4), Rgb(0xFAF0DC), IvoryEdge, Ink, 0.9f);
 
-    /// <summary>Secondary buttons, and other things to press, on ivory.</summary>
+    /// <summary>For secondary buttons and other things to press, if they lie on an ivory surface.</summary>
     public static readonly Tone Sand = new(Palette.Sand, Rgb(0xEBDCBB), Rgb(0xBFA877), Ink, 0.6f);
 
     public static readonly Tone Good = new(Rgb(0x8EE2B4), Palette.Good, Rgb(0x2B8459), Rgb(0x06281A));
 
-    /// <summary>For good results on ivory.</summary>
+    /// <summary>For good results that are shown on an ivory surface.</summary>
     public static readonly Tone GoodDeep = new(Palette.GoodDeep, Palette.GoodDeep, Palette.GoodDeep, Palette.Ivory);
 
     public static readonly Tone Bad = new(Rgb(0xCF4156), Palette.Bad, Rgb(0x82182B), Rgb(0xFFF4EE), 0.3f);
@@ -33,7 +33,7 @@ public sealed record Tone(SKColor Top, SKColor Face, SKColor Edge, SKColor Label
     /// <summary>For winning, coins, levels, personal bests, the leader and events. Buttons never have this colour.</summary>
     public static readonly Tone Gold = new(Rgb(0xFFDE8A), Palette.Gold, Rgb(0xB57A12), Rgb(0x3A2500));
 
-    /// <summary>For chips, teams, and the opponent's part of bars.</summary>
+    /// <summary>For chips (the currency of team games), for teams, and for the opponent's part of bars.</summary>
     public static readonly Tone Sky = new(Palette.Sky, Palette.Sky, Rgb(0x2A7FA0), Rgb(0x06303F));
 
     public static readonly Tone Dark = new(Ink, Ink, Ink, Text);

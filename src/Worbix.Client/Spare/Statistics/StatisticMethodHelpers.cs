@@ -18,7 +18,7 @@ public static class StatisticMethodHelpers
         entries?.ToDictionary(static entry => StatisticName.FromName(entry.name!));
 
     /// <summary>
-    /// Copies a statistic from the server's answer to a property. If the answer doesn't contain the statistic, the property gets an empty entry.
+    /// Copies a statistic from the server's answer to a property. The property gets an empty entry if the answer lacks the statistic.
     /// </summary>
     public static void AssignStatisticEntry(
         StatEntry statEntry, object stats, Dictionary<StatisticName, GetStatisticsEntry>? ownerEntries,

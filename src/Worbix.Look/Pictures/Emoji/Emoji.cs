@@ -5,7 +5,6 @@ namespace Worbix.Look;
 /// <param name="index">The emoji's number within the category.</param>
 public sealed record Emoji(string shortCode, string unicode, int index, Category category)
 {
-    /// <summary>The name of the emoji's picture.</summary>
     public string DefaultImageSourceName => $"{category}_{index:000}";
 
     public string PackageImageSourceName => $"{category}_{index}";
