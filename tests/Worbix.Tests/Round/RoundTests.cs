@@ -24,7 +24,11 @@ public sealed class RoundTests : PracticeRoundTest
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.TournamentMode;
         Assert.False(Controller.MayClose());
         Trace(0, 1, 6, 5);
-        Assert.False(Controller.MayClose());
+        foreach (var pause in new[] { 0.1f, 0.4f, 0.4f })
+        {
+            Assert.False(Controller.MayClose());
+            Host.Advance(pause);
+        }
         Assert.False(Controller.MayClose());
         Host.Advance(0.7f);
         Assert.True(Controller.MayClose());

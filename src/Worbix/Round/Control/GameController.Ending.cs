@@ -153,19 +153,19 @@ public sealed partial class GameController
     }
 
     /// <summary>
-    /// Returns true at the player's second attempt to end the round early. The first attempt only shows a warning. A double click is a single
-    /// attempt, because nobody can read the warning that fast.
+    /// Returns true at the player's second attempt to end the round early. The first attempt only shows a warning. Quick clicks are a single attempt,
+    /// because nobody can read the warning that fast.
     /// </summary>
     private bool IsConfirmed(string warningKey)
     {
         var warning = LocalizationManager.Localize(warningKey);
-        if (_word.IsShowing(warning))
-        {
-            return Host.Current.Clock.Now >= _warnedAt + Attention.TimeToNotice;
-        }
+        var isRead = _word.IsShowing(warning) && Host.Current.Clock.Now >= _warnedAt + Attention.TimeToNotice;
         _warnedAt = Host.Current.Clock.Now;
-        _word.ShowNotice(warning, Icons.Time);
-        return false;
+        if (!isRead)
+        {
+            _word.ShowNotice(warning, Icons.Time);
+        }
+        return isRead;
     }
 
     /// <summary>Ends a practice round early.</summary>
