@@ -34,6 +34,9 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
 
     public bool IsShowingAlert => CurrentAlert.IsAlive();
 
+    /// <summary>True if an alert is on the screen, or opens as soon as the player has stopped pressing.</summary>
+    public bool HasAlert => IsShowingAlert || IsInvoking(TryShowNext);
+
     public void Show(Template<AlertViewNew> alertToShow, AlertViewData? data = null)
     {
         _alertViewQueue.AddLast(CreateAndSetup(alertToShow, data));

@@ -51,7 +51,7 @@ public class NavigationManager : BehaviourBase
     private bool IsCalm => CurrentView is { Moment: Moment.Any } && !IsCovered && Host.Current.Attention.IsFree;
 
     /// <summary>True if an alert or something else covers the views.</summary>
-    protected virtual bool IsCovered => AlertViewManager.Instance is { IsShowingAlert: true };
+    protected virtual bool IsCovered => AlertViewManager.Instance is { HasAlert: true };
 
     protected override void OnCreated() => rootViewController?.SetActive(true);
 
