@@ -31,10 +31,10 @@ public sealed class Attention
     public bool IsComplete => Host.Current.Clock.Now >= _noticedAt;
 
     /// <summary>
-    /// Whether a screen or popup may appear now. If the player hasn't asked for it, it waits while the player is clicking or typing. Otherwise, the
-    /// next press would hit one of its buttons.
+    /// Whether the player has stopped clicking and typing. Until then, screens and popups that the player hasn't asked for wait, because the next press
+    /// would hit one of their buttons.
     /// </summary>
-    public bool IsFree => IsActing || (!Host.Current.Pointer.IsDown && Host.Current.Clock.Now >= _pressedAt + TimeToRest);
+    public bool IsAtRest => !Host.Current.Pointer.IsDown && Host.Current.Clock.Now >= _pressedAt + TimeToRest;
 
     /// <summary>Called when a screen or a popup appears. If the player hasn't opened it, presses are ignored for a moment.</summary>
     public void Appear()

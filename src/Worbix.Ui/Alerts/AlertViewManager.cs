@@ -101,7 +101,7 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
             return;
         }
         // Before the login there is no navigation. All alerts there answer the player.
-        if (navigation is not null && !next.IsAskedFor && !Host.Current.Attention.IsFree)
+        if (navigation is not null && !next.IsAskedFor && !Host.Current.Attention.IsAtRest)
         {
             CancelInvoke(TryShowNext);
             Invoke(TryShowNext, delay: 0);

@@ -48,7 +48,10 @@ public class NavigationManager : BehaviourBase
 
     private bool IsInRound => CurrentView is { Moment: Moment.Round };
 
-    private bool IsCalm => CurrentView is { Moment: Moment.Any } && !IsCovered && Host.Current.Attention.IsFree;
+    private bool IsCalm => CurrentView is { Moment: Moment.Any } && !IsCovered;
+
+    /// <summary>True if a view that is requested in this frame wouldn't disturb the player.</summary>
+    private bool IsWelcome => IsCalm && Host.Current.Attention is { IsActing: true } or { IsAtRest: true };
 
     /// <summary>True if an alert or something else covers the views.</summary>
     protected virtual bool IsCovered => AlertViewManager.Instance is { HasAlert: true };
@@ -130,7 +133,7 @@ public class NavigationManager : BehaviourBase
         {
             Guard.Raise(action);
         }
-        if (_later.Count > 0 && !IsRunningAction && IsCalm && FindNext() is >= 0 and var index)
+        if (_later.Count > 0 && !IsRunningAction && IsCalm && Host.Current.Attention.IsAtRest && FindNext() is >= 0 and var index)
         {
             var (show, _) = _later[index];
             _later.RemoveAt(index);
@@ -144,7 +147,7 @@ public class NavigationManager : BehaviourBase
     /// <summary>Shows something that the player hasn't requested, as soon as it doesn't disturb them.</summary>
     public void WhenCalm(Action show) => WhenFree(() =>
     {
-        if (IsCalm && FindNext() < 0)
+        if (IsWelcome && FindNext() < 0)
         {
             show();
         }
@@ -192,7 +195,7 @@ public class NavigationManager : BehaviourBase
     }
 
     private bool MayOpen(ViewController view) =>
-        IsInRound ? view is { Moment: Moment.Round, isModal: true } : view.Moment == Moment.Any || IsCalm;
+        IsInRound ? view is { Moment: Moment.Round, isModal: true } : view.Moment == Moment.Any || IsWelcome;
 
     private void PushNow(ViewController pushedViewController)
     {

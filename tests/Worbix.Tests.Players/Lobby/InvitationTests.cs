@@ -130,10 +130,11 @@ public sealed class InvitationTests : HomeTest
     [Fact]
     public void Whoever_clicks_on_and_on_is_asked_only_when_they_have_stopped()
     {
+        var clicked = new Button().Fill();
+        Find<Worbix.Lobby.MainViewController>().With(clicked);
         for (var click = 0; click < 12; click++)
         {
-            Host.Pointer.Press(default);
-            Host.Pointer.Release(default);
+            PressBlindly(clicked);
             Host.Advance(0.3f);
             ByItself(() => Find<Worbix.Lobby.MainViewController>().ShowGameInvitePopup([Game(31, inviter: 5)]));
             Assert.Null(Question);
