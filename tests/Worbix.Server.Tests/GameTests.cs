@@ -424,6 +424,10 @@ public class GameTests
         await bert.SendAsync(new RequestResignGame { game = game });
         await IsNewsAsync(true);
 
+        // Bert had played this round before he gave up, but it arrives late.
+        await bert.SendAsync(Play(game, 1, words: 1));
+        await IsNewsAsync(true);
+
         async Task IsNewsAsync(bool isNews)
         {
             for (var i = 0; i < 2; i++)

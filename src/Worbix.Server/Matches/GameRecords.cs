@@ -118,11 +118,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
     public void Start(long game)
     {
         var now = clock.EpochTimestamp;
-        database.Execute(
-            $"""
-            UPDATE games SET state = {(int)GameState.RUNNING}, round_opened = {now}, updated = {now}, version = version + 1
-            WHERE id = {game}
-            """);
+        database.Execute($"UPDATE games SET state = {(int)GameState.RUNNING}, round_opened = {now}, updated = {now} WHERE id = {game}");
     }
 
     private GameRound ReadRound(StoredGame game, int round, Dictionary<(long, int, long), Turn> turns)

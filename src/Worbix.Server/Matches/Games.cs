@@ -86,10 +86,10 @@ internal sealed class Games(
 
                 // In a running game, a message doesn't count as an update, because the time for the next move is counted from the last update. If the
                 // opponent has blocked the player, a message never counts, because the opponent doesn't see it.
-                var updated = game.State == GameState.RUNNING || players.HasBlocked(game.Player1 == player ? game.Player2 : game.Player1, player)
-                    ? game.Updated
-                    : clock.EpochTimestamp;
-                database.Execute($"UPDATE games SET updated = {updated}, version = version + 1 WHERE id = {game.Id}");
+                if (game.State != GameState.RUNNING && !players.HasBlocked(game.Player1 == player ? game.Player2 : game.Player1, player))
+                {
+                    database.Execute($"UPDATE games SET updated = {clock.EpochTimestamp} WHERE id = {game.Id}");
+                }
             });
         }
         return games.Read(game.Id, player);
@@ -98,10 +98,7 @@ internal sealed class Games(
     public Game MarkMessagesRead(long player, RequestMarkChatRead request)
     {
         var game = games.Find(player, request.game?.id);
-        if (database.Execute($"UPDATE messages SET seen = 1 WHERE game = {game.Id} AND sender <> {player} AND seen = 0") > 0)
-        {
-            database.Execute($"UPDATE games SET version = version + 1 WHERE id = {game.Id}");
-        }
+        database.Execute($"UPDATE messages SET seen = 1 WHERE game = {game.Id} AND sender <> {player} AND seen = 0");
         return games.Read(game.Id, player);
     }
 

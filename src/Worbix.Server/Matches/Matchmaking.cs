@@ -129,7 +129,7 @@ internal sealed class Matchmaking(
             .Find(game => presence.IsOnline(game.Player) && !opponents.Contains(game.Player) && !IsBlocked(player, game.Player)).Id;
         if (game != 0)
         {
-            database.Execute($"UPDATE games SET player2 = {player}, version = version + 1 WHERE id = {game}");
+            database.Execute($"UPDATE games SET player2 = {player} WHERE id = {game}");
             return game;
         }
 

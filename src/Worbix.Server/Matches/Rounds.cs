@@ -62,8 +62,7 @@ internal sealed class Rounds(
                 UPDATE games SET
                     player1_score = player1_score + iif(player1 = {player}, {score}, 0),
                     player2_score = player2_score + iif(player2 = {player}, {score}, 0),
-                    updated = {clock.EpochTimestamp},
-                    version = version + 1
+                    updated = {clock.EpochTimestamp}
                 WHERE id = {game.Id}
                 """);
             MoveOn(game.Id);
@@ -151,8 +150,7 @@ internal sealed class Rounds(
                 player2_score = (SELECT coalesce(sum(score), 0) FROM turns WHERE game = id AND player = player2),
                 ran_out = 0,
                 round_opened = {now},
-                updated = {now},
-                version = version + 1
+                updated = {now}
             WHERE id = {game.Id}
             """);
         MoveOn(game.Id);
@@ -162,7 +160,7 @@ internal sealed class Rounds(
     /// <param name="lastVisit">When a player last used the server.</param>
     public void SkipTimeSince(long lastVisit) => database.Execute(
         $"""
-        UPDATE games SET updated = min({clock.EpochTimestamp}, updated + {clock.EpochTimestamp - lastVisit}), version = version + 1
+        UPDATE games SET updated = min({clock.EpochTimestamp}, updated + {clock.EpochTimestamp - lastVisit})
         WHERE state = {(int)GameState.RUNNING}
             AND NOT EXISTS (SELECT 1 FROM accounts WHERE id IN (player1, player2) AND coalesce(bot_rating, rival_rating) IS NOT NULL)
         """);
@@ -205,10 +203,7 @@ internal sealed class Rounds(
     private void Finish(long game)
     {
         database.Execute(
-            $"""
-            UPDATE games SET state = {(int)GameState.FINISHED}, round = {Count - 1}, updated = {clock.EpochTimestamp}, version = version + 1
-            WHERE id = {game}
-            """);
+            $"UPDATE games SET state = {(int)GameState.FINISHED}, round = {Count - 1}, updated = {clock.EpochTimestamp} WHERE id = {game}");
         var finished = games.Find(game);
 
         // Ratings are made for rounds of full length. In short rounds, people do better against bots.

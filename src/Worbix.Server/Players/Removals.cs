@@ -42,8 +42,7 @@ internal sealed class Removals(Database database, TimeProvider clock, GameRecord
             $"""
             UPDATE games SET
                 player1 = iif(player1 = {player}, {nobody}, player1),
-                player2 = iif(player2 = {player}, {nobody}, player2),
-                version = version + 1
+                player2 = iif(player2 = {player}, {nobody}, player2)
             WHERE (player1 = {player} OR player2 = {player}) AND state = {(int)GameState.FINISHED} AND EXISTS (
                 SELECT 1 FROM accounts
                 WHERE id IN (player1, player2) AND id > 0 AND id <> {player} AND bot_rating IS NULL AND rival_rating IS NULL)

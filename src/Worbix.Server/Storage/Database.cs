@@ -52,7 +52,11 @@ internal sealed partial class Database : IDisposable
             {
                 throw new DamagedDatabaseException(path, fault);
             }
-            Transaction(() => Schema.Upgrade(this, path));
+            Transaction(() =>
+            {
+                Schema.Upgrade(this, path);
+                Run(Schema.Read("Rules.sql"));
+            });
         }
         catch (SqliteException exception) when (exception.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
         {

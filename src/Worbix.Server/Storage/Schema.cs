@@ -10,7 +10,7 @@ internal static class Schema
     /// Each step changes the tables to the next version. The first step begins with an empty file. Players have files of every released version. So
     /// to change the tables, add a step, and never change a released step.
     /// </summary>
-    private static readonly string[] Steps = [ReadTables()];
+    private static readonly string[] Steps = [Read("Tables.sql")];
 
     /// <param name="database">The open file, which may be new.</param>
     /// <param name="path">The file's path.</param>
@@ -40,9 +40,10 @@ internal static class Schema
         database.Run($"PRAGMA user_version = {latest}");
     }
 
-    private static string ReadTables()
+    /// <summary>Reads a file that is part of this program.</summary>
+    public static string Read(string name)
     {
-        using var reader = new StreamReader(typeof(Schema).Assembly.GetManifestResourceStream("Tables.sql")!);
+        using var reader = new StreamReader(typeof(Schema).Assembly.GetManifestResourceStream(name)!);
         return reader.ReadToEnd();
     }
 }

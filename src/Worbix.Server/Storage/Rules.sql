@@ -1,0 +1,15 @@
+-- Rules that the database follows while the server has the file open. They are not stored in the file, so changing them needs no new version of the file.
+
+-- Every change to a game, its rounds or its messages raises the game's version. So clients notice that their copies are out of date.
+CREATE TEMP TRIGGER game_changed AFTER UPDATE ON games WHEN new.version = old.version BEGIN
+    UPDATE games SET version = version + 1 WHERE id = new.id;
+END;
+CREATE TEMP TRIGGER round_played AFTER INSERT ON turns BEGIN
+    UPDATE games SET version = version + 1 WHERE id = new.game;
+END;
+CREATE TEMP TRIGGER message_sent AFTER INSERT ON messages BEGIN
+    UPDATE games SET version = version + 1 WHERE id = new.game;
+END;
+CREATE TEMP TRIGGER message_changed AFTER UPDATE ON messages BEGIN
+    UPDATE games SET version = version + 1 WHERE id = new.game;
+END;
