@@ -1,3 +1,5 @@
+using Worbix.Wire.Games;
+
 namespace Worbix.Ui;
 
 /// <summary>Updates its part of a screen whenever <see cref="Backend.Changed"/> is raised, as long as the part is visible.</summary>
@@ -21,9 +23,25 @@ internal sealed class ChangeFollower(Action show) : BehaviourBase
             // The player is pressing something. If the buttons changed now, the player could press the wrong button.
             Invoke(Follow, Pause);
         }
-        else if (Get<ViewController>() is not { } screen || Locator.Get<ViewNavigationManager>().IsOnScreen(screen))
+        else if (this.IsOnScreen())
         {
             show();
+        }
+    }
+}
+
+/// <summary>Listens to changes of the player's team, its game or its league, as long as its part of a screen is visible.</summary>
+internal sealed class TeamFollower<T>(Action<Action<T?>> register, Action<Action<T?>> unregister, Action<T?> show) : BehaviourBase
+{
+    protected override void OnEnabled() => register(Follow);
+
+    protected override void OnDisabled() => unregister(Follow);
+
+    private void Follow(T? current)
+    {
+        if (this.IsOnScreen())
+        {
+            show(current);
         }
     }
 }
@@ -35,4 +53,23 @@ public static class ChangeFollowing
     /// waits.
     /// </summary>
     public static void FollowChanges(this Component part, Action show) => part.Object.Add(new ChangeFollower(show));
+
+    /// <summary>
+    /// Runs an action when this part appears, and whenever the server has sent the player's team while this part is visible. The action doesn't run
+    /// for a screen that is just opening, because <see cref="ViewController.OnWillShow"/> prepares the screen.
+    /// </summary>
+    public static void FollowTeam(this Component part, Action<Team?> show) =>
+        part.Object.Add(new TeamFollower<Team>(Backend.Teams.RegisterTeamListener, Backend.Teams.UnregisterTeamListener, show));
+
+    /// <summary>Runs an action whenever the server has sent the game that the player plays for the team, while this part is visible.</summary>
+    public static void FollowTeamGame(this Component part, Action<Game?> show) =>
+        part.Object.Add(new TeamFollower<Game>(Backend.Teams.RegisterTeamGameListener, Backend.Teams.UnregisterTeamGameListener, show));
+
+    /// <summary>Runs an action whenever the server has sent a team league while this part is visible.</summary>
+    public static void FollowTeamLeague(this Component part, Action<TeamLeague?> show) =>
+        part.Object.Add(new TeamFollower<TeamLeague>(Backend.Teams.RegisterTeamLeagueListener, Backend.Teams.UnregisterTeamLeagueListener, show));
+
+    /// <summary>False if this part is a screen that is only opening, closing, or covered by another screen.</summary>
+    internal static bool IsOnScreen(this Component part) =>
+        part.Get<ViewController>() is not { } screen || Locator.Get<ViewNavigationManager>().IsOnScreen(screen);
 }

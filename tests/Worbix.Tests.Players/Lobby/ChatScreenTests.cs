@@ -128,6 +128,25 @@ public sealed class ChatScreenTests : GameTest
     }
 
     [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void A_team_message_that_arrives_after_a_logout_stays_unread(bool hasLoggedOut, int unread)
+    {
+        var chat = Open("Chat of a team");
+        var team = Backend.Teams.Team!;
+        team.chatConversation = new GameChatConversation
+        {
+            messages = [.. team.chatConversation!.messages!, Said(2, CommonHelper.ToUnixTime(WallClock.Now.AddMinutes(1)))],
+        };
+        if (hasLoggedOut)
+        {
+            chat.Object.DestroyNow();
+        }
+        Backend.Teams.RegisterTeamListener(static _ => { });
+        Assert.Equal(unread, TeamPlayHelper.GetNumberOfUnreadChatMessages(team.chatConversation));
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(40)]
     public void Only_a_reader_of_the_latest_messages_is_taken_to_a_new_one(int row)

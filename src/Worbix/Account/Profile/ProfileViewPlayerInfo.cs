@@ -7,7 +7,9 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
     private readonly PlainLabel _username;
     private readonly Standing _tournamentLeague = new(Icons.Leaderboard);
     private readonly Standing _teamPlayTeam = new(Icons.Teams);
-    private IWxUser? _listeningFor;
+
+    /// <summary>The player of this device, or null while another player is shown.</summary>
+    private IWxUser? _own;
 
     /// <param name="isWide">True for a row across the screen, false for a column beside the other content.</param>
     public ProfileViewPlayerInfo(bool isWide)
@@ -39,32 +41,25 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
             division == -1 ? null : BadgeUtils.GetDivisionBadge(division).icon,
             isPlaying ? TournamentHelper.GetDivisionName(division) : Localize("STATS_NO_TOURNAMENT"),
             isPlaying ? Localize("FEATURE_TOURNAMENTS_NAME") : "");
-        StopListening();
-        _listeningFor = user;
-        Backend.Teams.RegisterTeamListener(OnTeamReceived);
+        _own = user;
+        OnTeamReceived(Backend.Teams.Team);
     }
 
     /// <summary>Shows no tournament league, because that of other players isn't known.</summary>
     public void SetOtherUserData(IWxUser user)
     {
-        StopListening();
+        _own = null;
         SetName(user);
         ShowTeam(user, user.GetTeamName(), user.GetTeamDivision());
         _tournamentLeague.SetActive(false);
     }
 
-    protected override void OnDestroyed() => StopListening();
-
-    private void StopListening()
-    {
-        _listeningFor = null;
-        Backend.Teams.UnregisterTeamListener(OnTeamReceived);
-    }
+    protected override void OnCreated() => this.FollowTeam(OnTeamReceived);
 
     /// <summary>Shows the team's own data, which is newer than the copy stored with the player.</summary>
     private void OnTeamReceived(Team? team)
     {
-        if (_listeningFor is { } user)
+        if (_own is { } user)
         {
             ShowTeam(user, team?.name ?? user.GetTeamName(), team?.division ?? user.GetTeamDivision());
         }

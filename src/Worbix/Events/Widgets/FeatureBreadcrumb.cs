@@ -11,6 +11,7 @@ public sealed class FeatureBreadcrumb : BehaviourBase
     {
         this.Sized(58, 58).With(_breadcrumb);
         this.FollowChanges(Refresh);
+        this.FollowTeamLeague(_ => Refresh());
     }
 
     /// <summary>Team play or tournaments.</summary>
@@ -34,11 +35,7 @@ public sealed class FeatureBreadcrumb : BehaviourBase
     {
         // Shows the rewards that are stored on this device, until the server's response arrives.
         Refresh();
-        if (m_Feature == GameFeature.TeamPlay)
-        {
-            Backend.Teams.RegisterTeamLeagueListener(OnTeamLeagueRefreshed);
-        }
-        else if (m_Feature == GameFeature.Tournaments)
+        if (m_Feature == GameFeature.Tournaments)
         {
             FetchEvents();
             // Events end with the day, even while the home screen stays open.
@@ -46,11 +43,7 @@ public sealed class FeatureBreadcrumb : BehaviourBase
         }
     }
 
-    protected override void OnDisabled()
-    {
-        Backend.Teams.UnregisterTeamLeagueListener(OnTeamLeagueRefreshed);
-        WallClock.DateChanged -= FetchEvents;
-    }
+    protected override void OnDisabled() => WallClock.DateChanged -= FetchEvents;
 
     private static int CountRewards()
     {
@@ -69,6 +62,4 @@ public sealed class FeatureBreadcrumb : BehaviourBase
             }
         });
     }
-
-    private void OnTeamLeagueRefreshed(TeamLeague? league) => Refresh();
 }

@@ -88,6 +88,7 @@ public sealed class ChatController : ScreenBase, ITableSource
     {
         Controller.OnWillShow += OnWillShow;
         Controller.OnWillHide += OnWillHide;
+        this.FollowTeam(TeamUpdated);
     }
 
     float ITableSource.RowHeight(int row) => ChatCellController.HeightOf(_cellsList[row]);
@@ -155,10 +156,6 @@ public sealed class ChatController : ScreenBase, ITableSource
     private void OnWillShow()
     {
         RefreshFrequency.Follow(Backend.Settings.ChatRefreshTime);
-        if (_teamChat)
-        {
-            Backend.Teams.RegisterTeamListener(TeamUpdated);
-        }
         Show();
         InvokeRepeating(RefreshChat, 1, RefreshFrequency.Seconds);
         MarkRead();
@@ -168,7 +165,6 @@ public sealed class ChatController : ScreenBase, ITableSource
     {
         CancelInvoke();
         MarkRead();
-        Backend.Teams.UnregisterTeamListener(TeamUpdated);
     }
 
     private void MarkRead()
@@ -228,6 +224,10 @@ public sealed class ChatController : ScreenBase, ITableSource
 
     private void TeamUpdated(Team? team)
     {
+        if (!_teamChat)
+        {
+            return;
+        }
         if (team?.teamId == _id)
         {
             // New members are added first, because the chat may already contain messages from them.

@@ -11,6 +11,7 @@ public sealed class TeamPlayCellController : BehaviourBase
     {
         _lockableCell = cell;
         cell.With(_lastUpdated.AtRight(92, 54, 160, 44), _chatNotification.At(80, 4, 58, 58));
+        this.FollowTeam(TeamUpdate);
     }
 
     public void UpdateVisuals(bool isUnlocked)
@@ -27,15 +28,7 @@ public sealed class TeamPlayCellController : BehaviourBase
     /// <summary>Also called when the player has left their team. Then the row shows no team.</summary>
     public void TeamUpdate(Team? team) => UpdateVisuals(TeamPlayHelper.IsTeamPlayEnabledAndUnlocked());
 
-    protected override void OnEnabled()
-    {
-        _lockableCell.OnVisualUpdate += UpdateVisuals;
-        Backend.Teams.RegisterTeamListener(TeamUpdate);
-    }
+    protected override void OnEnabled() => _lockableCell.OnVisualUpdate += UpdateVisuals;
 
-    protected override void OnDisabled()
-    {
-        _lockableCell.OnVisualUpdate -= UpdateVisuals;
-        Backend.Teams.UnregisterTeamListener(TeamUpdate);
-    }
+    protected override void OnDisabled() => _lockableCell.OnVisualUpdate -= UpdateVisuals;
 }

@@ -5,14 +5,12 @@ public sealed class BoosterNoTeamPopup : BehaviourBase
 {
     public required Button _teamHelpButton { get; init; }
 
-    protected override void OnCreated() => _teamHelpButton.Clicked += Tell;
-
-    protected override void OnEnabled() => Backend.Teams.RegisterTeamListener(OnTeamUpdated);
-
-    protected override void OnDisabled() => Backend.Teams.UnregisterTeamListener(OnTeamUpdated);
+    protected override void OnCreated()
+    {
+        _teamHelpButton.Clicked += Tell;
+        this.FollowTeam(team => _teamHelpButton.SetActive(team?.members is [_]));
+    }
 
     private static void Tell() =>
         RectViewController.ShowMessage(Localize("TEAM_BOOSTER_TEAM_HELP_CANT_TITLE"), Localize("TEAM_BOOSTER_TEAM_HELP_CANT_DESCRIPTION"));
-
-    private void OnTeamUpdated(Team? team) => _teamHelpButton.SetActive(team?.members is [_]);
 }

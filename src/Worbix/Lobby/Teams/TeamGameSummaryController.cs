@@ -23,8 +23,8 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     {
         _playButton = PrimaryButton("", Play, Icons.Play);
         var nobodyHelps = RoundButton(Icons.Info);
-        _boosters.First(static button => button.m_BoosterType == BoosterType.ExtraWords).With(nobodyHelps.AtRight(-32, 204, 76, 76));
-        Object.Add(new BoosterNoTeamPopup { _teamHelpButton = nobodyHelps });
+        var extraWords = _boosters.First(static button => button.m_BoosterType == BoosterType.ExtraWords);
+        extraWords.With(nobodyHelps.AtRight(-32, 204, 76, 76)).Object.Add(new BoosterNoTeamPopup { _teamHelpButton = nobodyHelps });
         _boostersABContainer = Column(
             12,
             Section(Localize("TEAM_GAME_BOOSTERS").InCapitals(), all: Link(Localize("TEAM_GAME_BOOSTERS_HELP"), ShowNewBoosterTutorial)),
@@ -96,10 +96,10 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     protected override void OnCreated()
     {
         base.OnCreated();
-        Controller.OnWillShow += OnWillShow;
+        Controller.OnWillShow += () => TeamGameRefreshed(Backend.Teams.TeamGame ?? (TeamPlayHelper.IsInTeam() ? Game : null));
         Controller.OnShown += OnShown;
         this.FollowChanges(() => Follow().LogFailure());
-        Controller.OnWillHide += () => Backend.Teams.UnregisterTeamGameListener(TeamGameRefreshed);
+        this.FollowTeamGame(TeamGameRefreshed);
         Controller.OnHidden += CancelInvoke;
     }
 
@@ -136,12 +136,6 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
             TeamGameWonPopup.OpenDraw(game);
         }
         Tracking.TrackTeamPlayGameEnd((int)game.MyScore, hasWon);
-    }
-
-    private void OnWillShow()
-    {
-        Backend.Teams.RegisterTeamGameListener(TeamGameRefreshed);
-        TeamGameRefreshed(Backend.Teams.TeamGame ?? (TeamPlayHelper.IsInTeam() ? Game : null));
     }
 
     private void OnShown()

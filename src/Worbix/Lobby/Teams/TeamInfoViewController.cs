@@ -54,14 +54,9 @@ public sealed class TeamInfoViewController : ScreenBase
     protected override void OnCreated()
     {
         Controller.OnWillShow += OnWillShow;
-        Controller.OnWillHide += OnWillHide;
         Controller.OnBackPressed += ClosePopup;
+        this.FollowTeam(TeamUpdated);
     }
-
-    /// <summary>A logout destroys the screen without hiding it first, so this does the same as hiding.</summary>
-    protected override void OnDestroyed() => OnWillHide();
-
-    private void OnWillHide() => Backend.Teams.UnregisterTeamListener(TeamUpdated);
 
     private void OnWillShow()
     {
@@ -69,7 +64,7 @@ public sealed class TeamInfoViewController : ScreenBase
         _teamContent.ResetTeamData();
         _teamContent.SetTeamData(team);
         _teamContent.SetPlayerDataTeamPopup(team);
-        Backend.Teams.RegisterTeamListener(TeamUpdated);
+        TeamUpdated(Backend.Teams.Team);
         _joinTeamButton.SetActive(_showJoinButton && !TeamPlayHelper.IsTeamFull(team));
         _hasFailed = false;
         if (team.leagueId == -1)

@@ -96,10 +96,9 @@ public sealed class TeamViewController : ScreenBase
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += OnShown;
         Controller.OnWillHide += OnWillHide;
+        this.FollowTeam(TeamUpdated);
+        this.FollowTeamLeague(LeagueUpdated);
     }
-
-    /// <summary>A logout destroys the screen without hiding it first, so this does the same as hiding.</summary>
-    protected override void OnDestroyed() => OnWillHide();
 
     private static PlainLabel Own(string key = "") => Text(Localize(key), Styles.Count, Alignment.Centre).Grow();
 
@@ -115,10 +114,8 @@ public sealed class TeamViewController : ScreenBase
     {
         ShowTeam();
         _team.ResetTeamData();
-        _spinningLoaderBackground.SetActive(Backend.Teams.Team is null);
         _settings.Clicked += ShowTeamInfo;
-        Backend.Teams.RegisterTeamListener(TeamUpdated);
-        Backend.Teams.RegisterTeamLeagueListener(LeagueUpdated);
+        TeamUpdated(Backend.Teams.Team);
         LeagueUpdated(Backend.Teams.TeamLeague);
     }
 
@@ -133,8 +130,6 @@ public sealed class TeamViewController : ScreenBase
     {
         CancelInvoke(RefreshTeam);
         _settings.Clicked -= ShowTeamInfo;
-        Backend.Teams.UnregisterTeamListener(TeamUpdated);
-        Backend.Teams.UnregisterTeamLeagueListener(LeagueUpdated);
     }
 
     /// <summary>A wide window also shows the league, beside the team.</summary>
@@ -155,9 +150,9 @@ public sealed class TeamViewController : ScreenBase
     private void TeamUpdated(Team? team)
     {
         _playButton.OnWillShow();
+        _spinningLoaderBackground.SetActive(team is null);
         if (team is not null)
         {
-            _spinningLoaderBackground.SetActive(false);
             Show(team);
         }
         else if (!TeamPlayHelper.IsInTeam() && Navigation.IsActiveView(Controller))
