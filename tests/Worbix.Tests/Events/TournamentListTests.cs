@@ -48,12 +48,12 @@ public sealed class TournamentListTests : GameTest
     }
 
     [Theory]
-    [InlineData(101, 2, "0 1", "PLACE 1 1 PLACES 2–20 2 Up")]
-    [InlineData(101, 5, "0 2", "PLACES 1–2 1 2 PLACES 3–20 3 Up 4 5")]
-    [InlineData(105, 5, "0 2", "PLACES 1–2 1 2 PLACES 3–20 3 4 5")]
-    [InlineData(100, 19, "0 3", "PLACES 1–3 1 2 3 Up PLACES 4–20 4 5 6 7 8 9 10 11 12 13 14 15 16 17 18 19")]
-    [InlineData(101, 19, "0 3", "PLACES 1–3 1 2 3 Up PLACES 4–20 4 5 6 7 8 9 10 11 12 13 14 15 16 17 Down 18 19")]
-    public void The_week_shows_rewards_and_who_changes_division(int division, int players, string bands, string expected)
+    [InlineData(101, 2, "0 1", "1st 2–20", "PLACE 1 1 PLACES 2–20 2 Up")]
+    [InlineData(101, 5, "0 2", "1–2 3–20", "PLACES 1–2 1 2 PLACES 3–20 3 Up 4 5")]
+    [InlineData(105, 5, "0 2", "1–2 3–20", "PLACES 1–2 1 2 PLACES 3–20 3 4 5")]
+    [InlineData(100, 19, "0 3", "1–3 4–20", "PLACES 1–3 1 2 3 Up PLACES 4–20 4 5 6 7 8 9 10 11 12 13 14 15 16 17 18 19")]
+    [InlineData(101, 19, "0 3", "1–3 4–20", "PLACES 1–3 1 2 3 Up PLACES 4–20 4 5 6 7 8 9 10 11 12 13 14 15 16 17 Down 18 19")]
+    public void The_week_shows_rewards_and_who_changes_division(int division, int players, string bands, string cards, string expected)
     {
         Start(players, lowest: 100);
         var starts = bands.Split(' ').Select(int.Parse).ToArray();
@@ -62,6 +62,10 @@ public sealed class TournamentListTests : GameTest
         {
             currencyRewards = [new CurrencyReward { currency = 8, amount = 100 - Array.FindLastIndex(starts, start => start <= place) }],
         })];
+        var prizes = new Stack();
+        prizes.ShowBands(RewardBands.OfTournament(division));
+        Assert.Equal(cards, string.Join(' ', prizes.Object.Children.Select(static card => card.GetAllInChildren<Label>().First().Text)));
+
         var table = new TournamentTableViewControllerV2().Fill();
         Open(table);
         table.Initialize();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 using Worbix.Client.Rooms;
 
@@ -20,7 +19,7 @@ public sealed class LeaderboardResultRewardCell : ViewPartBase, IInitializeViewP
 
     public void Initialize(RangedReward rangedReward)
     {
-        _rangeRewardText.Text = string.Format(CultureInfo.InvariantCulture, Localize("EVENT_PLACES"), Places.Describe(rangedReward.Range)).InCapitals();
+        _rangeRewardText.Text = Places.GetHeading(rangedReward.Range);
         _rewardText.SetActive(rangedReward is { Rewards: [_, ..], Range.Length: > 1 });
         _row.With(RewardedProductBlock.Row(rangedReward.Rewards));
     }
@@ -50,20 +49,4 @@ public sealed class LeaderboardRewardCell : ViewPartBase, IInitializeViewPart<in
         _rank.Colour = ColorSettings[Math.Clamp(index, 0, ColorSettings.Length - 1)];
         _row.With(RewardedProductBlock.Row(rewards.Rewards));
     }
-}
-
-internal static class Places
-{
-    /// <summary>"1st" or "4–10".</summary>
-    public static string Describe(IntRange range) => string.Format(
-        CultureInfo.InvariantCulture,
-        Localize(range switch
-        {
-            { Length: > 1 } => "TOURNAMENT_RANK_TO_RANK",
-            { Start: 1 } => "TOURNAMENT_RANK_FIRST",
-            { Start: 2 } => "TOURNAMENT_RANK_SECOND",
-            { Start: 3 } => "TOURNAMENT_RANK_THIRD",
-            _ => "TOURNAMENT_RANK_GENERIC",
-        }),
-        range.Start, range.End);
 }

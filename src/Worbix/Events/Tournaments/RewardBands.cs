@@ -3,7 +3,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>Places of the week's leaderboard that get the same reward. The first place has the number 0.</summary>
+/// <summary>Places of the week's leaderboard that get the same reward. The first place has the number 1.</summary>
 internal readonly record struct RewardBand(IntRange Places, TournamentReward Reward);
 
 internal static class RewardBands
@@ -22,21 +22,6 @@ internal static class RewardBands
         return Join(Backend.Tournaments.TournamentAllRewards?.rewardsConfiguration?.Find(other => other.division == name)?.rewards ?? []);
     }
 
-    /// <summary>"2" or "4–10", for the middle of a sentence.</summary>
-    public static string GetNumbers(IntRange places) => places.Length > 1
-        ? string.Format(Localize("TOURNAMENT_RANK_TO_RANK"), places.Start + 1, places.End + 1)
-        : $"{places.Start + 1}";
-
-    /// <summary>"2nd" or "4–10", for a label without other text.</summary>
-    public static string GetText(IntRange places) => places switch
-    {
-        { Start: 0 } => Localize("TOURNAMENT_RANK_FIRST"),
-        { Start: 1 } => Localize("TOURNAMENT_RANK_SECOND"),
-        { Start: 2 } => Localize("TOURNAMENT_RANK_THIRD"),
-        { Length: 1 } => string.Format(Localize("TOURNAMENT_RANK_GENERIC"), places.Start + 1),
-        _ => GetNumbers(places),
-    };
-
     /// <summary>Fills a list with one card for each band. Older cards are removed.</summary>
     public static void ShowBands(this Stack list, List<RewardBand> bands)
     {
@@ -53,6 +38,6 @@ internal static class RewardBands
     {
         var bands = TournamentHelper.SortRewardData(ladder).ToArray();
         return [.. bands.Select((band, i) =>
-            new RewardBand(new IntRange(band.Key, (i + 1 < bands.Length ? bands[i + 1].Key : Places) - band.Key), band.Value))];
+            new RewardBand(new IntRange(band.Key + 1, (i + 1 < bands.Length ? bands[i + 1].Key : Places) - band.Key), band.Value))];
     }
 }

@@ -12,11 +12,7 @@ public sealed class RewardsCell : BehaviourBase
         _rankLabel.Fill(8, 0, RewardAmounts.Width, 0),
         _amounts.AtRight(0, 8, RewardAmounts.Width, 60));
 
-    public void Initialize(IntRange range, TournamentReward rankReward)
-    {
-        var text = Localize(range.Length > 1 ? "EVENT_PLACES" : "TOURNAMENT_MAIN_REWARDS_POSITION");
-        Initialize(string.Format(text, RewardBands.GetNumbers(range)).InCapitals(), rankReward);
-    }
+    public void Initialize(IntRange range, TournamentReward rankReward) => Initialize(Places.GetHeading(range), rankReward);
 
     public void Initialize(string label, TournamentReward? rankReward)
     {
@@ -37,7 +33,7 @@ public sealed class RewardsCellBig : BehaviourBase
 
     public void Initialize(IntRange range, TournamentReward rankReward)
     {
-        _rank.Show(range.Start, RewardBands.GetText(range));
+        _rank.Show(range.Start - 1, Places.Describe(range));
         _amounts.Show(rankReward);
     }
 }

@@ -109,7 +109,7 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
             return;
         }
         WxCoreUserWrapper.Default.AddItemToInventory(new Item { name = name, count = 1 });
-        var place = RewardBands.GetText(new IntRange(_tournamentRewardData.WeeklyPlacement));
+        var place = Places.Describe(new IntRange(_tournamentRewardData.WeeklyPlacement + 1));
         _stage.Show(
             BadgeUtils.GetDivisionBadge(_tournamentRewardData.Division).icon,
             string.Format(Localize("TOURNAMENT_REWARDS_PLACEMENT_DESCRIPTION"), place), Localize("TOURNAMENT_REWARDS_PLACEMENT_TIP"),

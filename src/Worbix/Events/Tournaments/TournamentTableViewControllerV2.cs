@@ -140,7 +140,7 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
             .GroupBy(static entry => entry.Item.stats?.place ?? entry.Index, static entry => entry.Item).OrderBy(static place => place.Key))
         {
             var rank = participants.Key;
-            if (bands.FindIndex(band => band.Places.Start == rank) is >= 0 and var band)
+            if (bands.FindIndex(band => band.Places.Start == rank + 1) is >= 0 and var band)
             {
                 var header = new RewardsCell();
                 WeeklyContent.With(header);
