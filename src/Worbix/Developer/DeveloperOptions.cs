@@ -293,7 +293,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
         SettingsAccountController.OnLogoutCompleted();
     }
 
-    /// <summary>Returns the next or the previous value of the list. At the ends of the list, the current value stays.</summary>
+    /// <summary>The console asks for the current value plus or minus 1. This returns the next or the previous value of the list instead.</summary>
     private static int Step(int[] values, int current, int wanted)
     {
         var index = Array.IndexOf(values, current) + wanted - current;

@@ -45,7 +45,7 @@ public sealed class EventStatsViewController : BehaviourBase
         SetupPlayerIndicators(participants);
     }
 
-    /// <summary>Moves the indicators to their new places.</summary>
+    /// <summary>Moves the players' icons to their new places.</summary>
     public void StartAnimations() => _panel.StartAnimations();
 
     public void DestroyPlayerIndicators() => _panel.Clear();

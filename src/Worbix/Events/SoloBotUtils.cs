@@ -42,7 +42,7 @@ public static class SoloBotUtils
     }
 
     /// <summary>
-    /// Returns the pictures of an event's bots, or null if the asset isn't a list of bots. The product name of a picture is the translation key of
+    /// Returns the pictures of an event's bots, or null if the asset isn't a list of bots. The ProductName of each picture is the translation key for
     /// the bot's name.
     /// </summary>
     public static SpriteDataList? GetSpriteDataList(string assetName)

@@ -12,7 +12,7 @@ public sealed class DesktopSocialNetwork : ISocialNetwork
     private const string PlayerName = "Robin Vale";
     private const string Invitation = "invitation";
 
-    /// <summary>Some of the friends have a team, others can join the player's team. The last one doesn't play.</summary>
+    /// <summary>Invented friends. Some of them have a team, others can join the player's team. The last one doesn't play.</summary>
     private static readonly (string Id, string Name)[] Friends =
     [
         ("wren", "Wren Ashby"), ("nell", "Nell Lund"), ("ines", "Ines Duarte"), ("enzo", "Enzo Frey"), ("hazel", "Hazel Quinn"),

@@ -3,9 +3,8 @@ using SkiaSharp;
 namespace Worbix;
 
 /// <summary>
-/// Replaces an advertising network, which the desktop doesn't have. Players get rewards for looking at the words that they missed on their last
-/// board. Real advertisements only appear if <see cref="Outside.IsShowcase"/> is set. They advertise the game itself: none in the first minutes, and
-/// a long pause after each.
+/// Replaces an advertising network, which the desktop doesn't have. To get a reward, players look at the words that they missed on their last board.
+/// Advertisements for the game itself only appear with <see cref="Outside.IsShowcase"/>.
 /// </summary>
 public sealed class HouseAds : IAdNetwork
 {
@@ -49,7 +48,7 @@ public sealed class HouseAds : IAdNetwork
     public void ShowDebugger() =>
         Debug.Log($"{Name} ads: ready {string.Join(", ", _ready)}; loading {string.Join(", ", _loading)}; quiet until {_quietUntil:0} s");
 
-    /// <summary>Adverts are only loaded in the showcase, so players never see any.</summary>
+    /// <summary>Players shouldn't see advertisements. So without <see cref="Outside.IsShowcase"/>, only content for rewards is loaded.</summary>
     public void Load(AdFormat format, string adUnit)
     {
         if ((format == AdFormat.Rewarded || Outside.IsShowcase) && _loading.Add(adUnit))

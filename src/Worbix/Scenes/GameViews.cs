@@ -125,7 +125,7 @@ internal static class GameViews
 
         Screen<ChatController>("", Back),
 
-        // ---- over everything
+        // ---- other popups
         Modal<AchievementDetailsController>() with { Moment = Moment.Celebration },
         Modal<LevelRestoredPopupController>() with { Moment = Moment.Celebration },
         Modal<GamePausePopupController>(),

@@ -20,7 +20,7 @@ public sealed class LocalNotifications : BehaviourBase
 
     protected override void OnDisabled() => _subscriptions.Dispose();
 
-    /// <param name="events">Read again each time the player leaves.</param>
+    /// <param name="events">Read again whenever the player leaves the game, because notifications about the events are scheduled then.</param>
     public void SetUp(IEnumerable<EventData> events)
     {
         (_eventsData, _campaignManager) = (events, Locator.Get<CampaignManager>());

@@ -115,7 +115,7 @@ public static class MainScene
             }
         }
 
-        // Closes the message about a purchase when it is no longer true, for example because a slow server has answered.
+        // Closes the message when it has become wrong. For example, it says that a purchase is delayed, and then the purchase succeeds.
         IEnumerator TakeBack(string title, string body)
         {
             var alerts = AlertViewManager.Instance!;

@@ -51,9 +51,7 @@ internal sealed class Stage : Component
         }
     }
 
-    /// <summary>
-    /// Adds the view to its layer. Views that <see cref="InstantiatedViews"/> opens by name or type only get their layer when they are first opened.
-    /// </summary>
+    /// <summary>Adds the view to its layer. Views that <see cref="InstantiatedViews"/> opens stay in <see cref="_registry"/> until then.</summary>
     private Component Place(ViewData data)
     {
         var view = data.Build();

@@ -1,4 +1,4 @@
 namespace Worbix.Spare;
 
-/// <summary>Sells a product where there is no room for its price.</summary>
+/// <summary>A buy button without a price, for places with little room.</summary>
 public sealed class BuyProductButton : ProductButton;

@@ -1,6 +1,6 @@
 namespace Worbix.Spare;
 
-/// <summary>Starts to measure which advertisements bring players. First tells the measuring service which data partners may get.</summary>
+/// <summary>Starts the service that measures which advertisements bring players. Before that, tells the service which data it may share.</summary>
 public sealed class TovAdjustSetupManager(AttributionSettings adjustConfig)
 {
     public bool AdjustStarted { get; set; }

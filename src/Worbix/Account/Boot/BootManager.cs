@@ -28,7 +28,7 @@ public sealed partial class BootManager : BehaviourBase
 
     private Entrance Entrance => LoginViewController.Entrance;
 
-    /// <summary>The data that the game needs before it can open. Each part comes from its own source, in any order.</summary>
+    /// <summary>The parts of the start that are done, in any order. The game opens when all flags are set.</summary>
     [Flags]
     public enum BootState
     {

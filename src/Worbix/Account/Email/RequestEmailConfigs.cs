@@ -1,6 +1,5 @@
 namespace Worbix.Account;
 
-/// <summary>The next steps after the game has asked for an email address. They depend on the screen that asks.</summary>
 public sealed class RequestEmailPopupConfig
 {
     public static readonly RequestEmailPopupConfig MainView = new()
@@ -25,7 +24,6 @@ public sealed class RequestEmailPopupConfig
     public required Action OnDismiss { get; init; }
 }
 
-/// <summary>The next steps after the game has thanked the player for an email address.</summary>
 public sealed class RequestEmailThanksPopupConfig
 {
     public static readonly RequestEmailThanksPopupConfig MainView = new() { OnAccept = static () => { }, OnDismiss = UpdateCheckInTime };

@@ -18,7 +18,7 @@ public sealed class FacebookLogin : BehaviourBase
     public void LoginWithFacebookClicked() => Title.AfterTerms(
         () =>
         {
-            // The player first answers the questions of the social network. The request to the game server follows.
+            // Hides the busy sign while the social network asks the player to log in.
             Entrance.Ask();
             Network.Login(OnFacebookLoggedIn);
         },
@@ -69,7 +69,7 @@ public sealed class FacebookLogin : BehaviourBase
 
     public void RegisterFacebookUserSkylanceCallback(SessionUser? user, Error? error) => LoggedInSkylanceCallback(user, error);
 
-    /// <summary>Makes an account with the player's name in the social network, unless they choose an account that was used on this device.</summary>
+    /// <summary>Makes an account in the game. Its name comes from the player's profile in the social network.</summary>
     public void SetUsernameFromFBName() => Locator.Get<BootManager>()
         .MakeAccount(() => RegisterUserNameToFacebook(NameFrom(Network.Profile.GetValueOrDefault("name"))))
         .LogFailure();

@@ -44,8 +44,8 @@ public sealed class CampaignPopUp : ScriptablePopUp
         && campaign.GetTimeSpanLeftTillStart().TotalDays < DaysOfNotice;
 
     /// <summary>
-    /// Returns the chapters to announce: those after the last chapter that the player has played. Chapters that were bought early don't count as
-    /// played, because the player may not have played the chapters before them.
+    /// Returns the chapters to announce: those after the last chapter that the player has played. A chapter that was bought early doesn't count,
+    /// because players can play it before the earlier chapters.
     /// </summary>
     private static List<CampaignWeek> FindNewChapters(CampaignData campaign) =>
     [

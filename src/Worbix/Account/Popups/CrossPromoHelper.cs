@@ -5,7 +5,6 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>Shows promotions for other games.</summary>
 public sealed class CrossPromoHelper : ICrossPromotion
 {
     public const string k_CrossUsageKey = "CROSS_PROMO_USSAGE_DATA";

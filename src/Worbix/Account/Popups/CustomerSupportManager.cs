@@ -3,7 +3,7 @@ namespace Worbix.Account;
 /// <summary>Gives players back the level that customer support has restored for them.</summary>
 public sealed class CustomerSupportManager : BehaviourBase
 {
-    /// <summary>To give back a lost level, customer support stores the level's number as the player's amount of this currency.</summary>
+    /// <summary>An amount of 12 in this currency means that customer support gives the player back level 12.</summary>
     public CurrencyId m_LevelRestoreCurrency { get; init; } = CurrencyId.CustomCurrency1;
 
     /// <summary>True if customer support has given back a lost level, and the player hasn't accepted it yet.</summary>

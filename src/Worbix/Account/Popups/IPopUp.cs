@@ -3,10 +3,7 @@ namespace Worbix.Account;
 /// <summary>A popup that may be shown when the home screen opens.</summary>
 public interface IPopUp
 {
-    /// <summary>
-    /// Whether the popup may be shown now. If the result is true, the caller must show it, because the device may have stored already that it was
-    /// shown.
-    /// </summary>
+    /// <summary>Whether the popup may be shown now. If so, the caller must show the popup, because it may already be stored as shown.</summary>
     bool IsAvailable();
 
     void Display();

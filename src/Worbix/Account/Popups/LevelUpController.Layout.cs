@@ -77,7 +77,6 @@ public sealed partial class LevelUpController
     }
 }
 
-/// <summary>A card for something that the new level brings.</summary>
 public sealed class LevelUpFeatureCardController : BehaviourBase
 {
     private readonly Avatar _icon = new Avatar().Centred(168, 168, y: 54);

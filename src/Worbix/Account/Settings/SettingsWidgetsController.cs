@@ -114,7 +114,7 @@ public sealed class WidgetToggle : BehaviourBase
         var name = $"{feature}";
         if (!on)
         {
-            // SwitchOnOwned fills slots that were never stored. So both slots are stored, otherwise the widget could be switched on again.
+            // Also stores empty slots. Otherwise, SwitchOnOwned would treat them as never used, and switch the widget on again.
             FilePersistantManager.SetWidgetSlot1(Without(FilePersistantManager.GetWidgetSlot1()));
             FilePersistantManager.SetWidgetSlot2(Without(FilePersistantManager.GetWidgetSlot2()));
         }

@@ -3,7 +3,7 @@ using Worbix.Words;
 
 namespace Worbix.Account;
 
-/// <summary>The name of a first opponent, and their avatar. Without an avatar id, the avatar is random.</summary>
+/// <summary>An opponent for new players. Without an avatar id, the opponent gets a random avatar.</summary>
 public sealed record FTUEAvatarIdName(string? DefaultAvatarId, string FirstName)
 {
     [JsonIgnore]

@@ -9,7 +9,7 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
     /// <summary>The drawing order of promotions. They cover the game, and also the help and privacy centre, whose order is 1.</summary>
     private const int Order = 2;
 
-    /// <summary>Has a child for each <see cref="UnitType"/>, named after it.</summary>
+    /// <summary>The advertisement for another game. <see cref="Show"/> finds it by its name, which is a <see cref="UnitType"/>.</summary>
     private readonly Area _container = Area(new Interstitial().Fill().Named(nameof(UnitType.Interstitial))).Fill().Hidden();
 
     private readonly CrossPromoModel _model = new();
@@ -137,7 +137,7 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
         return (refusal, game, asset);
     }
 
-    /// <summary>Shows a game until the player accepts or closes it. Throws a <see cref="CrossPromoException"/> if there is no game to show.</summary>
+    /// <summary>Advertises another game. The task ends when the player accepts or closes the advertisement.</summary>
     public Task<CrossPromoResult> ShowInterstitial(string placementId, Locale locale)
     {
         var (refusal, game, asset) = IsPlacementReady(UnitType.Interstitial, placementId, locale);
@@ -202,7 +202,7 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
     private void WarmUp(IEnumerable<string> placementIds, Locale locale) =>
         _assetManager.WarmupAssets(_model.GetAssetsUrlsForPlacements(placementIds, locale));
 
-    /// <summary>Downloads the promoted game's pictures. Until they arrive, the unit keeps its general pictures.</summary>
+    /// <summary>Downloads the promoted game's pictures. Until they arrive, the advertisement shows pictures that fit any game.</summary>
     private void ShowPictures(IUnit unit, AssetData assetData, Task showing)
     {
         var images = new Dictionary<string, Picture> { [assetData.CreativeImageUrl ?? ""] = unit.GetCreativeImage() };

@@ -3,8 +3,8 @@ namespace Worbix.Ads.CrossPromo;
 /// <summary>Shows another game to the player, in one of the forms of <see cref="UnitType"/>.</summary>
 public interface IUnit
 {
-    /// <param name="promise">Completed when the player accepts or closes the invitation.</param>
-    /// <param name="userAttributionUrl">Where the player gets the game.</param>
+    /// <param name="promise">Completed when the player accepts or closes the advertisement.</param>
+    /// <param name="userAttributionUrl">The address where the player can get the promoted game.</param>
     void SetupForShowing(
         TaskCompletionSource<CrossPromoResult> promise, AssetData assetData, string? appIdOrScheme, string? userAttributionUrl,
         ICrossPromoUtils crossPromoUtils);

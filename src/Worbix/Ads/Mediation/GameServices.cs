@@ -12,7 +12,7 @@ public sealed class TovCenterTrackingConsent : ITrackingConsent
     public bool HasConsented() => TovCenter.Instance?.PrivacyManager.HasConsented() == true;
 }
 
-/// <summary>Listeners are removed when the player logs out.</summary>
+/// <summary>Calls its listeners whenever new settings arrive, until the player logs out.</summary>
 public sealed class CommonSettingsUpdated(CommonMethodsExtended commonMethods) : ISettingsUpdated
 {
     public void AddListener(Action? call)

@@ -68,7 +68,6 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
 
     public bool Available(string placement) => IsReady() && IsTimeForPlacement(placement);
 
-    /// <summary>Whether the placement may show another video now.</summary>
     public bool IsTimeForPlacement(string placement) => !adPlacementManager.IsAdPlacementCapped(placement, PlacementType.RewardedVideo);
 
     /// <summary>How long the player has to wait for the placement's next video.</summary>

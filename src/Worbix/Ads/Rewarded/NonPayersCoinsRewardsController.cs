@@ -8,7 +8,6 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
 
     private static PrivateUserStatePersistedData State => PrivateUserStatePersistedData.Instance;
 
-    /// <summary>Whether the offer may be made now.</summary>
     public bool IsAvailable()
     {
         if (CoreSessionPlayerPersistedData.Instance.GetPayer() || ViewNavigationManager.FirstTimeUser)

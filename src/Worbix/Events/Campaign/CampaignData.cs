@@ -52,7 +52,6 @@ public sealed class CampaignData
     [JsonProperty("debugForceWinButtonEnabled")]
     public bool DebugForceWinButtonEnabled { get; set; }
 
-    /// <summary>The chapters in order.</summary>
     [JsonProperty("weeks")]
     public List<CampaignWeek> Weeks { get; set; } = [];
 

@@ -124,7 +124,9 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     public void OnRewardedVideoClosed() => UpdateFlairStates();
 
-    /// <summary>Shows the result of a finished game. The chapter keeps the game until its result has been shown.</summary>
+    /// <summary>
+    /// Shows the result of a finished game, and returns true. The result is shown once, because the campaign then forgets the game.
+    /// </summary>
     public override bool CheckWonOrLostGames()
     {
         if (Game is not { ParsedState: GameState.FINISHED } || _campaignWeek.BotGameId != Game.id)

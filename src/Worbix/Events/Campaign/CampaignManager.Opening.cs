@@ -24,7 +24,7 @@ public sealed partial class CampaignManager
         Views.OpenAndReturnView(Views.GetInstanceByType(campaign.PrefabConfig.CampaignWeekViewPrefab));
     }
 
-    /// <summary>Opens the chapter's running game, or else its opponents.</summary>
+    /// <summary>Opens the week's running game. If there is none, opens the list of opponents for this week.</summary>
     public async Task OpenWeek(CampaignData campaign, int weekIndex)
     {
         var week = campaign.Weeks[weekIndex];

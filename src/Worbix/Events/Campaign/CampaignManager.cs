@@ -160,9 +160,7 @@ public sealed partial class CampaignManager : BehaviourBase
         }
     }
 
-    /// <summary>
-    /// Copies the stored progress into this manager's campaigns, because screens change only their own copies and the stored progress.
-    /// </summary>
+    /// <summary>Copies the stored progress into the campaigns, because screens store progress without updating the campaigns here.</summary>
     private void ImportProgress(PrivateUserState progress)
     {
         foreach (var campaign in Campaigns)

@@ -14,10 +14,7 @@ internal static class CampaignPrices
         return WasBeatenBefore(bot) ? coins : string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_UNIQUE_AVATAR"), coins);
     }
 
-    /// <summary>
-    /// Whether the special offer saves money. It doesn't if several chapters are already open, or if the player has the avatars, because the offer's
-    /// coins alone cost as much.
-    /// </summary>
+    /// <summary>The special offer costs as much as its coins alone. So it only saves money if it also brings new chapters and an avatar.</summary>
     public static bool SavesMoney(CampaignData campaign) => campaign.Weeks.Count(static week => week.Active()) <= 1 && HasNewAvatar(campaign);
 
     public static bool HasNewAvatar(CampaignData campaign) => Find(campaign.SpecialOfferName)?.BundleData?.Entries.Exists(

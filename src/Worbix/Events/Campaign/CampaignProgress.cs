@@ -2,12 +2,12 @@ using Worbix.Wire;
 
 namespace Worbix.Events;
 
-/// <summary>Stored with a payment, so that a chapter opens as soon as it is paid.</summary>
+/// <summary>Stored together with a payment. Says which chapter to open when the payment has succeeded.</summary>
 /// <param name="Campaign">The campaign's id.</param>
 /// <param name="Week">The chapter's number, counted from 0.</param>
 public sealed record OpenChapter(int Campaign, int Week);
 
-/// <summary>Stored with a payment, so that all chapters open as soon as they are paid.</summary>
+/// <summary>Like <see cref="OpenChapter"/>, but opens all chapters of the campaign.</summary>
 /// <param name="Campaign">The campaign's id.</param>
 public sealed record OpenCampaign(int Campaign);
 

@@ -29,8 +29,8 @@ public sealed class Carousel : BehaviourBase
         _infiniteScroll = _scrollRect.Object.Add<InfiniteHorizontalScroll>();
         _scrollRect.DragStarted += ResetAnimationTimer;
         _snapper.onMoveToSnapFinished += _ => ResetAnimationTimer();
-        // The row is as wide as the screen, so that cells come and go at the screen's edges.
         this.Sized(height: EventCellController.Height).With(
+            // The negative margins make the row as wide as the screen, so that cells come and go at the screen's edges.
             _scrollRect.Fill(-Metrics.Margin, -18, -Metrics.Margin, -48),
             new SideFade().Fill(-Metrics.Margin, -18, -Metrics.Margin, -48).UprightOnly(),
             _column.Fill());
@@ -72,10 +72,7 @@ public sealed class Carousel : BehaviourBase
         }
     }
 
-    /// <summary>
-    /// Makes the cells again, because their width depends on the carousel's width. If a new level has just unlocked the carousel, its width is only
-    /// known now.
-    /// </summary>
+    /// <summary>Makes the cells again, because their width depends on the carousel's width.</summary>
     protected override void OnResized()
     {
         if (_rooms is { } rooms && !_isWide)

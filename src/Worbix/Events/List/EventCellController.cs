@@ -57,7 +57,7 @@ public sealed partial class EventCellController : ViewPartBase
     }
 
     /// <summary>Shows an event that the player has not entered.</summary>
-    /// <param name="isEventEnded">True if a click opens the event, although the name suggests the opposite.</param>
+    /// <param name="isEventEnded">Despite its name, true for a running event, which a click opens, and false for one that hasn't begun.</param>
     public void Init(EventData eventData, Action? refreshCallback, bool isEventEnded) =>
         SetCellControls(eventData, refreshCallback, isEventEnded ? () => Views.OpenViewOnClick(typeof(EventView), eventData) : null);
 
@@ -128,8 +128,8 @@ public sealed partial class EventCellController : ViewPartBase
     }
 
     /// <summary>
-    /// Loads the list again after a countdown. A countdown that is over at once belongs to an event that has ended by the device's clock, but not by
-    /// the server's. The server would send the event again, so the request waits for some seconds.
+    /// Loads the list again when a countdown has ended. If the server still lists the event, the event's new countdown ends at once. In this case,
+    /// the next request waits for some seconds, otherwise the requests would never stop.
     /// </summary>
     private void RefreshList()
     {

@@ -3,7 +3,7 @@ namespace Worbix.Events;
 /// <summary>The texts on a reward screen, mostly as translation keys.</summary>
 /// <param name="CurrencyInfo">The translation key of a text that contains {0} for the amount.</param>
 /// <param name="CurrencyDescription">A pattern for a translation key. The currency's name replaces {0}.</param>
-/// <param name="CurrencyIconDataPath">The markup for a picture in a text. The currency's number replaces {0}.</param>
+/// <param name="CurrencyIconDataPath">The markup for a picture in a text. The currency's id replaces {0}.</param>
 public sealed record RewardViewData(
     string AvatarInfo = "", string AvatarDescription = "", string CurrencyInfo = "", string CurrencyDescription = "", string CurrencyIconDataPath = "");
 

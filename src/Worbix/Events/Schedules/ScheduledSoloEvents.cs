@@ -15,7 +15,7 @@ public sealed class ScheduledSoloEvents
     public static ScheduledSoloEvents Get() => Backend.Settings.GetSetting<ScheduledSoloEvents>(ServerSettings.ScheduledSoloEvents)!;
 }
 
-/// <summary>The settings that all solo events share. Lists with a value for each bot begin with the bots of the first stage.</summary>
+/// <summary>The settings that all solo events share. Lists with a value for each bot are in the order in which the player meets the bots.</summary>
 [JsonObject(NamingStrategyType = typeof(MemberNames))]
 public sealed class SoloSharedData
 {

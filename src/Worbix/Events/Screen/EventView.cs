@@ -18,9 +18,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     /// <summary>The row that the list opens at.</summary>
     private SceneObject? _target;
 
-    /// <summary>
-    /// The players and scores in the list. The room itself may have changed since, because late responses of the server are written into it.
-    /// </summary>
+    /// <summary>The players and scores that the list shows. This is a copy, because late responses of the server change the room itself.</summary>
     private List<(long Player, int Score)> _standings = [];
 
     /// <summary>True while the boosters are shown. The next press then begins the round.</summary>
@@ -142,9 +140,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }
     }
 
-    /// <summary>
-    /// Updates the screen. The player may have played or collected their reward on another device, or a ticket may have been paid late.
-    /// </summary>
+    /// <summary>Updates the screen after the player has played on another device, or after a late payment for playing against a bot.</summary>
     private void Follow()
     {
         _botCells.ForEach(static cell => cell.UseTicket());

@@ -13,7 +13,7 @@ public enum BotCellState
     Completed,
 }
 
-/// <summary>Whether skipping the wait costs anything.</summary>
+/// <summary>With <see cref="Fixed"/>, players pay to play against the next bot without waiting. With <see cref="Relative"/>, this is free.</summary>
 public enum UnlockBotPaymentMode
 {
     Fixed,
@@ -28,7 +28,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
     private Bot _bot = null!;
     private BotProgress? _botProgress;
 
-    /// <summary>The name of the ticket that ends the wait for this bot.</summary>
+    /// <summary>Identifies the stored payment for playing against this bot without waiting.</summary>
     private string _ticket = "";
     private EventData _eventData = null!;
     private Action _onClickCell = null!;
@@ -139,8 +139,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         var (met, now) = (progress.EnteringDateTime.ToUniversalTime(), CommonHelper.GetCurrentServerTime());
         if (met > now.AddMinutes(5))
         {
-            // A stored time in the future comes from a clock that was fast. Counting from the present time instead would restart the wait with every
-            // visit, so the player doesn't have to wait at all.
+            // A stored time in the future comes from a clock that was fast. The true time is unknown, so the player doesn't have to wait.
             met = DateTime.UnixEpoch;
         }
         progress.EnteringDateTime = met < now ? met : now;

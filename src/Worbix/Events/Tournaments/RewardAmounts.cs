@@ -22,13 +22,13 @@ internal sealed class RewardAmounts : Component
         _coin.At(274, 9, 42, 42),
         _coinLabel.At(328, 0, 92, Height));
 
-    /// <summary>The server lists chips first, then coins.</summary>
     public void Show(TournamentReward? reward)
     {
         var badge = reward?.productRewards?.FirstOrDefault();
         _badgeImage.Sprite = badge?.productName is { Length: > 0 } name ? BadgeUtils.GetBadgeDataById(name).icon : null;
         _badgeImage.SetActive(_badgeImage.Sprite is not null);
         _badgeLabel.Text = badge is null ? "" : $"×{Numbers.Text(badge.amount)}";
+        // The server lists the chips first, then the coins.
         ShowAmount(0, _chipLabel, _chip);
         ShowAmount(1, _coinLabel, _coin);
 

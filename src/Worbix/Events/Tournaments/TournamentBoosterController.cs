@@ -28,7 +28,7 @@ public sealed class TournamentBoosterController : ScreenBase
 
     public void Open() => Navigation.Push(Controller);
 
-    /// <summary>If the player leaves the screen before the ticket is paid, they can use the ticket for a later round.</summary>
+    /// <summary>Buys a ticket, then starts the round. If the player leaves the screen in between, the ticket is good for a later round.</summary>
     public void Play()
     {
         if (_play.Button.IsWaiting || Navigation.IsRunningAction || !TournamentTicket.Check(Locator.Get<ModalNavigationController>()))

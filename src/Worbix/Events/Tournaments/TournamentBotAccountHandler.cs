@@ -49,7 +49,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
 
     /// <param name="controller">Raises an event when a round begins.</param>
     /// <param name="distributionCurve">
-    /// Gets a random number from 0 to 1. Returns how far a bot moves up: 0 for not at all, 1 up to the lowest-ranked real participant.
+    /// Turns a random number into how far a bot catches up with the lowest-ranked real participant: 0 for not at all, 1 for the same score.
     /// </param>
     public TournamentBotAccountHandler(GameController controller, Ease distributionCurve)
     {
@@ -126,9 +126,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
         }
     }
 
-    /// <summary>
-    /// Moves the bots up once after each of the player's rounds, if the lowest-ranked real participant has a new score and no bot has a higher one.
-    /// </summary>
+    /// <summary>Raises the bots' scores at most once after each of the player's rounds. Bots never overtake real participants.</summary>
     public void OnLeaderboardRefreshed()
     {
         var lowest = LowestRealScore;

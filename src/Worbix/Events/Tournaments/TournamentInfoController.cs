@@ -85,7 +85,7 @@ public sealed class TournamentInfoController : ScreenBase
         Continue();
     }
 
-    /// <summary>The product <see cref="k_TournamentRewardsProductName"/> marks the rewards as claimed, so this screen isn't shown again.</summary>
+    /// <summary>Also gives the player <see cref="k_TournamentRewardsProductName"/>, a product that keeps this screen from opening again.</summary>
     public void ClaimRewards()
     {
         Reward[] all =

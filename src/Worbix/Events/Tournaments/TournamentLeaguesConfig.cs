@@ -1,6 +1,5 @@
 namespace Worbix.Events;
 
-/// <summary>The leagues of tournaments, as the remote settings name them.</summary>
 public sealed class TournamentLeaguesConfig
 {
     public List<TournamentLeagueSetting> leagues { get; set; } = [];

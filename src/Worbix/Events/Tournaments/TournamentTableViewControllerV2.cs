@@ -2,7 +2,7 @@ using Worbix.Round;
 
 namespace Worbix.Events;
 
-/// <summary>The player's group in two lists: by the best round of the day, and by the points of the week, with the rewards of the places.</summary>
+/// <summary>Shows the ranking of the player's group. One list is for today, the other for the whole week, with the rewards.</summary>
 public sealed class TournamentTableViewControllerV2 : BehaviourBase
 {
     /// <summary>Participants up to this place move up a division. From <see cref="FirstDemoted"/> on, they move down. The first place is 0.</summary>

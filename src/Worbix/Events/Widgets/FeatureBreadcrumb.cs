@@ -14,7 +14,7 @@ public sealed class FeatureBreadcrumb : BehaviourBase
         this.FollowTeamLeague(_ => Refresh());
     }
 
-    /// <summary>Team play or tournaments.</summary>
+    /// <summary>The feature whose unclaimed rewards are counted: team play or tournaments.</summary>
     public required GameFeature m_Feature { get; init; }
 
     public void Refresh()

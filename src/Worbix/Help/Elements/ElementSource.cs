@@ -60,7 +60,6 @@ public sealed class ElementCollection
         return this;
     }
 
-    /// <summary>Destroys the elements.</summary>
     public void Clear()
     {
         foreach (var element in List)

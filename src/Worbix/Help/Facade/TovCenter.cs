@@ -41,7 +41,7 @@ public sealed partial class TovCenter : BehaviourBase
     /// <summary>True while the centre is open. It then handles the back key itself.</summary>
     public static bool IsOpen => Instance?._container.Object.IsActiveInTree == true;
 
-    // Before the first scene, the screens are null, because there is no Instance yet.
+    // Before the first scene, HelpCenter and the next four properties are null, because there is no Instance yet.
 
     public static HelpCenterWrapper HelpCenter => Instance?.Wrapper<HelpCenterWrapper>()!;
 
@@ -81,7 +81,7 @@ public sealed partial class TovCenter : BehaviourBase
     /// <summary>Reports that the player has used an element.</summary>
     internal static void TriggerInteraction(string element) => TriggerEvent(new TovCenterEventArgs(element, TovCenterEventType.Interaction));
 
-    // ---- coming and going
+    // ---- creating and destroying the centre
 
     protected override void OnCreated()
     {

@@ -7,7 +7,7 @@ public sealed class WorbixTovCenter : BehaviourBase
 
     public static Language GameLanguage => CultureName.GetLanguage(LocalizationManager.GetLanguageCulture());
 
-    /// <summary>Parts of the game that are hidden while the centre is open.</summary>
+    /// <summary>Parts of the game that are hidden while the help and privacy centre is open.</summary>
     public SceneObject?[] HiddenObjects { get; init; } = [];
 
     public static void OpenHelpCenter() => TovCenter.HelpCenter.Open(GameLanguage, null);

@@ -11,7 +11,6 @@ public static class TovLogger
 
     public static void LogError(string msg, object? context) => Worbix.Engine.Log.Error(Line(msg, context));
 
-    /// <summary>Assertions aren't logged.</summary>
     public static void LogAssertion(string msg, object? context)
     {
     }

@@ -21,7 +21,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
     /// <summary>Null until <see cref="Init"/> is called. Before that, nothing is sent to the server.</summary>
     private PrivacyMethods? _privacyMethods;
 
-    /// <summary>True until the server has received the player's consent to the terms. Until then, its settings still say "not accepted".</summary>
+    /// <summary>True while the player's consent to the terms is on its way to the server, whose settings may still say "not accepted".</summary>
     private bool _isAccepting;
 
     /// <summary>How often the server was asked for the state of the player's requests.</summary>
@@ -43,7 +43,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
 
     public IdfaOptInConfig IdfaOptInRemoteConfig { get; private set; } = new();
 
-    /// <param name="customSettingsRequestType">The game's own request for its settings, besides the usual one.</param>
+    /// <param name="customSettingsRequestType">A request of the game that also returns settings, like <see cref="RequestSettings"/>.</param>
     public void Init(IQueueExecutor queueExecutor, Type? customSettingsRequestType)
     {
         _privacyMethods = new PrivacyMethods(queueExecutor);

@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Help;
 
-/// <summary>Stores on the device when the player's data will be deleted.</summary>
+/// <summary>Asks the server to delete the player's data. Stores the date of the deletion on this device.</summary>
 public sealed class RemoveDataModel(IPrivacyManager privacyManager, IPersistence filePersistence, IDateTime dateTime)
 {
     public const string DataRemovalProcessingTimeLabel = "DataRemovalProcessingTime";

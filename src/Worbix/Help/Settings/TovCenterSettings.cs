@@ -133,7 +133,7 @@ public sealed class TovCenterSettings
     public readonly record struct License(string Name, string LicenseFile);
 }
 
-/// <summary>The brand that the centre shows.</summary>
+/// <summary>The companies whose logo and terms of service the help and privacy centre can show.</summary>
 public enum Company
 {
     Tov,

@@ -26,6 +26,6 @@ public abstract class NavigationViewController : ViewController
 
     public void HidePreloader() => _preloaderElement.Hide();
 
-    /// <summary>A new page with this sibling index is directly above the logo on the screen.</summary>
+    /// <summary>New pages get this sibling index, so that they are below the search field and above the logo.</summary>
     public int GetTopSiblingIndex() => LogoElement.Object.SiblingIndex;
 }

@@ -29,7 +29,7 @@ public sealed class BoardInputController : BehaviourBase
     public TileController? GetTileFromPoint(Vector2 position) =>
         Board.GetTileFromId(Board.Picture.TileAt(position, wholeTile: Board.lastSelectedTile is null));
 
-    /// <summary>Finds the first tile on a straight line. Only tiles that may come next in the word count.</summary>
+    /// <summary>Finds the first tile on a straight line. Tiles that can't be the next letter of the word are ignored.</summary>
     public TileController? SampleForTileFromPointToPoint(Vector2 start, Vector2 end) => FindTile(ref start, end);
 
     protected override void OnUpdate()

@@ -51,7 +51,7 @@ public sealed class CommentController : BehaviourBase
         (_flyingScore.Box.Anchored, _flyingScore.Box.Scale) = (Vector2.Zero, Vector2.One);
         var number = Target.Box.WorldCentre - new Vector2((Target.Box.Width - Target.PreferredWidth) / 2, 0);
         var start = _flyingScore.Box.World;
-        // The points fly around the word, so that they don't cover its letters.
+        // The points must not cover the word while they fly to the score. So in a wide window, they fly up first, and then sideways.
         var fliesUpFirst = OrientationHelper.IsLandscape;
         Tweens.Value(_flyingScore.Object, static () => 0, way =>
         {

@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>Hides the button that ends a round at once, because only practice rounds have this button.</summary>
+/// <summary>Hides the button that ends a round early, except in practice rounds.</summary>
 public sealed class PracticeDoneController : BehaviourBase
 {
     protected override void OnEnabled()

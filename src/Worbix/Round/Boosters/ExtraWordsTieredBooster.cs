@@ -32,7 +32,7 @@ public sealed class ExtraWordsTieredBooster(TieredBoosterSettings settings, IRea
         return Math.Min(Random.Shared.Next(-1, 1) + bySpeed + _moves.minMoves, _moves.maxMoves);
     }
 
-    /// <summary>Returns the words that the team member finds. Creative members find long words, careless members forget last letters.</summary>
+    /// <summary>Returns the words that a teammate finds for the player. Creative ones find long words, careless ones forget last letters.</summary>
     public List<GameRoundMove> GetBoosterMovesWithPossibleMoves(List<GameRoundMove> allMoves)
     {
         var longWords = allMoves.FindAll(static move => move.Word.Length >= LongWord);

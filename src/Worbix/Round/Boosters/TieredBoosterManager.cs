@@ -118,7 +118,7 @@ public sealed class TieredBoosterManager : BehaviourBase
     public ProductData?[] GetProductsByBoosterType(BoosterType boosterType) =>
         [.. GetProductNamesByBoosterType(boosterType).Select(Backend.Commerce.GetProductWithName)];
 
-    /// <summary>For <see cref="BoosterSubtype.None"/>, returns the product of the lowest level.</summary>
+    /// <summary>Returns the product that sells the booster. For <see cref="BoosterSubtype.None"/>, this is the product of the lowest level.</summary>
     public ProductData? GetProductDataByUniqueBoosterValue(BoosterSubtype boosterId, IEnumerable<ProductData?> products) =>
         boosterId == BoosterSubtype.None ? products.LastOrDefault() : products.FirstOrDefault(product => product?.Name == $"{boosterId}");
 
@@ -168,21 +168,21 @@ public sealed class TieredBoosterManager : BehaviourBase
         GameController.AddBooster(Take(placement, boosterType, subtype));
     }
 
-    /// <param name="name">A booster that has no levels.</param>
+    /// <param name="name">The name of a booster in <see cref="WithoutLevels"/>.</param>
     public static bool IsActive(string name)
     {
         var (placement, _, booster) = Find(name);
         return GetStock(placement).HasFlag(booster);
     }
 
-    /// <param name="name">A booster that has no levels.</param>
+    /// <param name="name">The name of a booster in <see cref="WithoutLevels"/>.</param>
     public static void Activate(string name)
     {
         var (placement, _, booster) = Find(name);
         Backend.States.AddBoosters(placement, booster);
     }
 
-    /// <param name="name">A booster that has no levels.</param>
+    /// <param name="name">The name of a booster in <see cref="WithoutLevels"/>.</param>
     public void UseUp(string name)
     {
         var (placement, _, booster) = Find(name);

@@ -76,11 +76,10 @@ public sealed partial class GameController
         Object.Add(new DashboardEventHandler { m_mode = DashboardController.DashboardMode.Game }).AddModeEventListener(_dashboard.SetMode);
     }
 
-    /// <summary>Makes the place for two widgets below the board.</summary>
+    /// <summary>Makes the row of widgets below the board, with room for two of them.</summary>
     private (WidgetController, DashboardController) CreateDashboard()
     {
         var widgets = BaseWidgetController.CreateAll();
-        // Beside a single widget, only the first placeholder appears. That widget usually counts words, so the placeholder has a different icon.
         var (first, second) = (FreePlace(Icons.Speed), FreePlace(Icons.Words));
         var items = Row(Metrics.Gap).With(Array.ConvertAll(widgets, static widget => widget.Sized(480, 240).Hidden())).With(first, second).Fill();
         (items.StretchesAcross, items.Alignment) = (false, Alignment.UpperLeft);
@@ -124,7 +123,7 @@ public sealed partial class GameController
         _head.Box.Scale = new Vector2(isLandscape ? ScaleBesideBoard : 1);
         // In a wide window, a score of four digits leaves no room for the icon.
         _done.AtRight(28, 22, isLandscape ? 190 : 236, 104).Get<ButtonFace>()!.Icon = isLandscape ? null : Icons.Check;
-        // In a nearly square window, the buttons are next to the clock, where only an icon fits.
+        // IsTablet is true for nearly square windows. There, the buttons are next to the clock, where only an icon fits.
         var isNarrow = isLandscape && OrientationHelper.IsTablet;
         (_finish.Face.Text, _finish.Face.Icon) = isNarrow ? ("", Icons.Check) : (Localize("ROUND_DONE"), null);
         _word.Place(isLandscape);

@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>After a phone call, the round waits until the player goes on. Closing the window ends the round.</summary>
+/// <summary>Pauses the round after a phone call, on devices that report calls. Asks the player before the window closes during a round.</summary>
 public sealed partial class GameController
 {
     private void Pause()

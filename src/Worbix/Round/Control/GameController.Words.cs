@@ -7,7 +7,7 @@ public sealed partial class GameController
 {
     private int _ticksPassed;
 
-    // The number of the current period of five seconds. Words found in a period bring extra experience, which the player gets with the next word.
+    // After each period of five seconds, the words found in it earn extra experience. WordFound adds this with the next word.
     private int _period;
     private int _wordsBeforePeriod;
     private int _pendingXP;
@@ -36,7 +36,7 @@ public sealed partial class GameController
 
     public void ResetMove() => currentMove = new GameRoundMove();
 
-    /// <summary>From 1 for a word with few points to 3 for one with many.</summary>
+    /// <summary>Returns which of the three sounds for right words to play.</summary>
     public static int GetSoundScore(int score) => score switch { >= 15 => 3, < 5 => 1, _ => 2 };
 
     private void CheckWord()

@@ -6,7 +6,7 @@ namespace Worbix.Round;
 public sealed partial class GameController
 {
     private const string ScaleKey = "boardScaleSetting";
-    /// <summary>In pixels. On a desktop without scaling, this is about 18 centimetres.</summary>
+    /// <summary>From this width in pixels, players can make the board smaller. On a desktop without scaling, this is about 18 centimetres.</summary>
     private const float LargeBoard = 700;
     private const float Small = 1;
     private const float Medium = 1.5f;

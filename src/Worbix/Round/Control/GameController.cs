@@ -69,7 +69,7 @@ public sealed partial class GameController : AbstractGameController
         Controller.OnShown += BeginRound;
         Controller.OnShown += TrackStart;
         Controller.OnHidden += LeaveRound;
-        // The result covers the round, so the round is hidden. This saves time. Also, the round can't be seen while the result closes.
+        // Hides the round behind its result. So the round needn't be drawn, and doesn't reappear while the result closes.
         GameOver.Get<RectViewController>()!.OnShown += () => _content.SetActive(false);
     }
 

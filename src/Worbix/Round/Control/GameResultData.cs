@@ -83,7 +83,6 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public void AddXP(int xp) => _xpGained.OnNext(_xpGained.GetValue() + xp * Math.Max(1, Preferences.GetInt("developmentScoreMultiplier")));
 
-    /// <summary>Adds the distance between two neighbouring tiles to the total distance that the player's finger has moved.</summary>
     public void AddSwipeDistance(int idButton1, int idButton2) => _floatSwipeDistance += BoardConstants.GetStepLength(idButton1, idButton2);
 
     /// <summary>How many per cent of the player's own attempts were right.</summary>

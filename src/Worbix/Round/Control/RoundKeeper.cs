@@ -34,7 +34,7 @@ public sealed class RoundKeeper : BehaviourBase
             (round.Result, round.Chips) = (result, chips);
             if (result is not { HelpersWords: > 0, Time: not null })
             {
-                // Stores when the player found their last word. Words that a team member finds after the end of the round don't change this time.
+                // Every word that the player finds updates this time. Words that a team member finds after the end of the round don't.
                 result.Time = CommonHelper.GetCurrentUnixTimeInMilliSeconds();
             }
             _rounds.UpdateData(static _ => { });
@@ -44,7 +44,7 @@ public sealed class RoundKeeper : BehaviourBase
     /// <summary>True if the player has done this round before, even if the server doesn't know it yet.</summary>
     public bool Has(Game game) => LeftRounds.Any(round => round.Mode.Kind.HasServerGame && round.GameId == game.id && round.Number == game.CurrentRound.round);
 
-    /// <summary>Called when the event's room has received the score. Only the rest of the round's result must still be handed in.</summary>
+    /// <summary>Called when the event's room has received the score, so that the score isn't sent to the room again.</summary>
     public void Settle()
     {
         if (_running is { } round)
@@ -142,7 +142,7 @@ public sealed class RoundKeeper : BehaviourBase
         Forget(round);
     }
 
-    /// <summary>After a logout, the game is stored only on the server. Until the server has answered, the round is kept.</summary>
+    /// <summary>After a logout, only the server has the game. If the server can't be reached, this throws, and the round stays stored.</summary>
     private static async Task<Game?> FindGame(RoundRecord round)
     {
         try

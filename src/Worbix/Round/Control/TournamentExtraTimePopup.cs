@@ -45,7 +45,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 
     private Ledger Ledger => field ??= Locator.Get<Ledger>();
 
-    /// <summary>Whether more time can be offered. A round that ends after its tournament would not count.</summary>
+    /// <summary>Whether to offer more time. The longer round must end before the tournament does, otherwise it wouldn't count.</summary>
     public bool ValidatePopup() => Settings is { Enabled: true } settings && m_currentPopupAmount < settings.MaxPopupAmount && GetPriceData() is not null
         && TournamentTicket.HasTimeFor(settings.Time);
 
@@ -163,7 +163,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
     }
 }
 
-/// <summary>The offer of more time in the remote settings. Older settings use the parameters' names, such as "time" instead of "m_Time".</summary>
+/// <summary>The remote settings for the offer of more time. The constructor reads older settings, which have "time" instead of "m_Time".</summary>
 [method: Newtonsoft.Json.JsonConstructor]
 public sealed class ExtraTimeTournamentRoundSettings(
     int time = 0, bool enabled = false, int roundPacing = 0, int maxPopupAmount = 0, List<string>? productList = null)

@@ -29,7 +29,7 @@ public sealed partial class GameOverController
         };
     }
 
-    /// <summary>Hands in the round. If the player has to wait for the server's answer, a failed request is sent again and again.</summary>
+    /// <summary>Sends the round to the server. If the player can't go on without the server's answer, a failed request is repeated.</summary>
     private void Submit(RoundRecord round)
     {
         var game = Result.game;

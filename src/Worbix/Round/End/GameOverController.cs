@@ -110,7 +110,7 @@ public sealed partial class GameOverController : ScreenBase
         }
         _gameOverStats.RememberProgress();
         round.Result.Experience = Backend.Player.AdjustDeltaExperience(round.Result.Experience);
-        // WillLevelUp only counts points beyond the level's limit. But the limit already belongs to the next level, so this adds 1.
+        // Experience equal to the limit already reaches the next level, but WillLevelUp only returns true above the limit. So this adds 1.
         SetLevelUp(!currentGameMode.Kind.IsTraining && round.Result.Experience > 0 && Backend.Player.WillLevelUp(round.Result.Experience + 1));
 
         // A practice round isn't handed in, so the text doesn't say so.

@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>Fills the <see cref="Meter"/> of the same object, and then shows its numbers.</summary>
+/// <summary>Animates a <see cref="Meter"/> on the result screen: fills the bar, and then shows the player's value and record.</summary>
 public sealed class GameOverStatController : BehaviourBase
 {
     private const float LeastFill = 0.3f;

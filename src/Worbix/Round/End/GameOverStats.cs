@@ -32,7 +32,6 @@ public sealed class GameOverStats : BehaviourBase
 
     internal Grid Grid { get; } = new() { Gap = new(24, 24) };
 
-    /// <summary>True if the round takes the player to the next level.</summary>
     public bool didLevelUp { get; set; }
 
     private GameOverStatController[] Meters =>

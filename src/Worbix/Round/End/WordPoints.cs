@@ -5,7 +5,7 @@ namespace Worbix.Round;
 /// <summary>A word's points in a coloured label, followed by the bonus marks of the word's tiles.</summary>
 internal sealed class WordPoints : Component
 {
-    /// <summary>The most marks in one word. A board has six, and boosters add up to three.</summary>
+    /// <summary>The most bonus marks in one word. Six tiles of a board have a mark, and boosters add up to three.</summary>
     private const int MostMarks = 9;
 
     private readonly Tag _points = Tag(tone: Tone.Accent, textSize: 36);

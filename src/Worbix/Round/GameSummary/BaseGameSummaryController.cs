@@ -48,7 +48,6 @@ public abstract class BaseGameSummaryController : ScreenBase
     {
         var game = Game!;
         SetHeaderData();
-        // In a game that has ended, no round comes next.
         var next = game.ParsedState == GameState.FINISHED ? -1 : game.CurrentRound.round;
         for (var i = 0; i < Rounds.Length; i++)
         {
@@ -146,7 +145,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         // A game whose time ran out may be resumed, and end again. Both results are shown, so each has an id of its own.
         var id = $"{game.id}:{CoreSessionPlayerPersistedData.Instance.GetUserId()}{(game.ranOut ? ":time" : "")}";
         var announced = Preferences.GetText(AnnouncedKey).Split('_', StringSplitOptions.RemoveEmptyEntries);
-        // If only the game's number is stored, the result was announced to all players on this device.
+        // An entry with only the game's id, and no player's id, counts for all players on this device.
         if (announced.Contains(id) || announced.Contains($"{game.id}") || AchievementHelper.Progress.ToldResults.Contains(id))
         {
             return false;

@@ -101,7 +101,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         return base.CheckWonOrLostGames();
     }
 
-    /// <summary>Whether the summary has little to show. Then the player is asked at once how to go on.</summary>
+    /// <summary>If true, the summary asks how to go on whenever the player opens it, not only the first time.</summary>
     public bool ResultsAreMissing() => Game!.IsGameResigned || Game.IsGameDraw();
 
     protected override void OnCreated()

@@ -76,7 +76,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         tableView.ScrollTo(0);
     }
 
-    /// <summary>Updates the list when the opponent has finished. The found words begin at the top again, because the opponent's are new.</summary>
+    /// <summary>Updates the list when the opponent has finished. The list of found words scrolls to the top, because it has new words.</summary>
     public void Refresh()
     {
         if (showAllWords)
@@ -92,8 +92,8 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
     public void OnValueChanged() => UpdateMiniBoard();
 
     /// <summary>
-    /// Shows the word in the middle of the visible rows on the small board. The first and the last rows never reach the middle. So near the ends of
-    /// the list, a row closer to the end is chosen.
+    /// Selects the row in the middle of the visible part of the list, and shows its word on the small board. Near the ends of the list, a row closer
+    /// to the end is selected, because the first and the last rows never reach the middle.
     /// </summary>
     public void UpdateMiniBoard()
     {

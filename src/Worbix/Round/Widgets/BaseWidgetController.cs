@@ -7,7 +7,7 @@ public abstract class BaseWidgetController : BehaviourBase
 {
     public int ticksPassed { get; protected set; }
 
-    /// <summary>True if the player has put the widget into one of their two places.</summary>
+    /// <summary>True if the player has switched the widget on. Two widgets can be on, one in each slot.</summary>
     public bool IsWanted => GetFeature().ToString() is var name
         && (FilePersistantManager.GetWidgetSlot1() == name || FilePersistantManager.GetWidgetSlot2() == name);
 

@@ -3,7 +3,7 @@ namespace Worbix.Round;
 /// <summary>How fast words were found in the last ten seconds.</summary>
 internal sealed class RecentRate
 {
-    /// <summary>After this tick, widgets no longer measure the speed.</summary>
+    /// <summary>The last tick at which the speed can be measured, because <see cref="_wordCountSlots"/> has room for 200 seconds.</summary>
     public const int LastTick = 200 * (int)TimeController.ticksPerSecond - 1;
 
     private const int Window = 10;

@@ -8,7 +8,6 @@ namespace Worbix.Scenes;
 /// </summary>
 public sealed class WorbixHeaderController : HeaderController
 {
-    /// <summary>Screens begin below this height.</summary>
     public const float Height = 192;
 
     private readonly LevelProgressBar _progressBar = new LevelProgressBar().At(48, 48, 440, 112).OnClick(ShowLevels);

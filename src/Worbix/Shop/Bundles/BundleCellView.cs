@@ -3,7 +3,7 @@ using Worbix.Events;
 
 namespace Worbix.Shop;
 
-/// <summary>What a bundle reports to the screen that shows it.</summary>
+/// <summary>The reasons why a <see cref="BundleCellView"/> calls back its screen.</summary>
 public enum BundleCellViewState
 {
     TimerEnd,

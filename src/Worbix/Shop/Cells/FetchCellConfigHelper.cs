@@ -1,6 +1,6 @@
 namespace Worbix.Shop;
 
-/// <summary>Finds the cells of popups, and whole lists of them, by the names that settings use.</summary>
+/// <summary>Says which products the shop's popups offer, and how each product is shown.</summary>
 public static class FetchCellConfigHelper
 {
     internal const string WelcomePack = "WelcomePackBundle";

@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>The player's own page. The ranking at the top, and its last change, are for the language whose statistics are in view.</summary>
+/// <summary>The player's own page. When the player opens the statistics of another language, the ranking at the top changes, too.</summary>
 public sealed class ProfileController : ScreenBase
 {
     private const string TrackedName = "ProfileView";

@@ -56,8 +56,8 @@ public sealed class GameStatisticsController : ScreenBase, ITableSource
     private bool IsOld(OpponentStatsList? list) =>
         Backend.Statistics.GetPlayerStatsFromCache(_language)?.matchesPlayed > list?.opponentStatistics?.Sum(static opponent => opponent.matchesPlayed);
 
-    /// <summary>Loads a new list, but only shows it if the screen is still empty.</summary>
-    /// <param name="known">The stored list, which is shown if the server doesn't answer.</param>
+    /// <summary>Requests the newest list from the server. If the screen already shows a list, the new one appears at the next visit.</summary>
+    /// <param name="known">The list that is stored on this device. If the server doesn't answer, an empty screen shows this list.</param>
     private async Task Load(int language, OpponentStatsList? known)
     {
         try

@@ -3,7 +3,7 @@ using Worbix.Lobby;
 namespace Worbix.Account;
 
 /// <summary>A player's statistics from the games of one language.</summary>
-/// <param name="isOfPlayer">False on other players' pages. Those may be bots, which play but have no statistics, so the note is left out.</param>
+/// <param name="isOfPlayer">True on the player's own page, which says when statistics begin. Other players may be bots, which never get any.</param>
 public sealed class ProfileStatsViewV2(bool isOfPlayer) : StatisticsPage("STATS_NO_GAMES", isOfPlayer ? "STATS_NO_GAMES_NOTE" : null, PlayClassicMode)
 {
     private UserStatistic? _userStats;
@@ -53,7 +53,7 @@ public sealed class ProfileStatsViewV2(bool isOfPlayer) : StatisticsPage("STATS_
 
     internal static string Points(int points) => Count("X POINTS", points);
 
-    /// <summary>The distance in metres. The statistics store it in centimetres.</summary>
+    /// <summary>How far the player has swiped over the board, in metres. The statistics store centimetres.</summary>
     internal static string Distance(UserStatistic stat) =>
         $"{Numbers.Text((long)Math.Round(stat.swipeDistance / 100d))} {Localize("STATS_VALUE_METERS")}";
 }

@@ -11,6 +11,6 @@ public sealed class AssetManagerConfig
 
     public FileType FileType { get; init; } = FileType.Images;
 
-    /// <summary>The path of the folder for these files, relative to the folder of the player's data.</summary>
+    /// <summary>Where the downloaded files are stored, relative to the folder of the player's data.</summary>
     public string AssetManagerPath => Path.Combine(AssetsFolder, Folder);
 }

@@ -89,9 +89,7 @@ public sealed partial class DiskPersistence(IFileSystem fileSystem, IDateTime da
         }
     }
 
-    /// <summary>
-    /// Returns a name for storing the file: the part of the address that the regex finds, after the UUID of the file's folder if there is one.
-    /// </summary>
+    /// <summary>Returns a name for storing the file: the UUID in its address, if there is one, and the part that the regex finds.</summary>
     public static string ShortenAndSanitizeFileName(string? fileName, string shorterFileNameRegex)
     {
         var name = (fileName ?? "").Replace("%2F", "/", StringComparison.Ordinal);

@@ -120,7 +120,7 @@ public sealed class TournamentOverviewController : ScreenBase
         _time.Object.FadeTo(1, 0.5f);
     }
 
-    /// <summary>Shows how much of today is left: the tournament's remaining time without the whole days.</summary>
+    /// <summary>Shows how long the current day of the tournament still lasts.</summary>
     private void Tick() => _time.Text = TournamentHelper.GetRemainingTimeSpan().ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
 
     private void Show(bool isDaily)

@@ -12,7 +12,7 @@ public interface IMultipleParagraphConfig
     string GetParagraphText(int index, Language language, Language fallbackLanguage, string? fallbackKey);
 }
 
-/// <summary>A text in a setting, in several languages.</summary>
+/// <summary>A coloured text from the server's settings, in several languages.</summary>
 public class TextConfig : ColorConfig, ITextConfig
 {
     public List<LocalisationConfig> localisation { get; set; } = [];

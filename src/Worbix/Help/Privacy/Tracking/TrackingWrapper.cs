@@ -4,8 +4,8 @@ using Worbix.Developer;
 namespace Worbix.Help;
 
 /// <summary>
-/// Lets the platform ask whether advertisers may recognise the device. Depending on the server's setting, this explains the question first, shows
-/// texts around it, or adds nothing.
+/// Makes the operating system ask whether advertisers may recognise the device. Depending on the server's settings, the game explains the question
+/// first, shows a text above it, or adds nothing.
 /// </summary>
 public sealed class TrackingWrapper : AbstractViewWrapper
 {

@@ -16,7 +16,7 @@ public sealed class BoostersTutorialPopup : ScreenBase
             Buttons(_button = PrimaryButton("", Next)),
             CloseButton(ClosePopup)]));
 
-    /// <summary>In team play, the popup leaves out the page about extra words, because members of the team find these words.</summary>
+    /// <summary>In team play, teammates find the extra words after a round, so the page about the booster that finds them is left out.</summary>
     public bool isTeamPlayBoosterView { get; init; }
 
     public List<Component> pages { get; } =

@@ -66,7 +66,7 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
         });
     }
 
-    /// <summary>Shows the level that the player has now.</summary>
+    /// <summary>Shows the booster's new level.</summary>
     public void PurchaseDone(BoosterSubtype purchasedBooster)
     {
         Tracking.TrackBoosterPurchased($"{purchasedBooster}");

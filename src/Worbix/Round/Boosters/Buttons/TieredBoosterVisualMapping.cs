@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>The pictures of the boosters. The picture of a bonus tile has the name of its bonus mark, such as "D".</summary>
+/// <summary>The pictures of the boosters. The booster for bonus tiles has four, named after the marks on these tiles, such as "D".</summary>
 public sealed class TieredBoosterVisualMapping
 {
     public static TieredBoosterVisualMapping Default { get; } = new()
