@@ -16,7 +16,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     /// <summary>How many ports the server tries, one after the other. Other programs may use the first ones.</summary>
     private const int PortsToTry = 10;
 
-    /// <summary>The time between two tries to start the server. A full disk may have space again after this time.</summary>
+    /// <summary>If the server can't start, for example because the disk is full, the next try follows after this time.</summary>
     private static readonly TimeSpan TimeBetweenTries = TimeSpan.FromSeconds(5);
 
     /// <summary>A file that exists while friends may join the server. The file stays on the disk, so friends may also join after the next start.</summary>

@@ -62,7 +62,8 @@ internal sealed partial class OnlyWindow : IDisposable
     private static bool IsLocked(IOException exception) => (exception.HResult & 0xFFFF) is 32 or 11 or 35;
 
     /// <summary>
-    /// When the player starts the game again, this brings the window to the front and opens the link. A later call replaces the window.
+    /// Must be called for each new window. If the player opens the game again, this window comes to the front, and <paramref name="openLink"/> gets
+    /// the link with which the game was opened.
     /// </summary>
     public void Follow(WindowHost window, Action<string> openLink)
     {

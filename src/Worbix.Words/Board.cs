@@ -20,7 +20,9 @@ public sealed class Board
     /// <summary>The tiles' bonus marks: D, T, V or W. Any other character means no bonus.</summary>
     public readonly char[] bonus = new char[nbrOfTiles];
 
-    /// <summary>The valid words of a server board, written as in dictionaries.</summary>
+    /// <summary>
+    /// The valid words, if the server has sent them with the board. Written as in dictionaries: for example, "MIR" for the Russian "МИР".
+    /// </summary>
     public readonly HashSet<string> words = new(StringComparer.Ordinal);
 
     public Language language;

@@ -39,6 +39,5 @@ public static partial class BoardConstants
     /// <summary>The distance between neighbouring tiles, for statistics about swiping. Tiles count as 12 millimetres wide.</summary>
     public static int GetStepLength(int from, int to) => Math.Abs(from - to) is 1 or columns ? 12 : 17;
 
-    /// <summary>The key with which translations contain the name of a board language.</summary>
     public static string GetLanguageKeyForIndex(int index) => (LanguageInfo.All.ElementAtOrDefault(index) ?? LanguageInfo.All[0]).NameKey;
 }

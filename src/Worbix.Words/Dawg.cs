@@ -9,9 +9,9 @@ namespace Worbix.Words;
 /// of threads can read it.
 /// </summary>
 /// <remarks>
-/// Each node is a letter. Letters that can follow the same beginning of a word form a list: they are stored side by side, sorted by their codes. The
-/// list of all first letters begins at node 1. The highest 8 bits of a node are its letter in ISO-8859-1. The lowest 20 bits are the number of the
-/// node where the list of the next letters begins, or 0 if there is none. A set of letters is a number with one bit for each letter.
+/// Each node is a letter of a word. The nodes of all letters that can come next are stored side by side, sorted by letter. Such a group of nodes is
+/// called a list. In each node, the highest 8 bits are the letter in ISO-8859-1. The lowest 20 bits are the index of the first node in the list of
+/// next letters, or 0 if the word can't go on.
 /// </remarks>
 public sealed class Dawg
 {
@@ -66,7 +66,7 @@ public sealed class Dawg
 
     internal uint[] Nodes { get; }
 
-    /// <summary>For each node, the set of its own letter and of the letters after it that can follow the same beginning of a word.</summary>
+    /// <summary>For each node, its letter and all later letters in the same list, with one bit for each letter.</summary>
     internal uint[] LettersFrom { get; }
 
     /// <summary>The bit that stands for a letter. 0 if no word contains the letter.</summary>

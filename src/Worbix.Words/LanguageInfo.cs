@@ -85,7 +85,7 @@ public sealed record LanguageInfo(Language Language, string NameKey, string Code
     /// </summary>
     public required string Letters { get; init; }
 
-    /// <summary>Other languages of the desktop for which the game uses this language.</summary>
+    /// <summary>More language codes for which the game uses this language. For example, a desktop in Catalan ("ca") gets Spanish.</summary>
     public string[] OtherCodes { get; init; } = [];
 
     /// <summary>The name of the file with the valid words. If the file has replaced an older one, "-2" follows the name.</summary>

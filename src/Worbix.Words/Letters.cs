@@ -22,10 +22,7 @@ public static class Letters
 
     public static char ToTile(char lookup) => InWords.IndexOf(lookup) is >= 0 and var i ? OnTiles[i] : lookup;
 
-    /// <summary>
-    /// Converts a word in lookup form, or a tile's character, to the text that the player sees. For Russian, Turkish and Greek, unknown characters
-    /// are left out.
-    /// </summary>
+    /// <summary>Converts a word from a dictionary, or a tile's character, to the letters that the player sees: for example, "MIR" to "МИР".</summary>
     public static string Display(Language language, string lookup)
     {
         if (!HasStandIns[(int)language])

@@ -32,17 +32,14 @@ public sealed class Solver
     /// <param name="word">Written as in dictionaries: for example, "MIR" for the Russian "МИР".</param>
     public bool ContainsWord(Board board, string word) => board.ValidWords.LookUp(word);
 
-    /// <summary>
-    /// Whether a valid word begins with these letters, written as in dictionaries. On a board with its own list of words, a word isn't its own
-    /// beginning.
-    /// </summary>
+    /// <param name="letters">Written as in dictionaries: for example, "MI" for the Russian "МИ".</param>
     public bool IsBoardContainingPrefix(Board board, string letters) => board.dawg?.ContainsPrefix(letters)
         ?? letters.Length > 0 && board.words.Any(word => word.Length > letters.Length && word.StartsWith(letters, StringComparison.Ordinal));
 
-    /// <summary>Adds all words with at least two letters to a set, written as in dictionaries. Adds the best move for each word to a list.</summary>
+    /// <summary>Finds all words with at least two letters, written as in dictionaries, and the best move for each word.</summary>
     /// <remarks>
-    /// Paths are tried in the order of their tile numbers. If two paths of a word have the same score, the first one is used. If a later path is
-    /// better, the word moves to the end of the list.
+    /// The moves are in the order in which they are found, beginning with the first tile. If two moves for a word have the same score, the first one
+    /// is used.
     /// </remarks>
     public void FindAllWords(Board board, ISet<string> allWords, List<GameRoundMove> moves)
     {
@@ -187,9 +184,10 @@ public sealed class Solver
         .Sum(static other => 1 << other);
 
     /// <summary>The traced tiles of a word, and the numbers for their score.</summary>
-    /// <param name="Tiles">The numbers of the tiles, with four bits for each. The first tile has the highest bits.</param>
+    /// <param name="Tiles">The index of each tile, in four bits. The first tile has the highest bits.</param>
     /// <param name="Word">
-    /// Like <paramref name="Tiles"/>, but each tile is replaced by the board's first tile with the same letter. So the number identifies the word.
+    /// A number that is equal for all paths that spell the same word. It has the form of <paramref name="Tiles"/>, but each tile is replaced by the
+    /// board's first tile with the same letter.
     /// </param>
     private readonly record struct Path(ulong Tiles, ulong Word, int Length, int Points, int Factor)
     {

@@ -225,12 +225,10 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     /// <param name="games">The games to count. Games that have already been counted are ignored.</param>
     internal void CountGames(List<Game> games) => ReadStatistics(games).LogFailure();
 
-    /// <summary>
-    /// Reads the list of achievements first. Otherwise, the player would see a message about a level that they have already completed on another
-    /// device.
-    /// </summary>
     private async Task ReadStatistics(List<Game> games)
     {
+        // The server's list shows which levels the player has already completed on other devices. Without the list, the player would get messages
+        // about these levels again.
         await GetAchievementList();
         games.ForEach(static game => AchievementHelper.Count(game));
         _progress ??= Backend.States.PrivateUserStateCompletable.Subscribe(static _ => AchievementHelper.CheckProgress());

@@ -22,7 +22,8 @@ public sealed class Ledger : BehaviourBase
     private const float Patience = 5;
 
     /// <summary>
-    /// The actions to run after payments. The key is the type name of the action's argument. A purchase waits until its action is registered.
+    /// The actions to run after payments. Each action takes an argument of its own type, and its key is the name of this type. If a purchase needs an
+    /// action that isn't registered yet, the purchase waits.
     /// </summary>
     private readonly Dictionary<string, TaskCompletionSource<Action<string>>> _deeds = [];
     private readonly Dictionary<LedgerEntry, Task<PurchaseResult>> _running = [];
@@ -40,8 +41,8 @@ public sealed class Ledger : BehaviourBase
     private static IEnumerable<LedgerEntry> OwnEntries => Entries.GetOrCreateNew().Where(static entry => entry.Player == Player);
 
     /// <summary>
-    /// Registers the action to run after purchases that pass a <typeparamref name="T"/> to <c>Buy</c>. Purchases that have waited for the action are
-    /// completed now. If the program ends during the action, the next start runs the action again.
+    /// Registers an action. To run the action after a payment, pass its argument to <c>Buy</c>. If the program ends during the action, the action
+    /// runs again after the next start.
     /// </summary>
     public void Register<T>(Action<T> deed)
         where T : notnull =>
@@ -60,7 +61,10 @@ public sealed class Ledger : BehaviourBase
     /// <summary>Buys something that a player needs only once. If the player has already bought it on another device, they pay nothing.</summary>
     /// <param name="product">The product whose price is paid.</param>
     /// <param name="reason">The reason that is sent to the tracking service.</param>
-    /// <param name="then">The argument for the action that runs after the payment. Players never pay twice for equal arguments.</param>
+    /// <param name="then">
+    /// The argument of the registered action that runs after the payment. The text of this argument is also the id of the order, and the server takes
+    /// the price only once for each id.
+    /// </param>
     public Task<PurchaseResult> BuyOnce(string product, PurchaseReason reason, object then) =>
         Buy(new LedgerEntry { Payment = new OrderedProduct(product, 1, $"{then}"), Reason = reason, Then = Deed.Of(then) });
 
@@ -226,8 +230,8 @@ public sealed class Ledger : BehaviourBase
         }
         catch (SkylanceRequestException exception) when (exception.ServerMessage == ServerError.NOT_ENOUGH_CURRENCY)
         {
-            // The player has spent their play money on another device, so this purchase fails. Without IsPaidInStore, it isn't tried again. With
-            // IsPromised, the player gets a message about the failure.
+            // The purchase fails, because the player has spent the play money on another device. With these two values, Settle removes the entry and
+            // tells the player about the failure.
             Entries.UpdateData(_ => (entry.IsPaidInStore, entry.IsPromised) = (false, true));
             Backend.Commerce.RequestGetBalance(CurrencyId.IAP).LogFailure();
             return PurchaseResult.NotEnoughCurrency;
@@ -251,7 +255,7 @@ public sealed class Ledger : BehaviourBase
         }
         else if (bought is { Payment: null, Rewards.Count: > 0 })
         {
-            // The player has paid and has seen all rewards. But the server hasn't given all of them yet.
+            // The player has paid, but the server hasn't given all rewards yet.
             Explain?.Invoke(PurchaseNews.ComesTomorrow, () => Entries.GetOrCreateNew().Contains(bought));
         }
         return result;
@@ -270,8 +274,7 @@ public sealed class Ledger : BehaviourBase
             // A payment in the store may take a long time. So the time limit only starts after this payment.
             yield return Wait.While(() => _running.ContainsKey(entry) && IsForStore(entry));
             yield return Wait.Seconds(Patience);
-            // Ends the wait for a reward or an unpaid purchase. After a payment, the wait goes on, because the player already sees what they have
-            // bought.
+            // Payment is null after the player has paid. They then already see what they have bought, so the purchase isn't reported as pending.
             if (!isPurchase || entry.Payment is not null)
             {
                 result.TrySetResult(PurchaseResult.Pending);

@@ -45,8 +45,8 @@ public sealed class LedgerEntry
     public bool IsDone => !IsOwed && (Ticket is null || IsUsed);
 
     /// <summary>
-    /// True if the new order buys the same thing as this entry. False if this entry is paid and its action has run, because the player can then buy
-    /// the same thing again.
+    /// True if the player is already buying the same thing with this entry, so the new order isn't needed. After the payment and the action that
+    /// follows it, the player can buy the same thing again.
     /// </summary>
     public bool IsSame(LedgerEntry asked) => Payment is { } payment
         ? asked.Payment is { } other && !IsUsed && Ticket == asked.Ticket
@@ -61,7 +61,7 @@ public sealed record OrderedProduct(string Name, int Amount, string RequestId)
 }
 
 /// <summary>An action to run after a payment, in the form in which the device stores it.</summary>
-/// <param name="Name">The type name of the action's argument.</param>
+/// <param name="Name">The name of the argument's type. Each action has its own argument type, so this name identifies the action.</param>
 /// <param name="Details">The action's argument, as JSON text.</param>
 public sealed record Deed(string Name, string Details)
 {

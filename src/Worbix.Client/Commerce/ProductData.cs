@@ -31,7 +31,7 @@ public sealed class ProductData
     /// <summary>The price of the product, in each currency.</summary>
     public List<PriceData> Prices { get; set; } = [];
 
-    /// <summary>The price that players get for selling the product, in each currency. A product is sold when it is consumed.</summary>
+    /// <summary>What players get in return for consuming the product, in each currency.</summary>
     public List<PriceData> SellPrices { get; set; } = [];
 
     /// <summary>The name that identifies the product in all other data.</summary>

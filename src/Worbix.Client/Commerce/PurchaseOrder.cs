@@ -99,7 +99,7 @@ public sealed class PurchaseOrder(
 
     protected override bool IsNew => !mayBePaid;
 
-    /// <summary>If the order may already be paid, the device can't check the balance, so the server decides.</summary>
+    /// <summary>If the order may already be paid, its price may already be missing from the device's balance. So the server decides.</summary>
     protected override bool CanAfford(ProductData product, CurrencyId currency) => mayBePaid || base.CanAfford(product, currency);
 
     protected override async Task<PurchaseResult> Pay(ProductData product, CurrencyId currency)

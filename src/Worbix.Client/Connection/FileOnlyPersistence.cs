@@ -21,7 +21,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
     /// The values that wait for space on the disk, from all folders. Cache values are at the end of the list, so that the player's data is written
     /// first.
     /// </summary>
-    private static readonly List<(FileOnlyPersistence Files, string Name, object? Value)> Refused = [];
+    private static readonly List<(FileOnlyPersistence Files, string Name, object? Value)> Postponed = [];
 
     /// <summary>The folders with cache files, which can be deleted when the disk is full.</summary>
     private static readonly HashSet<string> Spare = [];
@@ -32,7 +32,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
 
     static FileOnlyPersistence()
     {
-        Host.Resetting += Refused.Clear;
+        Host.Resetting += Postponed.Clear;
         Host.Resetting += Spare.Clear;
     }
 
@@ -68,10 +68,10 @@ public sealed partial class FileOnlyPersistence : IPersistence
         if (!_durable)
         {
             SaveRest();
-            if (Refused is [{ Files._durable: true }, ..])
+            if (Postponed is [{ Files._durable: true }, ..])
             {
-                // The player's own data is still waiting for space on the disk, and it comes first. So this cache value must wait, too.
-                Refuse(name, value);
+                // The player's own data is also waiting for space on the disk, and must be written first. So this cache value is postponed.
+                Postpone(name, value);
                 return false;
             }
         }
@@ -110,13 +110,13 @@ public sealed partial class FileOnlyPersistence : IPersistence
         .. (Directory.Exists(BasePath) ? Directory.EnumerateFiles(BasePath) : [])
             .Select(path => Path.GetFileName(path))
             .Select(file => Uri.UnescapeDataString(file.EndsWith(Unfinished, StringComparison.Ordinal) ? file[..^Unfinished.Length] : file))
-            .Union(Refused.Where(late => late.Files.BasePath == BasePath).Select(static late => late.Name)),
+            .Union(Postponed.Where(late => late.Files.BasePath == BasePath).Select(static late => late.Name)),
     ];
 
     /// <summary>Tries once to write each value that is waiting for space on the disk.</summary>
     internal static void SaveAll()
     {
-        for (var left = Refused.Count; left > 0; left--)
+        for (var left = Postponed.Count; left > 0; left--)
         {
             SaveRest();
         }
@@ -128,20 +128,20 @@ public sealed partial class FileOnlyPersistence : IPersistence
     /// </summary>
     internal static void SaveRest()
     {
-        while (Refused is [var late, ..] && late.Files.TryWrite(late.Name, late.Value))
+        while (Postponed is [var late, ..] && late.Files.TryWrite(late.Name, late.Value))
         {
         }
     }
 
     /// <summary>True if a value with this name, in any folder, is waiting for space on the disk.</summary>
-    internal static bool IsAwaited(string name) => Refused.Exists(late => late.Name == name);
+    internal static bool IsAwaited(string name) => Postponed.Exists(late => late.Name == name);
 
     /// <summary>Removes a value from those that are waiting for space on the disk.</summary>
     internal void GiveUp(string name)
     {
         if (Find(name) is >= 0 and var late)
         {
-            Refused.RemoveAt(late);
+            Postponed.RemoveAt(late);
         }
     }
 
@@ -150,7 +150,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
     {
         if (Find(name) is >= 0 and var late)
         {
-            value = (T?)Refused[late].Value;
+            value = (T?)Postponed[late].Value;
             return true;
         }
         value = default;
@@ -195,7 +195,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
         return !File.Exists(path);
     }
 
-    private int Find(string name) => Refused.FindIndex(late => late.Files.BasePath == BasePath && late.Name == name);
+    private int Find(string name) => Postponed.FindIndex(late => late.Files.BasePath == BasePath && late.Name == name);
 
     private bool TryWrite(string name, object? value)
     {
@@ -212,17 +212,17 @@ public sealed partial class FileOnlyPersistence : IPersistence
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
             {
                 CoreLogger.LogError(exception.ToString());
-                Refuse(name, value);
+                Postpone(name, value);
                 return false;
             }
         }
     }
 
-    private void Refuse(string name, object? value)
+    private void Postpone(string name, object? value)
     {
         GiveUp(name);
-        var end = _durable ? Refused.FindIndex(static late => !late.Files._durable) : -1;
-        Refused.Insert(end < 0 ? Refused.Count : end, (this, name, value));
+        var end = _durable ? Postponed.FindIndex(static late => !late.Files._durable) : -1;
+        Postponed.Insert(end < 0 ? Postponed.Count : end, (this, name, value));
     }
 
     private byte[] Encode(object? value) =>

@@ -13,7 +13,6 @@ public interface IPersistence
     /// <param name="memoryOnly">True to keep the value only until the program ends.</param>
     bool Put(string name, object? value, bool memoryOnly = false);
 
-    /// <summary>Stores a value. Throws an exception if this fails.</summary>
     void PutWithException(string name, object? value);
 
     bool Remove(string name);

@@ -40,8 +40,8 @@ internal sealed class PlayerDeeds
         }
         else if (job.Request.IsDeed)
         {
-            // The player has made another change since the answer was lost. If they now repeat the earlier request, they want a second change. So the
-            // old id must not be used again.
+            // The player has made another change. If they now repeat a request whose answer was lost, they want its change a second time. So the
+            // repeated request must get a new id.
             _lost.Clear();
         }
     }

@@ -248,8 +248,8 @@ public sealed class QueueExecutor : IQueueExecutor
                 ServerState.Trouble = "SERVER_DATA_UNUSABLE";
                 if (job.MayRetry && !_hasToldNoRoom)
                 {
-                    // The request is sent again later, so no screen shows an error. The home screen must warn the player, because they would lose
-                    // unsaved data if they closed the game.
+                    // The server's disk is full. The request is sent again later, so no screen shows an error. But the player would lose unsaved data
+                    // if they closed the game now. So the home screen warns them.
                     _hasToldNoRoom = true;
                     ServerState.News = static () => LocalizationManager.Localize("SERVER_DATA_UNUSABLE");
                 }

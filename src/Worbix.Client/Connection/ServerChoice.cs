@@ -58,8 +58,8 @@ public static class ServerChoice
     /// <param name="invitation">The invitation to that server.</param>
     /// <param name="welcome">The server's reply to the invitation.</param>
     /// <param name="isProven">
-    /// True if the server has proven its identity. The device then recognises the server even at a new address. False to use a separate data folder
-    /// for each address, because a false server could otherwise get the player's data.
+    /// True if the server has proven its identity. The device then finds the player's data for this server, even if the server's address has changed.
+    /// Otherwise, each address has its own data, because a false server could claim any identity.
     /// </param>
     /// <param name="playerName">The player's name on the present server. Null for a new player.</param>
     public static void GoTo(Invitation invitation, Welcome welcome, bool isProven, string? playerName)

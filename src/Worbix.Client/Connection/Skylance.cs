@@ -114,7 +114,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         Backend.Commerce.LedgerEntries.UpdateData(entries => entries.RemoveAll(entry => entry.Player == player));
     }
 
-    /// <summary>Waits a few seconds until the last requests have reached the server.</summary>
+    /// <summary>Waits until the last requests have reached the server, but at most a few seconds.</summary>
     public async Task Deliver(Task last)
     {
         for (var end = Host.Current.Clock.Now + LogoutPatience; (!last.IsCompleted || QueueExecutor.IsDelivering) && Host.Current.Clock.Now < end;)

@@ -90,7 +90,6 @@ public sealed class Utils(SkylanceConfig config, IUtils implementation)
 
     public int GetApplicationId() => config.GetApplicationId();
 
-    /// <summary>Converts a time in milliseconds since 1970 (UTC) to the computer's time zone.</summary>
     public DateTime ToDateTime(long utcTimestampInMilliSec) => DateTimeOffset.FromUnixTimeMilliseconds(utcTimestampInMilliSec).LocalDateTime;
 
     public DateTime ToUtcDateTime(long utcTimestampInMilliSec) => DateTimeOffset.FromUnixTimeMilliseconds(utcTimestampInMilliSec).UtcDateTime;

@@ -47,7 +47,6 @@ public static class GameSides
             && game.Opponent?.IsPerson() == true
             && Backend.Settings.HoursSinceLastUpdate(game.lastUpdated) > lastCallHourThreshold;
 
-        /// <summary>Marks the game as given up by the player.</summary>
         public void Resign()
         {
             (game.player1Score, game.player2Score) = game.IsPlayer1 ? (0L, Game.ResignedScore) : (Game.ResignedScore, 0L);

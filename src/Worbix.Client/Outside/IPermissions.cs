@@ -5,7 +5,6 @@ public interface IPermissions
 {
     bool IsGranted(string permission);
 
-    /// <summary>Asks the player for a permission. Returns true if they agree.</summary>
     Task<bool> Request(string permission);
 }
 

@@ -317,9 +317,9 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
 public enum IdentificationMethod
 {
-    /// <summary>Logs in with the device's only account.</summary>
+    /// <summary>Logs in with the account that was last used on the device.</summary>
     Legacy,
 
-    /// <summary>Lets the player choose if the device has several accounts.</summary>
+    /// <summary>If the device has several accounts, the player chooses one of them.</summary>
     Multi,
 }

@@ -3,8 +3,8 @@ using Worbix.Wire.Rooms;
 namespace Worbix.Client.Rooms;
 
 /// <summary>
-/// The base class of a game's rooms. The object contains the room's state from the time when the object was created. The state changes only after an
-/// action through this object: first to the client's prediction, and then to the server's answer.
+/// The base class of a game's rooms. It contains a copy of the room's state. An action through this object replaces the copy: at first with the
+/// client's prediction, and later with the server's answer. Other changes of the room don't change the copy.
 /// </summary>
 public abstract class RoomObject<TSelf>(MultiplayerMethods multiplayerMethods, IRoom room)
     where TSelf : RoomObject<TSelf>
@@ -39,6 +39,5 @@ public abstract class RoomObject<TSelf>(MultiplayerMethods multiplayerMethods, I
     protected static List<AsyncInvokedCommand> ToInvokedCommands(IEnumerable<IEngineCommandRequest> commands) =>
         [.. commands.Select(static command => new AsyncInvokedCommand(command))];
 
-    /// <summary>Replaces the room with its latest copy, if the list contains one.</summary>
     protected void Rebind(IEnumerable<IRoom> rooms) => Room = rooms.FirstOrDefault(room => room.Id == Room.Id) ?? Room;
 }

@@ -49,6 +49,5 @@ public sealed class MatchmakingResult
 
     public List<IRoom> UpdatedRooms { get; set; } = [];
 
-    /// <summary>The room that was found, if the server has sent it.</summary>
     internal IRoom? FoundRoom => RoomId is null ? null : UpdatedRooms.Find(room => room.Id == RoomId);
 }

@@ -59,8 +59,8 @@ internal struct FixedSteps
 {
     private const float Step = 0.02f;
 
-    /// <summary>The highest number of steps after a long frame. More steps would make the next frame long, too.</summary>
-    private const int Most = 16;
+    /// <summary>The highest number of steps of 1/50 second in a frame. After a long frame, more steps would make the next frame long, too.</summary>
+    private const int MaxSteps = 16;
 
     private float _rest;
 
@@ -69,6 +69,6 @@ internal struct FixedSteps
         _rest += seconds;
         var steps = (int)(_rest / Step);
         _rest -= steps * Step;
-        return Math.Min(steps, Most);
+        return Math.Min(steps, MaxSteps);
     }
 }

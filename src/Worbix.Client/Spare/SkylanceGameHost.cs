@@ -99,7 +99,9 @@ public sealed class SkylanceGameHost : Worbix.Client.Singleton<SkylanceGameHost>
     protected override void OnUpdate() => QueueExecutor?.Update();
 }
 
-/// <summary>Raises an event when the modules are logged out.</summary>
+/// <summary>
+/// Unlike other <see cref="SkylanceMethods"/>, this class sends no requests. It only raises an event when the player is logged out.
+/// </summary>
 public sealed class LogoutDummyMethods : SkylanceMethods
 {
     public event Action? OnSkylanceLogoutCompleted;

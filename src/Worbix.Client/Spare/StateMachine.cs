@@ -6,8 +6,8 @@ namespace Worbix.Client;
 public enum StateTransition
 {
     /// <summary>
-    /// Never stops a running transition. If the old state hasn't ended yet, the transition continues to the new state instead of its former target.
-    /// Otherwise, the new state begins after the transition.
+    /// Never stops a running transition. While the transition is leaving a state, only its target is replaced. While it is already entering a state,
+    /// the new change waits until the transition has ended.
     /// </summary>
     Safe,
 

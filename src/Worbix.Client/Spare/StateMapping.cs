@@ -27,9 +27,7 @@ public sealed class StateMapping(object? state)
 
     public Action PhysicsTick { get; private set; } = Lamda.Empty;
 
-    /// <summary>
-    /// Tells the component which other component it has collided with. The engine doesn't detect collisions, so the component must call this itself.
-    /// </summary>
+    /// <summary>The engine doesn't detect collisions, so the game must call this when the component collides with another one.</summary>
     public Action<Component> ContactBegin { get; private set; } = static _ => { };
 
     internal void Bind(string step, MethodInfo method, Component owner)

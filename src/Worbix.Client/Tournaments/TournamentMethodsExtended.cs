@@ -42,7 +42,8 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
 
     public override void OnLogin(LoginResult loginResult)
     {
-        // After a restart, only listeners get the answers to stored requests. So OnAnswer must listen to these types of requests.
+        // Requests that are still waiting when the game ends are sent after the next start. Their callers are gone by then, so only listeners such as
+        // OnAnswer get the answers.
         Type[] requests = [typeof(RequestPlayTournamentRound), typeof(RequestClaimTournamentPrice)];
         Services.QueueExecutor.UnsubscribeFromRequests(OnAnswer, requests);
         Services.QueueExecutor.ListenToRequests(OnAnswer, requests);

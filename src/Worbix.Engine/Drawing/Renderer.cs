@@ -7,12 +7,12 @@ namespace Worbix.Engine;
 public sealed class Renderer
 {
     /// <summary>
-    /// The memory for the stored pixels of graphics, as a multiple of the window's own pixels. One screen needs two or three times the window's
-    /// pixels.
+    /// Slow graphics are stored as pixels. Together, they may take as much memory as this number of pictures of the whole window. One screen needs
+    /// two or three.
     /// </summary>
     private const int KeptPictures = 10;
 
-    /// <summary>How many milliseconds a frame may spend on storing slow graphics in advance, if nothing on the screen has changed.</summary>
+    /// <summary>If a frame needs no new picture, it spends up to this many milliseconds on drawing slow graphics for the next pictures.</summary>
     private const int SpareTime = 5;
 
     private readonly List<Layer> _layers = [];

@@ -53,7 +53,7 @@ public class Host : IDisposable
         }
     }
 
-    /// <summary>Ends the game as if the program were closed and opened again.</summary>
+    /// <summary>Ends the game, and starts it again in the same window.</summary>
     public void StartAgain()
     {
         StartsAgain = true;
@@ -78,7 +78,6 @@ public class Host : IDisposable
         return !isFresh;
     }
 
-    /// <summary>Runs the part of a frame after drawing.</summary>
     internal void EndFrame()
     {
         Routines.StepEndOfFrame();

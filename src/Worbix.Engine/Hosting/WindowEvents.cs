@@ -224,7 +224,9 @@ internal sealed unsafe class WindowEvents
 
     private static readonly SDL_Keymod CommandKey = OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL;
 
-    /// <summary>AltGr writes letters such as "á", so Ctrl with one of these keys is no command. Windows reports AltGr as Ctrl and Alt.</summary>
+    /// <summary>
+    /// The keys that count as AltGr. Windows also reports Ctrl for AltGr. But AltGr writes letters such as "á", so Ctrl with AltGr is no command.
+    /// </summary>
     private const SDL_Keymod AltGr = SDL_Keymod.SDL_KMOD_ALT | SDL_Keymod.SDL_KMOD_MODE;
 
     private static Key KeyOf(SDL_Keycode code) => code switch

@@ -128,7 +128,7 @@ public sealed unsafe class WindowHost : Host
 
     /// <summary>
     /// While the player moves or resizes the window, Windows and macOS stop the frame loop, and only request new pictures. Each request runs a frame
-    /// here, so that the game continues. Linux doesn't stop the loop. There, this method would only make the game draw the window in too many sizes.
+    /// here, so that the game continues. On Linux, the loop isn't stopped, so this method isn't needed.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool GoOnWhileHeldUp(nint _, SDL_Event* happened)

@@ -10,7 +10,9 @@ public sealed class Attention
     /// <summary>How many seconds a player needs to notice a new screen, and to hold back a press.</summary>
     public const double TimeToNotice = 0.6;
 
-    /// <summary>Seconds without a press after which the player has stopped pressing. Between two quick clicks, less time passes.</summary>
+    /// <summary>
+    /// After this many seconds without a press, the player counts as having stopped pressing. Two quick clicks follow each other faster.
+    /// </summary>
     private const double TimeToRest = 1;
 
     private double _actedAt;
@@ -67,7 +69,7 @@ public sealed class Attention
         return isMeant;
     }
 
-    /// <summary>Called for each press and release of a key or of the mouse button, whether or not the press counts.</summary>
+    /// <summary>Called for each press and release of a key or of the mouse button, even if the game ignores the press.</summary>
     internal void Press() => _pressedAt = Host.Current.Clock.Now;
 
     /// <summary>Called when the player acts, or when an answer arrives that they were waiting for.</summary>

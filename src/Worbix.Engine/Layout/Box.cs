@@ -21,8 +21,8 @@ public sealed partial class Box
     public Vector2 Pivot { get; set => Change(ref field, value); } = new(0.5f);
 
     /// <summary>
-    /// How far the rectangle is moved from the area between its anchors. With the pivot in the middle, this is the distance from the area's middle to
-    /// the rectangle's middle.
+    /// How far the pivot is moved from the same point of the area between the anchors. For example, a pivot in the middle of the rectangle is
+    /// measured from the middle of that area.
     /// </summary>
     public Vector2 Anchored { get; set => Change(ref field, value); }
 

@@ -79,8 +79,8 @@ public sealed class LayoutPass
     private void Arrange(SceneObject node)
     {
         var box = node.Box;
-        // While the children are arranged, their changes mark all boxes above them as outdated, up to the first box that is already marked. Marking
-        // this box first keeps the boxes above it from being arranged again.
+        // Arranging the children marks the boxes above them as outdated, up to the first box that is already marked. So marking this box now keeps
+        // the boxes above it unmarked. Otherwise, they would be arranged again.
         box.NeedsLayout = true;
         ArrangeChildren(node);
         var children = node.Children;

@@ -9,7 +9,7 @@ public sealed class Scene(string name)
 
     public IReadOnlyList<SceneObject> Roots => _roots;
 
-    /// <summary>False while the scene is being built. No hook of its objects has run yet.</summary>
+    /// <summary>False while the scene is being built. The <c>OnCreated</c> methods of its components only run afterwards.</summary>
     public bool IsLive { get; private set; }
 
     public T Add<T>(T component) where T : Component

@@ -68,7 +68,7 @@ public sealed class RichLabel : Label
     private protected override bool HasTags => true;
 }
 
-/// <param name="Size">In reference units.</param>
+/// <param name="Size">In the units in which boxes are measured, not in pixels.</param>
 /// <param name="Tracking">Extra room between letters.</param>
 public readonly record struct TextStyle(float Size, FontWeight Weight = FontWeight.Medium, float Tracking = 0)
 {

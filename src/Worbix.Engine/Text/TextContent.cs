@@ -63,7 +63,6 @@ internal sealed class TextContent
 /// <param name="Colour">Null: the label's own.</param>
 internal readonly record struct TextPart(int Start, int End, SKTypeface Face, float Size, SKColor? Colour, Sprite? Picture)
 {
-    /// <summary>A picture is a little taller than the letters.</summary>
     public float PictureHeight => Size * 1.15f;
 
     public float PictureWidth => Picture is { Size.Height: > 0 } picture ? PictureHeight * picture.Size.Width / picture.Size.Height : 0;

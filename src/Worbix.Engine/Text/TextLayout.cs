@@ -133,8 +133,8 @@ internal sealed class TextLayout
     }
 
     /// <summary>
-    /// Leaves out the lines that don't fit into the height. The last visible line gets the rest of its paragraph, so that it is too long and is cut
-    /// with "…".
+    /// Removes the lines that don't fit into the height. The last visible line then gets the rest of its paragraph. This makes the line too long on
+    /// purpose, so that it is cut and ends with "…".
     /// </summary>
     private bool CutToHeight(SKSize area)
     {

@@ -32,7 +32,7 @@ public sealed class Routine
         }
     }
 
-    /// <summary>Continues the routine if its wait is over: once a frame, and again after <see cref="Wait.EndOfFrame"/>.</summary>
+    /// <summary>Continues the routine if its wait is over. Called twice in each frame: before drawing, and at the end.</summary>
     internal void Continue(bool isEndOfFrame)
     {
         var waitsForEnd = _awaited == Wait.EndOfFrame;

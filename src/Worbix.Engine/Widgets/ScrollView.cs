@@ -191,7 +191,8 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     bool IScrolled.WantsScroll(Vector2 notches) => FollowsWheel && CanTurn(notches);
 
     /// <summary>
-    /// Whether there is more to see in this direction. A sideways list also follows vertical turns, unless a list around it can scroll.
+    /// Whether turning the mouse wheel scrolls this view. A view that only scrolls sideways also follows a normal, vertical wheel, unless a view
+    /// around it can scroll.
     /// </summary>
     public bool CanTurn(Vector2 notches) =>
         IsVertical && notches.Y != 0 && HasRoom(isSideways: false)

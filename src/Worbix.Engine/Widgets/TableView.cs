@@ -71,8 +71,8 @@ public sealed class TableView : Component
     public void Reload()
     {
         _isOutdated = false;
-        // Each row must get its own cell again. Otherwise, a press on a cell would be lost if the table is reloaded before the release. The last
-        // spare cell is used first, so the cells are sorted from the last row to the first.
+        // Each row must get the same cell as before, because the player may be pressing a cell right now. Rows take their cells from the end of the
+        // spare cells, so the cell of the first row must come last.
         _cells.Sort(static (one, other) => other.Row.CompareTo(one.Row));
         for (var i = 0; i < _cells.Count; i++)
         {
@@ -106,7 +106,7 @@ public sealed class TableView : Component
 
     protected internal override void OnResized()
     {
-        // Tests whether the last row was visible before the view got its new height. The cells haven't been updated yet.
+        // The cells are still those from before the change of height. So a cell for the last row shows that the end of the list was visible.
         if (HoldsEnd && VisibleCell(_tops.Length - 2) is not null)
         {
             MoveTo(_tops[^1]);

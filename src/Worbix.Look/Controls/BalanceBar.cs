@@ -5,7 +5,7 @@ public sealed class BalanceBar : Graphic
 {
     private const float Gap = 8;
 
-    /// <summary>The player's share, 0 to 1.</summary>
+    /// <summary>The player's share of both players' points, from 0 to 1.</summary>
     public float Share { get; set => Set(ref field, value); } = 0.5f;
 
     /// <summary>True if the opponent has no points yet. Their part of the bar is then empty.</summary>

@@ -140,7 +140,6 @@ public enum ButtonKind
     /// <summary>For the next thing to do. Each screen or popup has only one primary button.</summary>
     Primary,
 
-    /// <summary>For everything else.</summary>
     Secondary,
 
     /// <summary>A text without a background: "Not now".</summary>

@@ -23,7 +23,7 @@ public sealed class ListLine : Selectable
             canvas.Fill(new SKRect(Inset, -1, size.Width - Inset, 1), 0, IsOnIvory ? Tone.Sand.Face : Palette.Line);
         }
         PaintTouch(canvas, SKRect.Create(size), Metrics.CardCorner);
-        // The ring is drawn inside the row, because the card may end at the row's edge.
+        // The ring that shows the keyboard's focus is drawn inside the row. Around the row, it could reach beyond the card.
         PaintFocus(canvas, SKRect.Inflate(SKRect.Create(size), -Edge, -Edge), Metrics.CardCorner - Edge);
     }
 }

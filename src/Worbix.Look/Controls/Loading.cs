@@ -77,7 +77,8 @@ public sealed class Loading : Graphic
         var left = (size.Width - 4 * Side - 3 * Gap) / 2;
         for (var tile = 0; tile < Letters.Length; tile++)
         {
-            // The phase runs from 0 to 3 again and again. The tile is lifted between 0 and 1. Each tile starts half a lift after the tile before.
+            // In each round, the phase goes from 0 to 3. The tile rises and sinks during the first third, and then rests. Each tile starts a little
+            // later than the one before.
             var phase = (time / Round - tile * 0.17f) % 1 * 3;
             var lift = phase is > 0 and < 1 ? MathF.Sin(phase * MathF.PI) : 0;
             var look = TileLook.Between(TileLook.Of(TileState.Idle), TileLook.Of(TileState.Traced), lift * 3 - 1);

@@ -100,9 +100,7 @@ public abstract class Pressable : Surface
         Invalidate();
     }
 
-    /// <summary>
-    /// If the button's text is an object of its own, this updates it. Called again and again while the button is busy, and once afterwards.
-    /// </summary>
+    /// <summary>Buttons with texts override this method to hide the texts while the button is busy, and to show them again afterwards.</summary>
     private protected virtual void ShowWork() { }
 
     /// <summary>Explains a long wait, unless something covers the button, such as a window for a payment.</summary>
@@ -136,7 +134,7 @@ public abstract class Pressable : Surface
     /// <summary>The height of the visible lower edge while the button isn't pressed.</summary>
     private protected virtual float EdgeHeight => 0;
 
-    /// <summary>Draws the thick shape, and the effects of the pointer and the keyboard focus.</summary>
+    /// <summary>Draws the raised shape of a button or card, and the effects of the pointer and the keyboard focus.</summary>
     /// <returns>The area for the content.</returns>
     private protected SKRect PaintThick(SKCanvas canvas, SKSize size, Tone tone, float corner)
     {

@@ -1,8 +1,8 @@
 namespace Worbix.Look;
 
 /// <summary>
-/// The background of texts and icons. Layouts always use the text colours for green backgrounds (<see cref="Palette.Text"/>, <see
-/// cref="Palette.Text2"/>). An ivory surface replaces them with the colours for ivory backgrounds.
+/// The background of texts and icons. Layouts give all texts and icons light colours (<see cref="Palette.Text"/>, <see cref="Palette.Text2"/>),
+/// because most backgrounds are green. An ivory surface changes them to dark colours.
 /// </summary>
 public abstract class Surface : Graphic
 {

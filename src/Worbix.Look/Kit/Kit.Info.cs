@@ -41,7 +41,6 @@ public static partial class Kit
     public static ProgressBar Progress(float value = 0, Tone? tone = null) =>
         new ProgressBar { Value = value, Tone = tone ?? Tone.Good }.Sized(height: 16);
 
-    /// <summary>Setting <see cref="Meter.Praise"/> marks a personal best.</summary>
     public static Meter Meter(Sprite icon, string label, string value = "", string unit = "", float fill = 0) =>
         new Meter { Icon = icon, Label = label, Value = value, Unit = unit, Fill = fill }.Sized(480, 270);
 

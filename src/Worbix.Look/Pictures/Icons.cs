@@ -83,7 +83,7 @@ public static class Icons
     public static readonly Sprite ZoomIn = Icon(Shapes.ZoomIn);
     public static readonly Sprite LogOut = Icon(Shapes.Logout);
 
-    // ---- settings and states
+    // ---- everything else
     public static readonly Sprite Home = Icon(Shapes.Home);
     public static readonly Sprite Shop = Icon(Shapes.Storefront);
     public static readonly Sprite Settings = Icon(Shapes.Settings);

@@ -16,7 +16,7 @@ public static class Motion
     public const float PopupOpen = 0.26f;
     public const float Count = 0.4f;
 
-    /// <summary>For big numbers and symbols that show a result, such as the number of found words.</summary>
+    /// <summary>How many seconds a big result, such as the number of found words, takes to appear.</summary>
     public const float BigCount = 0.6f;
 
     /// <summary>The delay between meters that fill one after another.</summary>

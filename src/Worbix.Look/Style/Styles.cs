@@ -16,7 +16,6 @@ public static class Styles
     /// <summary>Popup titles, and the player's own name.</summary>
     public static readonly TextStyle Heading = new(56, FontWeight.ExtraBold);
 
-    /// <summary>Screen titles.</summary>
     public static readonly TextStyle Title = new(48, FontWeight.ExtraBold);
 
     /// <summary>Names in cards and rows, words in lists.</summary>

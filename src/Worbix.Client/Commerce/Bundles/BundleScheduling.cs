@@ -11,7 +11,7 @@ public sealed class BundleScheduling
     /// <summary>True if the schedule repeats forever. <see cref="End"/> is then ignored.</summary>
     public bool IsRecurring { get; init; }
 
-    /// <summary>A date in the first week of <see cref="WeeksScheduling"/>.</summary>
+    /// <summary>The first entry of <see cref="WeeksScheduling"/> is for the week that contains this date.</summary>
     [JsonConverter(typeof(UnixDateTimeConverter))]
     public DateTimeOffset Start { get; init; }
 
@@ -30,7 +30,7 @@ public sealed class BundleScheduling
     /// <summary>The number of consecutive days, from this date, on which the bundle is offered. Null if the bundle is offered every day.</summary>
     public int? GetActiveConsecutiveDays(DateTimeOffset utcDate)
     {
-        // The schedule repeats every year, so checking one year is enough. The extra week completes the week in which the check begins.
+        // The schedule repeats every year. The check may begin in the middle of a week, so one more week is needed to check every day of that week.
         for (var days = 0; days < 366 + 7; days++)
         {
             if (!IsActive(utcDate.AddDays(days)))
@@ -50,7 +50,6 @@ public sealed class BundleScheduling
         return IsRecurring || lastMidnight < End ? lastMidnight : End;
     }
 
-    /// <param name="startDate">A date in the first week of <see cref="WeeksScheduling"/>.</param>
     public WeekDay GetActiveDaysForCurrentWeek(DateTimeOffset startDate) => GetActiveDays(startDate, WallClock.UtcNow);
 
     private WeekDay GetActiveDays(DateTimeOffset startDate, DateTimeOffset date)

@@ -10,7 +10,7 @@ public static class NonPayerBundleHelper
     /// <summary>True if a bundle for players who have never paid is limited to one popup and one purchase a day.</summary>
     internal static bool IsCheckedDaily => Backend.Settings.GetSetting("NonPayersBundlePurchaseDayCheck", bool.Parse, false);
 
-    /// <summary>The tags of players who have never paid.</summary>
+    /// <summary>The tags that the server gives to players who have never paid.</summary>
     public static IReadOnlyList<string> GetSleepersOstrevelTags() =>
         Backend.Settings.GetSetting<List<string>>("NonPayersOstrevelTags", Worbix.Wire.Json.Read<List<string>>, []);
 

@@ -21,10 +21,9 @@ public static class CoreLogger
     public static void LogError(string? message, string? logTag = DefaultTag, bool hideStackTraceInBatchMode = false) =>
         Write(EngineLog.Error, $"❌ [{logTag}] {message}", hideStackTraceInBatchMode);
 
-    /// <param name="hideStackTraceInBatchMode">If the game has no window, true writes the line to the standard output and not to the log.</param>
-    private static void Write(Action<string> log, string line, bool hideStackTraceInBatchMode)
+    private static void Write(Action<string> log, string line, bool printsInBatchMode)
     {
-        if (hideStackTraceInBatchMode && Host.Current is HeadlessHost)
+        if (printsInBatchMode && Host.Current is HeadlessHost)
         {
             Console.WriteLine(line);
         }

@@ -13,7 +13,6 @@ public class Completable<T> : IClear, IObservable<T>, IObserver<T>
     private T? _value;
     private List<IObserver<T>>? _observers;
 
-    /// <summary>Returns the stored value, or T's default if there is none.</summary>
     public T? GetValue() => _value;
 
     public virtual void Clear() => (_hasValue, _value) = (false, default);

@@ -24,7 +24,7 @@ public sealed class SoundPlayer : BehaviourBase
             _numbers[clip] = AudioCenter.loadSound(clip);
         }
 
-        // Both branches are needed, because the previous player's setting is still active.
+        // The sound may still be off because of the previous player's setting. So it must also be switched on here.
         if (FilePersistantManager.IsSoundOn())
         {
             UnMute();

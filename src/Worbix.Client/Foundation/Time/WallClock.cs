@@ -22,10 +22,8 @@ public static class WallClock
 
     public static DateTime UtcNow => Source.GetUtcNow().UtcDateTime;
 
-    /// <summary>In the computer's time zone.</summary>
     public static DateTime Now => Source.GetUtcNow().LocalDateTime;
 
-    /// <summary>In the computer's time zone.</summary>
     public static DateTime Today => Now.Date;
 
     /// <summary>

@@ -16,7 +16,8 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     private HashSet<string> _sent = [];
 
     /// <summary>
-    /// The last copy from the server. Null if the device's own copy is lost. Otherwise, the merge would treat the lost data as deleted by the player.
+    /// The last copy from the server. Null if the device has lost its own copy: compared with the server's copy, the lost data would look as if the
+    /// player had deleted it.
     /// </summary>
     internal string? Known => IsSet() ? _known : null;
 
@@ -54,8 +55,8 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     }
 
     /// <summary>
-    /// Must be called before each merge. If the server's copy (<paramref name="held"/>) comes from this device, only later changes count as the
-    /// player's changes.
+    /// Must be called before the device's data is merged with the server's copy (<paramref name="held"/>). If this device has sent that copy, the
+    /// merge only adds changes that the player has made afterwards.
     /// </summary>
     internal void ConfirmSent(string held)
     {

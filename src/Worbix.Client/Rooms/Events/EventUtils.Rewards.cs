@@ -61,7 +61,6 @@ public static partial class EventUtils
             && TryGetPlayerRangeReward(position, rangedRewards, out reward);
     }
 
-    /// <summary>Returns the rewards for the player's place in the room, or null.</summary>
     public static List<Reward>? GetLeaderboardPlayerReward(long userId, EventRoom room, EventData data) =>
         TryGetPlayerReward(userId, room, data.RewardRanges ?? [], out var reward) && reward.Rewards is [_, ..] rewards ? rewards : null;
 

@@ -21,7 +21,6 @@ public class MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(Mu
 
     protected MultiplayerMethods MultiplayerMethods { get; } = multiplayerMethods;
 
-    /// <summary>Returns the event rooms from the last refresh.</summary>
     public List<TRoomObject> GetAllEvents() => [.. MultiplayerMethods.CurrentRefreshResult.Rooms.Where(IsEventBased).Select(CreateRoom)];
 
     public TRoomObject? GetRoom(string roomId) =>

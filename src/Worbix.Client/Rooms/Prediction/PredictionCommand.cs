@@ -34,7 +34,10 @@ public sealed class PredictionSystemCommandInvocation
     public IGenericPayload? GenericPayload { get; set; }
 }
 
-/// <summary>The command whose result an engine must predict.</summary>
+/// <summary>
+/// A player's command in a room. A <see cref="PredictionMultiplayerEngine"/> gets this object to predict the command's result before the server
+/// answers.
+/// </summary>
 public sealed class PredictionCommandContext(ICommandInvocation commandInvocation, ICommandInvocationStack predictedInvocationStack)
 {
     private readonly List<PredictionSystemCommandInvocation> _systemCommandInvocations = [];

@@ -102,7 +102,6 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
     public ChatThreadId ConvertToChatThreadId(ObservablePath observablePath) =>
         ChatThreadId.Create(long.Parse(observablePath.Path[2], CultureInfo.InvariantCulture));
 
-    /// <summary>Updates one thread or all threads, depending on the path.</summary>
     private Task Refresh(ObservablePath path) => path.Path.Count == 3 ? FetchChatThread(ConvertToChatThreadId(path)) : RefreshAll();
 
     private async Task<ChatThread> FetchChatThread(ChatThreadId id)

@@ -78,8 +78,6 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     public User? GetUserInClan(long userId) => _clanUsers?.Find(user => user.userId == userId);
 
-    // ---- the clan
-
     public Task<ClanResult> CreateClan(string clanName, List<IActionInvocationConvertable>? actions) => Apply(Requests.CreateClan(
         (_currentTemplate ?? throw new InvalidOperationException("There is no template for a clan")).TemplateId, clanName, actions ?? []));
 

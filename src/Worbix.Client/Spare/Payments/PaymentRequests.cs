@@ -2,10 +2,6 @@ namespace Worbix.Client;
 
 public sealed class PaymentRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
-    /// <param name="firstName">The player's first name.</param>
-    /// <param name="lastName">The player's last name.</param>
-    /// <param name="mwCountry">The player's country.</param>
-    /// <param name="urlScheme">The scheme of the link with which the payment page opens the game again.</param>
     public async Task<PayoutResponse> StartFullPayout(string firstName, string lastName, string mwCountry, string urlScheme)
     {
         var answer = await Send(new RequestStartFullPayout

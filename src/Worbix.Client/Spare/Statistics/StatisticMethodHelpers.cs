@@ -72,8 +72,7 @@ public static class StatisticMethodHelpers
         UpdateStatisticsResponse answer, StatisticAggregationPeriod period, string prefix) =>
         answer.getUpdatedLeaderboardPositionResponses?.Find(response => DoesPrefixAndRetentionMatch(response, period, prefix));
 
-    /// <param name="change">The change of a leaderboard after an update.</param>
-    /// <param name="position">The place to show. Null means the place after the update.</param>
+    /// <param name="position">The player's place to show. Null shows <c>change.after</c>, which is their new place.</param>
     public static LeaderboardView GetLeaderboardViewFromResponse(
         GetUpdatedLeaderboardPositionResponse change, LeaderboardPositionResponse? position) =>
         change is { online: true, exists: true }

@@ -15,7 +15,7 @@ public sealed class UserStatisticsParameters
     public List<StatisticName> StatisticNames { get; init; } = [];
 }
 
-/// <param name="ResultAction">Receives a task with which the caller can await the result for these parameters.</param>
+/// <param name="ResultAction">Called when the request is sent. Its argument is a task that returns the statistics for these parameters.</param>
 public sealed record UserStatisticsParametersInBatch(
     UserStatisticsParameters Parameters, Action<Task<List<StatisticGetResponse>>>? ResultAction = null);
 

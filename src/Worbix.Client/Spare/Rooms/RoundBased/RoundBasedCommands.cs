@@ -18,7 +18,7 @@ public static class RoundBasedCommands
     public static IEngineCommandRequest CreateSubmitRoundCommand(int roundIndex, double score, object? roundPayload) =>
         Create(SubmitRound, BytePayloadUtil.ToJson(roundPayload), new SubmitRoundDictionaryPayload { RoundIndex = roundIndex, Score = score });
 
-    /// <param name="quality">The quality of the player's game. It is used to find a recording for other players.</param>
+    /// <param name="quality">How well the player has played. Others can ask for a recorded game of this quality, to play against it.</param>
     public static IEngineCommandRequest CreateSubmitGameQualityCommand(int quality) =>
         Create(SubmitQuality, Encoding.UTF8.GetBytes(quality.ToString(CultureInfo.InvariantCulture)));
 

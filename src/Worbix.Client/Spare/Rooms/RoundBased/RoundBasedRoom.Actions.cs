@@ -41,10 +41,7 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>
         TRoundPayload roundPayload, int gameQuality, Action<TessaryResult<TSelf>>? callback = null) =>
         PlayRoundAndSubmitFinalGameQuality(roundPayload, gameQuality, shouldSkipRecording: false, callback);
 
-    /// <param name="roundPayload">The last round.</param>
-    /// <param name="gameQuality">The quality of the player's game. It is used to find a recording for other players.</param>
-    /// <param name="shouldSkipRecording">True to prevent the recording of the game.</param>
-    /// <param name="callback">Called with this room.</param>
+    /// <param name="gameQuality">How well the player has played. Others can ask for a recorded game of this quality, to play against it.</param>
     public void PlayRoundAndSubmitFinalGameQuality(
         TRoundPayload roundPayload, int gameQuality, bool shouldSkipRecording, Action<TessaryResult<TSelf>>? callback = null)
     {
