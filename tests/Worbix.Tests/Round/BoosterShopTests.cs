@@ -91,6 +91,12 @@ public sealed class BoosterShopTests : PracticeRoundTest
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.TournamentMode;
         Controller.TimeController.StartCountDownTimer(1);
         var offer = Host.Scenes.FindAll<TournamentExtraTimePopup>(includeInactive: true).Single();
+        for (var swipe = 0; swipe < 10; swipe++)
+        {
+            Trace(0, 1, 6, 5);
+            Host.Advance(0.2f);
+            Assert.False(offer.IsActiveAndEnabled);
+        }
         Wait(() => offer.IsActiveAndEnabled);
         Host.Advance(0.3f);
         foreach (var button in offer.Object.GetAllInChildren<ButtonFace>().ToArray())

@@ -27,7 +27,19 @@ public sealed partial class GameController
         _boardController.Get<BoardInputController>()?.ClearTouch();
         TimeController.StopSound();
         SoundEnd();
-        ExtraTime.Open();
+        SetBoardContentState(false);
+        _word.ShowNotice(LocalizationManager.Localize("TIME_IS_UP"), Icons.Time);
+        Run(OfferExtraTime());
+    }
+
+    /// <summary>Waits until the player has stopped tracing words. Otherwise, the next trace could press a button of the offer.</summary>
+    private IEnumerator OfferExtraTime()
+    {
+        yield return Wait.Until(static () => Host.Current.Attention.IsAtRest);
+        if (!_isOver)
+        {
+            ExtraTime.Open();
+        }
     }
 
     /// <summary>Continues the round with the time that the player has bought.</summary>

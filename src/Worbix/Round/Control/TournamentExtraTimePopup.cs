@@ -53,7 +53,6 @@ public sealed class TournamentExtraTimePopup : ScreenBase
     {
         _isDecided = false;
         _closed = new TaskCompletionSource();
-        GameController.SetBoardContentState(false);
         UpdateUI();
         Navigation.Push(Controller);
         Tracking.TrackExtraTimeTournamentRoundPopupDisplay();
