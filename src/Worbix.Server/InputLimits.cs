@@ -11,7 +11,7 @@ internal static partial class InputLimits
     private const int LongestList = 50;
     private const int LongestMessage = GameChatMessage.Longest;
 
-    /// <param name="count">Returns how many things an entry asks for, for example statistics. Null if each entry counts as one thing.</param>
+    /// <param name="count">Returns how much an entry counts towards the limit. If this is null, each entry counts as one.</param>
     public static List<T> CheckList<T>(List<T>? list, Func<T, int>? count = null) =>
         list is null ? []
         : list.Count <= LongestList && (count is null || list.Sum(count) <= LongestList) ? list

@@ -16,7 +16,7 @@ public sealed class APIAttribute(string uri) : Attribute
 
     public string? description { get; set; }
 
-    /// <summary>Whether the player changes something with the request, which is then sent first. By default, the path's verb decides this.</summary>
+    /// <summary>Whether the player changes something with the request. By default, the verb in the path decides this.</summary>
     public bool isDeed { get; set; } = !QuietVerbs.Any(verb => uri.AsSpan(uri.LastIndexOf('/') + 1).StartsWith(verb, StringComparison.Ordinal));
 
     /// <summary>True if the request is stored on disk until the server has answered.</summary>
@@ -39,7 +39,7 @@ public sealed class APIAttribute(string uri) : Attribute
     /// </summary>
     public bool isShown { get; set; }
 
-    /// <summary>Whether requests in other queues can change the data in the answer. Otherwise, only requests in the same queue can.</summary>
+    /// <summary>Whether changes in all queues can make the answer outdated. Otherwise, only changes in the request's own queue can.</summary>
     public bool tellsOfAllQueues { get; set; }
 
     public static APIAttribute GetAttributeFromRequestType(Type requestType) =>

@@ -15,7 +15,7 @@ namespace Worbix.Wire;
 /// <param name="Key">32 hexadecimal digits.</param>
 public sealed partial record Invitation(string Server, string Inviter, long End, string Key)
 {
-    /// <summary>The most letters that a link can have, and the most bytes of the server's answer to it.</summary>
+    /// <summary>The most characters in a link, and the most bytes in the answer from <see cref="GetDoor"/>.</summary>
     public const int MaxLength = 2048;
 
     private const int NonceLength = 12;
@@ -32,7 +32,7 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
     /// <summary>The inviting player's name. If the link has none, the name of their server.</summary>
     public string Friend => InviterName ?? NameOf(Server);
 
-    /// <summary>The address that clients with the link use for their first request.</summary>
+    /// <summary>The address to which an invited client sends its first request.</summary>
     /// <param name="challenge">Any text that was not used before.</param>
     public string GetDoor(string challenge) => $"{Server}door?invitedby={Inviter}&until={End}&challenge={challenge}";
 
@@ -43,9 +43,7 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
         return new Invitation(server, inviter, end, Convert.ToHexStringLower(key.AsSpan(0, 16)));
     }
 
-    /// <summary>
-    /// Finds the link in a text. The player has pasted this text, or the link's web page has started the game with it. Null when there is no link.
-    /// </summary>
+    /// <summary>Finds an invitation in a text, which the player has pasted or the invitation's web page has passed to the game.</summary>
     public static Invitation? Read(string text) =>
         text.Length <= MaxLength && Form().Match(text) is { Success: true, Groups: var parts }
         && Uri.TryCreate(parts["server"].Value, UriKind.Absolute, out var server) && server.UserInfo.Length == 0

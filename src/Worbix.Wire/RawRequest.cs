@@ -48,9 +48,7 @@ public sealed class RawRequest
     [JsonIgnore]
     public int Rank => IsDeed ? 0 : Endpoint!.isShown ? 1 : 2;
 
-    /// <summary>
-    /// A text that identifies the purpose of the request. It contains all fields of the request, except for the fields that every request has.
-    /// </summary>
+    /// <summary>Equal for requests that ask for the same thing. Contains all fields except those that every request has, such as the id.</summary>
     [JsonIgnore]
     public string Wish =>
         URI + Worbix.Wire.Json.Write(new JObject(RequestData.Properties().Where(static part => !CommonFields.Contains(part.Name))));
@@ -93,7 +91,7 @@ public sealed class RawRequest
     [JsonIgnore]
     public string? version { get => (string?)Get(); set => Set(value); }
 
-    // Only our own records can be found, because a text from a file must not decide which type is loaded.
+    // The class's name in a stored request. Only our own request classes are found, so that a changed file can't load any other class.
     [JsonProperty("RequestType")]
     private string? RequestTypeName
     {

@@ -37,7 +37,7 @@ public class CacheEntryForRequest : CachedResponse
     public override object CacheIdentifier => throw new NotSupportedException();
 }
 
-/// <summary>Lets an answer store the answers that it contains in the client's cache.</summary>
+/// <summary>The client's cache, in which an answer can store its parts separately.</summary>
 public interface IResponseCache
 {
     /// <summary>Stores a new answer and returns it. If the server says that the stored copy is up to date, this returns the stored copy.</summary>

@@ -36,7 +36,7 @@ public class SingleOrArrayConverterGlobal : JsonConverter
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => throw new NotImplementedException();
 }
 
-/// <summary>Does the same as <see cref="SingleOrArrayConverterGlobal"/>, but only for lists of one type, for example for a single property.</summary>
+/// <summary>Like <see cref="SingleOrArrayConverterGlobal"/>, but only for lists of <typeparamref name="T"/>.</summary>
 public sealed class SingleOrArrayConverter<T> : SingleOrArrayConverterGlobal
 {
     public override bool CanConvert(Type objectType) => objectType == typeof(List<T>);

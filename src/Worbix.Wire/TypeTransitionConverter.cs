@@ -2,9 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire;
 
-/// <summary>
-/// Reads records as the type that the game has registered with <see cref="Tessary.AddTypeTransition{T,R}"/>. This type has more properties.
-/// </summary>
+/// <summary>Reads a record as the extended type that the game has registered with <see cref="Tessary.AddTypeTransition{T,R}"/>.</summary>
 public sealed class TypeTransitionConverter : JsonConverter
 {
     public override bool CanWrite => false;

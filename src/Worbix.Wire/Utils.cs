@@ -15,7 +15,7 @@ public static class Utils
     public static TimeProvider ComputerClock { get; set; } = TimeProvider.System;
 #pragma warning restore RS0030
 
-    /// <summary>The clock for the times in this process's requests.</summary>
+    /// <summary>The clock of this process. The times in requests come from it.</summary>
     public static TimeProvider Clock { get; set; } = ComputerClock;
 
     public static long GetEpochTimestamp() => Clock.GetUtcNow().ToUnixTimeMilliseconds();

@@ -21,7 +21,7 @@ public sealed record Welcome(DeploymentSettings Settings, string Identity, strin
         settings, Convert.ToBase64String(key.ExportSubjectPublicKeyInfo()), address,
         Convert.ToBase64String(key.SignData(Sign(address, challenge), HashAlgorithmName.SHA256)));
 
-    /// <summary>Whether the answer comes directly from the server with this public key, and not through another machine.</summary>
+    /// <summary>Whether the server at this address has signed the challenge itself. If not, another machine may have passed the answer on.</summary>
     public bool IsProven(string address, string challenge)
     {
         try

@@ -2,12 +2,12 @@ namespace Worbix.Server.Tests;
 
 public class DoneRequestsTests
 {
-    /// <summary>Changes that were made offline may arrive in the wrong order. The player's last change must stay.</summary>
+    /// <summary>Of two changes that were made offline, the later one must stay, even if it arrives first.</summary>
     [Theory]
     [InlineData(200, 100, 300, "later")]
     [InlineData(100, 200, 300, "earlier")]
 
-    // In this case, the device's clock was fast during the first change. The server must ignore the time of that change.
+    // The first change seems to be made after the second was sent. So its time comes from a fast clock, and must be ignored.
     [InlineData(900, 200, 300, "earlier")]
     public async Task TheLatestChangeStands(long firstMade, long secondMade, long secondSent, string expected)
     {

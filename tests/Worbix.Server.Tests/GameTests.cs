@@ -51,7 +51,7 @@ public class GameTests
             Assert.Equal(ranking, (await bert.SendAsync(new RequestFriendList { gameLanguage = language })).users!.Single().ranking);
         }
 
-        // Anna's first rating depends on how many words she has found. Her next opponent has a similar rating. The rating of a bot never changes.
+        // Ten words in each round lead to this first rating. Anna's next opponent has a similar one, and the bot keeps its old one.
         Assert.InRange(statistic.ranking, 700, 800);
         Assert.InRange((await CreateAsync(anna, opponent: -1)).player2User!.ranking, statistic.ranking - 200, statistic.ranking + 200);
         Assert.Equal(game.player2User!.ranking, (await anna.SendAsync(new RequestReadGame { game = game })).player2User!.ranking);
@@ -243,7 +243,7 @@ public class GameTests
         var ended = await anna.SendAsync(new RequestReadGame { game = new Game { id = game.id } });
         Assert.Equal((Game.ResignedScore, 0, true), (ended.player1Score, ended.player2Score, ended.ranOut));
 
-        // Bert plays this round too late, so the game stays finished. The next round was played in time and only arrives late, so the game resumes.
+        // A round that Bert plays after the end doesn't reopen the game. A round that he played before the end does, even if it arrives later.
         Assert.Equal(GameState.FINISHED, (await bert.SendAsync(Play(game, 1, words: 1))).game!.ParsedState);
         var kept = Play(game, 0, words: 1);
         kept.requestTime = Utils.Clock.GetUtcNow().AddHours(-40).ToUnixTimeMilliseconds();
@@ -473,7 +473,7 @@ public class GameTests
         var player = await anna.SendAsync(new RequestUpdateUserDict { user = [] });
         Assert.Equal(1, player.inventory!.Single(item => item.name == "AvatarPrize38").count);
 
-        // If Anna has already played a round against the rival, her next request starts a new game. The old game may belong to another campaign.
+        // After Anna has played a round of this game, she gets a new game, because the old one may belong to an earlier campaign.
         var begun = await CreateAsync(anna, rival);
         await anna.SendAsync(Play(begun, 0, words: 1));
         Assert.NotEqual(begun.id, (await CreateAsync(anna, rival)).id);

@@ -147,7 +147,7 @@ public class HostilePlayerTests
         Assert.Equal((48, 20), (accounts, invitations));
         await friend.SendAsync(invitation);
 
-        // Players who come through a tunnel program share its address. The header X-Forwarded-For contains the guest's own address, which counts.
+        // All players behind a tunnel program have its address. So the server limits registrations by the address in X-Forwarded-For.
         var register = new RequestAutoRegister { user = new SessionUser() };
         using var http = new HttpClient();
         http.DefaultRequestHeaders.Add("payload-session", Encryption.ByteArrayToHexString(Vector));

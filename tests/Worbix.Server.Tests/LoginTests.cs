@@ -51,7 +51,7 @@ public class LoginTests
     [InlineData("Özlem", "özlem")]
     [InlineData("Иван", "иван")]
     [InlineData("Νίκος", "ΝΙΚΟΣ")]
-    // The server has a bot named Felix. The bot must leave its name to the player, although the player writes it without a capital.
+    // A bot is named Felix. It must give up this name when a player chooses it, even in small letters.
     [InlineData("felix", "FELIX")]
     public async Task NamesAreKnownWithoutTheirCapitals(string name, string typed)
     {

@@ -55,12 +55,12 @@ public class RoomTests
         Assert.Equal((id, false), (later, id == today));
         await RefreshAsync(anna);
 
-        // The clock is corrected. While it was fast, today's event has ended, and players may have collected its prizes. So Anna gets another event.
+        // While the clock was five days fast, today's event ended. Its prizes may be collected, so Anna gets a new room after the correction.
         server.Clock.Ahead -= TimeSpan.FromDays(5);
         await RefreshAsync(anna);
         Assert.NotEqual(today, await JoinAsync());
 
-        // An event for a single player continues after a fast clock is corrected.
+        // For a while, the clock is 30 days fast. An event for a single player must continue afterwards.
         var alone = JoinDailyEvent("{}");
         alone.matchmakerParameters!.clientParameters = [new("eventId", "7"), new("maxParticipants", "1")];
         id = (await anna.SendAsync(alone)).roomId;
@@ -70,9 +70,9 @@ public class RoomTests
         Assert.Equal("running", (await RefreshAsync(anna)).Single(room => room!.id == id)!.roomStatus);
         Assert.Equal(id, (await anna.SendAsync(alone)).roomId);
 
-        // Anna joins an event, and then the clock is two days slow for a while. The event must still run afterwards.
         server.Clock.Ahead += TimeSpan.FromDays(10);
         id = await JoinAsync();
+        // For a while, the clock is two days slow, so the event seems to begin in the future. It must still run afterwards.
         server.Clock.Ahead -= TimeSpan.FromDays(2);
         await RefreshAsync(anna);
         server.Clock.Ahead += TimeSpan.FromDays(2);
@@ -102,7 +102,7 @@ public class RoomTests
         var anna = await TestClient.RegisterAsync(server);
         var id = (await anna.SendAsync(JoinDailyEvent("""{"m_Score":1300,"m_Gained":{"laptop":1254}}"""))).roomId;
 
-        // The desktop's score arrives first, although the laptop's round ended earlier. Then the laptop's score arrives twice.
+        // The desktop has gained 270 points. The laptop's new points arrive later and twice, although they were gained earlier.
         await anna.SendAsync(Invoke(id, Update("""{"m_Score":1570,"m_Gained":{"laptop":1254,"desktop":270}}""")));
         foreach (var _ in (string[])["first", "again"])
         {
@@ -133,7 +133,7 @@ public class RoomTests
         await anna.SendAsync(Invoke(id, Update("""{"m_SoloProgresses":[{"m_BotProgresses":[{"m_TryCount":3}]}]}""")));
         Assert.Equal((true, true, 1, false), await ReadProgress());
 
-        // The player pays for the second try on one device. Then the other device sends the same stage without this payment.
+        // On one device, the player has paid for the second try ("m_Unlocked"). The other device doesn't know this, and must not undo it.
         foreach (var rival in (string[])["""{"m_TryCount":2,"m_Unlocked":true}""", """{"m_TryCount":2}"""])
         {
             await anna.SendAsync(Invoke(id, Update($$"""{"m_SoloProgresses":[{"m_BotProgresses":[{"m_IsBeat":true}]},{"m_BotProgresses":[{{rival}}]}]}""")));

@@ -122,7 +122,7 @@ public class ShopTests
         var won = JObject.Parse(settings["ScheduledSoloEvents"])["m_Events"]!.Select(solo => (Name: (string)solo["m_AvatarName"]!, Amount: 1));
 
         var prices = (await client.SendAsync(new RequestCommerceDetails())).products!.ToDictionary(product => product.name!, product => product.prices![0]);
-        // The server opens bundles that have a price. For all other bundles, the game buys each product separately, and so does this test.
+        // If a bundle has no price on the server, the game buys each of its products separately. This test does the same.
         var bundled = JArray.Parse(settings["BundleConfiguration"]).Where(bundle => !prices.ContainsKey((string)bundle["m_Id"]!))
             .SelectMany(bundle => bundle["m_Products"]!, (_, product) => (Name: (string)product["m_Id"]!, Amount: (int)product["m_Amount"]!));
         foreach (var (name, amount) in bundled.Concat(won))
@@ -174,7 +174,7 @@ public class ShopTests
         }
         Assert.True(chips > 2000);
 
-        // The other bundles for coins each contain one avatar, and have its name and price. Players who buy an avatar again pay nothing.
+        // Every bundle for coins without chips contains one avatar, which has the bundle's name and price. A second purchase is free.
         var prices = (await client.SendAsync(new RequestCommerceDetails())).products!.ToDictionary(product => product.name!, product => product.prices![0]);
         Assert.All(forCoins[false], bundle => Assert.Equal(
             ((string)bundle["m_Products"]!.Single()["m_Id"]!, 1L, (long)bundle["m_CurrencyPrice"]!),

@@ -24,7 +24,7 @@ public class TeamTests
         await bert.SendRefusedAsync(new RequestJoinTeam { teamId = id });
         await anna.SendAsync(new RequestInviteUser { friendId = bertId });
 
-        // Bert is new to the game. The invitation only appears when he can play in a team.
+        // Bert can't play in a team yet, so Anna's invitation is hidden from him. After he has gained a level, it appears.
         Assert.Empty((await bert.SendAsync(new RequestRefreshCache())).cacheableGameList![1].games!);
         await bert.SendAsync(new RequestUpdateExperience { xpGained = 100 });
         var invitation = Assert.Single((await bert.SendAsync(new RequestRefreshCache())).cacheableGameList![1].games!);
@@ -90,7 +90,7 @@ public class TeamTests
         Assert.Contains(league.teams!, rival => rival.teamId == team.teamId);
         Assert.DoesNotContain(league.teams!, rival => rival.teamId == teams[1].teamId);
 
-        // Anna renames the bots' team. While the bots are in her team, the server must not create a new team with the old name.
+        // Anna renames the team that she has joined. Its bots are still in it, so the server must not create another team with the old name.
         await anna.SendAsync(new RequestUpdateTeam { team = new Team { teamId = team.teamId, name = "Mots doux" } });
         await server.RestartAsync();
         Assert.Empty((await anna.SendAsync(new RequestFindTeam { teamName = team.name })).teams!);
@@ -141,7 +141,7 @@ public class TeamTests
         Assert.Equal(league.teams!.OrderByDescending(other => other.stats!.score), league.teams!);
         Assert.Contains(league.teams!, other => other.teamId != team.teamId && other.stats!.score > 0);
 
-        // The opponent's team must show the same skills for the opponent as the game does.
+        // A player's skills must be the same in their team as in a game against them.
         var rivals = await anna.SendAsync(new RequestReadTeam { teamId = game.player2User!.teamDetails!.teamId });
         var rival = rivals.team!.members!.Single(member => member.user!.userId == game.player2User.userId);
         Assert.Equal(Skills(game.statistics!), Skills(rival.memberStatistics!));
@@ -189,7 +189,7 @@ public class TeamTests
         var winner = read.archivedLeague.teams![0];
         Assert.Equal((team.teamId, 1000L), (winner.teamId, winner.members!.Single().reward!.amount));
 
-        // Simulates a new version of the server that has other bots. These must not play in the finished league.
+        // A new version of the server can have other bots, which have no results in an old league. They must not play in it afterwards.
         await server.QueryAsync($"DELETE FROM league_results WHERE account IN (SELECT id FROM accounts WHERE bot_rating IS NOT NULL)");
         await server.RestartAsync();
         read = await anna.SendAsync(new RequestReadTeam { teamId = team.teamId });
@@ -374,7 +374,7 @@ public class TeamTests
     private static IEnumerable<long> Members(TeamResult result) => result.team!.members!.Select(member => member.user!.userId);
 
     /// <summary>Creates a team that nobody can overtake in its first league.</summary>
-    /// <param name="delay">Runs before the last round is sent. The round then arrives two hours after it was played.</param>
+    /// <param name="delay">If set, this runs before the last round is sent. The request then says that the round was played two hours ago.</param>
     private static async Task<(TestClient Captain, Team Team)> WinLeagueAsync(TestServer server, Func<TestClient, long, Task>? delay = null)
     {
         var captain = await TestClient.RegisterAsync(server);

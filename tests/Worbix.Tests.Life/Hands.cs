@@ -41,7 +41,7 @@ public abstract class Hands : RealServer
     /// <summary>All rounds whose result the player has seen, except practice.</summary>
     protected List<RoundRecord> Rounds { get; } = [];
 
-    /// <summary>How often the program has ended. Each time, the server may have counted a running round that isn't in <see cref="Rounds"/>.</summary>
+    /// <summary>How often the program was ended. Each time, the server may have counted a round whose result the player hasn't seen.</summary>
     protected int Ends { get; private set; }
 
     protected string Diary => string.Join('\n', _diary);
@@ -56,7 +56,7 @@ public abstract class Hands : RealServer
 
     protected static CoreSessionPlayerPersistedData Core => CoreSessionPlayerPersistedData.Instance;
 
-    /// <summary>How many words the player finds in a round. If it is 0, every round gets 100 points.</summary>
+    /// <summary>How many words the player finds in a round. If this is 0, the test gives the round 100 points instead.</summary>
     protected int Words { get; set; }
 
     /// <summary>Seconds before the player finds the first word.</summary>

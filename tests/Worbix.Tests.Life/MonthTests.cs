@@ -197,13 +197,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
         Pass(11);
     }
 
-    /// <summary>
-    /// <summary>
-    /// Finds the marks for announcements that the player has seen. They are left out when two devices are compared, because a device only gets the
-    /// other device's marks when it sends its own state.
-    /// </summary>
-    /// other device's entries when it sends its own state.
-    /// </summary>
+    /// <summary>Finds which announcements were shown. Devices may differ in this until they send their next change, so it isn't compared.</summary>
     [GeneratedRegex("\"[a-zA-Z]*Shown\":(true|false),")]
     private static partial Regex Announcements { get; }
 
@@ -221,8 +215,6 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
             Announcements.Replace(JsonConvert.SerializeObject(state.Campaigns), ""),
             JsonConvert.SerializeObject((state.Boosters, state.Progress.LongestWord, state.Progress.WordScore, state.Progress.Words.Count)));
     }
-
-    // ---- other players
 
     private void MeetNeighbour()
     {
@@ -272,7 +264,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
         }
     }
 
-    /// <summary>Accepts the neighbour's invitation when the home screen shows it. If the server has refused the invitation, none appears.</summary>
+    /// <summary>Accepts the invitation of another player, the neighbour. Does nothing if no invitation appears on the home screen.</summary>
     private void Accept()
     {
         GoHome();
@@ -288,8 +280,6 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
             Pass(1);
         }
     }
-
-    // ---- ways to play
 
     /// <summary>Collects the rewards of events that have ended.</summary>
     private void CollectRewards()

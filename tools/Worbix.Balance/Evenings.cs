@@ -6,7 +6,7 @@ using Worbix.Wire;
 
 namespace Worbix.Balance;
 
-/// <summary>Opens the game on every evening of the eight weeks, and notes which popups cover the home screen.</summary>
+/// <summary>Opens the game on every evening of a player's first eight weeks, and notes which popups cover the home screen.</summary>
 internal sealed class Evenings : GameAndServer
 {
     /// <summary>How much experience an average player with five rounds a day gains each day.</summary>

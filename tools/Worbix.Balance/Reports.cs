@@ -113,7 +113,7 @@ internal static class Reports
         }
     }
 
-    /// <summary>The average number of days between two purchases for coins, in the two weeks from the day <paramref name="from"/> on.</summary>
+    /// <summary>The average number of days between two purchases with coins, in the two weeks that begin on day <paramref name="from"/>.</summary>
     private static double CountDaysForAWish(IEnumerable<Player> players, int from) => 14 / players.Average(player =>
         player.Wishes.Count(wish => wish.Currency == Player.Coins && wish.BoughtOn >= from && wish.BoughtOn < from + 14));
 

@@ -1,6 +1,6 @@
 namespace Worbix.Sounds;
 
-/// <summary>The curve of a single tone: its level after <paramref name="time"/> seconds.</summary>
+/// <summary>A single tone, as a sound wave. Returns the value of the wave after <paramref name="time"/> seconds.</summary>
 internal delegate double Voice(double time);
 
 internal static class Voices

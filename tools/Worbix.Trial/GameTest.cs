@@ -99,7 +99,7 @@ public abstract partial class GameTest : IDisposable
         Host.Frame();
     }
 
-    /// <summary>Runs an action that doesn't come from a press, such as the answer to a request.</summary>
+    /// <summary>Runs the action on the game's thread, so that the game doesn't take it for the result of a press.</summary>
     protected void ByItself(Action action)
     {
         Host.MainThread.Post(_ => action(), null);
@@ -109,8 +109,7 @@ public abstract partial class GameTest : IDisposable
     /// <summary>Lets the game run until something has happened, such as an answer of the server.</summary>
     protected void Wait(Func<bool> isDone, string fault = "It takes too long")
     {
-        // The wait is only too long if both the computer's time and the game's time have passed their limits, because little time passes in the game
-        // while the computer is busy.
+        // While the computer is busy, little time passes in the game. So the wait only fails after 20 seconds on both clocks.
         var (limit, end) = (System.Environment.TickCount64 + 20_000, Host.Clock.Now + 20);
         for (; !isDone(); Thread.Sleep(1))
         {

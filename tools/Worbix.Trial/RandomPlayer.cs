@@ -46,7 +46,7 @@ public abstract class RandomPlayer : GameAndServer
     protected virtual string Where => AlertViewManager.Instance is { IsShowingAlert: true } alerts ? $"alert {alerts.CurrentAlert!.GetType().Name}"
         : Host.Scenes.Find<ViewNavigationManager>()?.CurrentView?.Object.Name ?? Host.Scenes.Active.Name;
 
-    /// <summary>Whether this screen needs no way out, such as the home screen or a running round.</summary>
+    /// <summary>Whether the player can stay on this screen, as on the home screen or in a round. All other screens need a way out.</summary>
     protected abstract bool IsMeantToLast { get; }
 
     /// <summary>Whether this is the selected one of several options. Pressing it again has no effect.</summary>
@@ -340,12 +340,12 @@ public abstract class RandomPlayer : GameAndServer
     {
         Host.Pointer.Move(Host.Screen.WorldToPixel(thing.Box.WorldCentre));
         Pass(0.3);
-        // The pictures of the screen before the press. There may be two, because a cursor may blink.
-        var rest = new HashSet<int>();
+        // Hashes of the screen before the press. There may be two, because a cursor may blink.
+        var before = new HashSet<int>();
         for (var look = 0; look < 6; look++)
         {
             Pass(0.18);
-            rest.Add(Picture());
+            before.Add(Picture());
         }
         if (!thing.IsAlive() || !HeadlessHost.IsWithinReach(thing))
         {
@@ -361,28 +361,28 @@ public abstract class RandomPlayer : GameAndServer
         {
             ClickAt(thing, -0.4f);
         }
-        var (again, hasAnswer) = (_last == name || isChosen, rest.Count > 2);
+        var (again, hasAnswer) = (_last == name || isChosen, before.Count > 2);
         _last = name;
         for (var look = 0; look < 4 && !hasAnswer; look++)
         {
             Pass(look == 0 ? 0.6 : 0.3);
             // Another alert also counts as an answer, even if it looks the same.
-            hasAnswer = !rest.Contains(Picture()) || AlertViewManager.Instance?.CurrentAlert != alert;
+            hasAnswer = !before.Contains(Picture()) || AlertViewManager.Instance?.CurrentAlert != alert;
         }
         if (!hasAnswer && thing is not Clickable)
         {
-            // The first press was near the left end of a row of tabs or dots, where the chosen one may be. So this press is near the right end.
+            // In a row of tabs or dots, the first press may have hit the chosen one, which does nothing. So this press is further right.
             ClickAt(thing, 0.4f);
             Pass(0.8);
-            hasAnswer = !rest.Contains(Picture());
+            hasAnswer = !before.Contains(Picture());
         }
         if (!hasAnswer)
         {
             // Some work, such as creating a picture file, takes real time and not the game's time.
             Thread.Sleep(200);
             Pass(0.2);
-            // A second press on the same option needn't have an effect.
-            if (!again && rest.Contains(Picture()))
+            // If the same button was pressed twice, or the option was already chosen, nothing needs to change.
+            if (!again && before.Contains(Picture()))
             {
                 Note("No answer", name, $"{thing.GetType().Name}, {Host.Screen.PixelWidth}×{Host.Screen.PixelHeight}");
             }
@@ -393,7 +393,7 @@ public abstract class RandomPlayer : GameAndServer
             return;
         }
         var (where, words) = (Where, ReadAll());
-        // A press may cause two waits, one after the other. So the game has twice the time to explain them.
+        // A press may cause two waits in a row. So the game has twice the usual time to show why the player is waiting.
         for (var waits = 0; waits < 2 && !IsExplained(); waits++)
         {
             for (var limit = Host.Clock.Now + Explained; Host.Clock.Now < limit && !IsExplained();)

@@ -60,7 +60,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
     /// <summary>Returns true while the server can't be reached. Then half of the requests fail at once, and the others get no answer.</summary>
     public Func<bool>? IsAway { get; set; }
 
-    /// <summary>The share of requests during which the server stops for a while, or the program ends.</summary>
+    /// <summary>The share of requests during which the server stops for a while, or the game is closed or killed.</summary>
     public double Strikes { get; set; }
 
     /// <summary>The next stop of the server or the game, and its time. <see cref="GameAndServer.TryAdvance"/> carries it out.</summary>

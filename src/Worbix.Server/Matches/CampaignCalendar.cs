@@ -13,8 +13,8 @@ internal static class CampaignCalendar
 
     /// <param name="settings">JSON with a list of campaigns. Each campaign has a last day, such as "12-25".</param>
     /// <returns>
-    /// The next run of each campaign. The first campaign also has its run of the next year, so that clients still know its rivals when its current
-    /// run is over. Each run is announced when the run before it has ended.
+    /// The settings, with the dates of each campaign's next run. The first campaign also gets the dates of its run in the next year, because clients
+    /// still read its rivals from these settings when its current run is over.
     /// </returns>
     public static string Plan(string settings, DateTime now)
     {
@@ -40,13 +40,11 @@ internal static class CampaignCalendar
 
     private static int GetNumber(DateTime start) => Clocks.CountTurns(FirstMonday, start, 7);
 
-    /// <summary>
-    /// The first days of the campaign's current and next runs. A run ends on the first Monday after the campaign's "lastDay". The plan contains the
-    /// run for one more day, because Monday begins later in some time zones.
-    /// </summary>
+    /// <summary>The first days of the campaign's current and later runs. A run ends on the first Monday after the campaign's "lastDay".</summary>
     private static IEnumerable<DateTime> FindStarts(JToken campaign, DateTime now) => Enumerable.Range(now.Year - 1, 4)
         .Select(year => DateTime.ParseExact($"{year}-{campaign["lastDay"]}", "yyyy-MM-dd", CultureInfo.InvariantCulture))
         .Select(last => last.AddDays(7 - (((int)last.DayOfWeek + 6) % 7)))
+        // In some time zones, the last Sunday of a run ends later. So a run counts as current for one more day.
         .Where(end => now < end.AddDays(1))
         .Select(end => end.AddDays(-Length));
 

@@ -24,7 +24,7 @@ internal sealed class Games(
         var open = games.FindAll(player, GameState.REQUEST);
         if (!progress.HasReached(player, "TeamPlay"))
         {
-            // Players below a certain level can't join teams, so invitations to teams are hidden from them.
+            // Games of this type are invitations to teams. They are hidden while the player's level is too low for teams.
             open.RemoveAll(game => game.Type == GameType.Invitation && game.Player2 == player);
         }
         // Blocked players can send invitations, but the other player never sees them.

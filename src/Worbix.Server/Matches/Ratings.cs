@@ -8,7 +8,7 @@ internal sealed class Ratings(Database database)
     /// <summary>The rating of a new player's first opponents. It is low, so that the first game is a pleasant one.</summary>
     public const int Beginner = 900;
 
-    /// <summary>The lowest first rating. Players who hardly played in their first game must be able to make up for it.</summary>
+    /// <summary>The minimum for a first rating, so that a player who hardly played in their first game can still catch up.</summary>
     private const int Lowest = 500;
 
     /// <summary>The most points that a player can win or lose by one game.</summary>
@@ -74,8 +74,6 @@ internal sealed class Ratings(Database database)
     /// </summary>
     private int? FindFirstRating(StoredGame game, long player)
     {
-        // A player whose rating isn't the lowest already has their first rating. The stored rounds can't show this: if a round arrives after its game
-        // was given up, the round is stored, but the player gets no rating for it.
         if (database.Any($"SELECT 1 FROM ratings WHERE account = {player} AND language = {game.Language} AND rating <> {Lowest}"))
         {
             return null;

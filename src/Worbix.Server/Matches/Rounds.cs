@@ -127,8 +127,8 @@ internal sealed class Rounds(
     }
 
     /// <summary>
-    /// Resumes a game that was ended as abandoned, although the player had played in time. Their round only arrived late, because the server may have
-    /// been off while the player's computer was on.
+    /// Resumes a game that was ended as abandoned, although the player had played a round in time. The round arrives late if the server was off when
+    /// the player sent it.
     /// </summary>
     /// <param name="game">The game as it was before the round came.</param>
     /// <param name="time">When the player played the round.</param>

@@ -32,7 +32,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
                 .Select(group => Read(user, group.Key.Language, [.. group], group.Key.IsOrdinary ? GameType.Ordinary : GameType.Team)),
         ];
 
-        // A bot has a rating in every language before its first game. So its statistics show the rating in the requested language.
+        // Players without an ordinary game can still have a rating, for example bots. It is shown in a statistic without games.
         if (!statistics.Exists(static statistic => statistic.type == (int)GameType.Ordinary))
         {
             var language = request.game?.language ?? 0;
@@ -50,7 +50,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         return Read(user, language, FindGames(user, player).FindAll(game => game.IsOrdinary && game.Language == language));
     }
 
-    /// <summary>Statistics that show the player's team and opponents how well the player plays. Null for a player who has not played yet.</summary>
+    /// <summary>How well the player plays. Shown to the player's team and opponents. Null if the player has not played yet.</summary>
     public UserStatistic? ReadSkills(long player, int language) =>
         database.First<int?>($"SELECT bot_rating FROM accounts WHERE id = {player}") is { } rating ? Bots.Describe(player, rating)
         : Read(player, language, FindGames(player).FindAll(game => game.Language == language)) is { mostWordsInRound: > 0 } statistic ? statistic

@@ -16,7 +16,7 @@ internal sealed class Keys(Database database, TimeProvider clock)
     /// <summary>Logs in a device. After its first use, this key never expires, because a player may come back after years.</summary>
     public const string Device = "device";
 
-    /// <summary>Lets the player log in on another device. This key expires soon.</summary>
+    /// <summary>The purpose of a key that lets the player log in on another device. The key expires soon.</summary>
     public const string Account = "account";
 
     private readonly ConcurrentDictionary<string, (long Player, long Time)> _sessions = [];

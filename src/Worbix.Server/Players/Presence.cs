@@ -6,7 +6,7 @@ internal sealed class Presence(TimeProvider clock)
     /// <summary>While somebody plays, their client sends requests more often than this. After a longer silence, the player is offline.</summary>
     private static readonly TimeSpan Absence = TimeSpan.FromMinutes(1);
 
-    /// <summary>A client can put its player into this many buckets, in which others find them. More would slow down every search.</summary>
+    /// <summary>A bucket is a group in which other players can find the player. More buckets would make every search slower.</summary>
     private const int MostBuckets = 5;
 
     private const int LongestNamespace = 100;
@@ -38,7 +38,7 @@ internal sealed class Presence(TimeProvider clock)
         }) ?? [],
     };
 
-    /// <summary>Finds the players who are online and in this bucket. Those with the most similar reference values come first.</summary>
+    /// <summary>Finds online players in a bucket. Those whose own reference value is nearest to the given one come first.</summary>
     public IEnumerable<long> Find(string? name, long referenceValue) =>
         from sight in _sights
         where IsOnline(sight.Key)

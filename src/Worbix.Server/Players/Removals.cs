@@ -12,8 +12,8 @@ internal sealed class Removals(Database database, TimeProvider clock, GameRecord
     private static readonly TimeSpan Delay = TimeSpan.FromDays(14);
 
     /// <summary>
-    /// How long the server waits each day before it deletes accounts. Players may have cancelled a deletion while the server was off, and their
-    /// devices can send the cancellation in this time.
+    /// How long after the day's first request the server deletes accounts. If a player has cancelled the deletion while the server was off, their
+    /// device needs this time to send the cancellation.
     /// </summary>
     public static readonly TimeSpan LastChance = TimeSpan.FromMinutes(1);
 

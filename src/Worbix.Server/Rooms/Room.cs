@@ -7,7 +7,7 @@ namespace Worbix.Server.Rooms;
 internal sealed record StoredRoom(
     long Id, string Template, string State, bool IsPublic, long Created, long Changed, long LatestCommand, bool IsFinished);
 
-/// <summary>A room while a request reads or changes it.</summary>
+/// <summary>A room in memory, where a request reads and changes it. The database only contains the <see cref="StoredRoom"/>.</summary>
 internal sealed class Room(StoredRoom stored, RoomTemplate template, long now)
 {
     private readonly MutableMultiplayerGameState _state = new(JsonMultiplayerGameState.FromJson(stored.State));
@@ -30,7 +30,7 @@ internal sealed class Room(StoredRoom stored, RoomTemplate template, long now)
 
     public bool IsFinished { get; private set; } = stored.IsFinished;
 
-    /// <summary>Whether the room's event begins in the future. If so, the server's clock was fast earlier, or it is slow now.</summary>
+    /// <summary>Whether the room's event hasn't begun yet. Only a wrong clock causes this, because rooms are opened during events.</summary>
     public bool IsAhead { get; set; }
 
     public string? GetParameter(string key) => State.GameMetadata.ClientParameters.Get(key);

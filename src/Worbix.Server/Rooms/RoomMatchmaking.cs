@@ -64,7 +64,7 @@ internal sealed class RoomMatchmaking(
             ? happenings.FindRunning(parameters.GetValueOrDefault("happeningsInstanceId")) ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND)
             : records.GetRules(template).CreateState(template, clock.EpochTimestamp);
 
-        // Events repeat, and each repetition has its own rooms. The state tells the repetitions apart, because it contains their times.
+        // A room for more than two players belongs to an event. The state contains the event's times, so each repetition gets its own rooms.
         var occasion = template.IsForTwo ? null : state;
         return new Search(
             template, parameters, state, Json.Write(new { template.Name, occasion, by = Distinctions.Select(parameters.GetValueOrDefault) }),

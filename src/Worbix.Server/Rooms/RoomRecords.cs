@@ -130,7 +130,7 @@ internal sealed class RoomRecords(
             return new MultiplayerRoom { id = record.id, cacheKey = record.cacheKey, status = "CACHE_OK" };
         }
 
-        // The answer only leaves out the players if the client already has all of them. With a part of them, the client wouldn't know their order.
+        // If the client has the current data of all players, the answer leaves them out. Otherwise, it contains all, to show their order.
         var versions = (known.cachedParticipants ?? []).Select(participant => (participant.userId, participant.timestamp)).ToHashSet();
         if (record.participants!.TrueForAll(participant => versions.Contains((participant.userId, participant.timestamp))))
         {

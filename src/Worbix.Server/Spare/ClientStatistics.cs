@@ -120,7 +120,7 @@ internal sealed class ClientStatistics(Database database, TimeProvider clock, Pl
 
     private static string NameRival(string? type, string? id) => id is null ? "" : $"{type}:{id}";
 
-    /// <summary>Reads the sums and the places on leaderboards that the updates change. The server calls this before and after the updates.</summary>
+    /// <summary>Reads the player's sums and leaderboard places. The answer shows how they were before and after the updates.</summary>
     private (List<GetStatisticsAggregation> Sums, List<StatisticLeaderboard> Places) Describe(
         long player, Request request, List<UpdateStatisticEntry> updates)
     {

@@ -45,7 +45,7 @@ internal class RoundRules : GameRules
                 command.Named.GetPayload<DeclineGameDictionaryPayload>();
                 break;
             case SubmitQuality:
-                // Recordings are chosen by their quality, so the command must contain a number.
+                // Throws if the command contains no number. The number is the recording's quality, by which recordings are chosen.
                 BytePayloadUtil.FromJson<long>(command.Bytes);
                 break;
             case Resign or SetInitialState or SetPlayerEndState or DoNotRecord:
@@ -78,7 +78,7 @@ internal class RoundRules : GameRules
         GoToNextRound(room, null);
     }
 
-    /// <param name="command">The command after which the round may be over. Null if the time for the round has run out.</param>
+    /// <param name="command">The player's last command, for example a finished round. Null if the time for the round has run out.</param>
     protected virtual void GoToNextRound(Room room, RoomCommand? command)
     {
         var current = room.GetState<RoundBasedDictionaryState>().CurrentRoundIndex;

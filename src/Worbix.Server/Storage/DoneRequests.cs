@@ -6,7 +6,7 @@ namespace Worbix.Server.Storage;
 /// </summary>
 internal sealed class DoneRequests(Database database, TimeProvider clock)
 {
-    /// <summary>How long the server recognises a repeated request. Clients may only repeat a request when the player comes back.</summary>
+    /// <summary>How long the server recognises a repeated request. If the game is closed, it repeats the request only at its next start.</summary>
     public const long Memory = Clocks.Year;
 
     /// <summary>Does the work once. When the request comes again, it gets the same result.</summary>
@@ -42,8 +42,8 @@ internal sealed class DoneRequests(Database database, TimeProvider clock)
     public void Forget() => database.Execute($"DELETE FROM done_requests WHERE time < {clock.EpochTimestamp - Memory}");
 
     /// <summary>
-    /// False if the player has already made a later change to the same subject. This can happen because requests may arrive in the wrong order. A
-    /// stored change that seems to be later than the sending of this request is ignored, because its time comes from a fast clock.
+    /// False if the player has already made a later change to the same subject, because requests may arrive in the wrong order. If the time of the
+    /// stored change is later than the time at which this request was sent, it comes from a fast clock and is ignored.
     /// </summary>
     public bool IsLatest(long player, Request request, string subject)
     {

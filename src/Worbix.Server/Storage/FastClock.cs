@@ -9,7 +9,7 @@ namespace Worbix.Server.Storage;
 /// </param>
 internal sealed class FastClock(Database database, TimeProvider clock, DateTime made)
 {
-    /// <summary>These columns contain times of the server's clock. The table "changes" is left out: it has times of the players' clocks.</summary>
+    /// <summary>The names of the columns to repair. The table "changes" is left out, because its times come from the players' clocks.</summary>
     private const string Names = """["started", "round_opened", "updated", "created", "changed", "time", "removal_requested"]""";
 
     /// <summary>Nobody has played before this time.</summary>

@@ -11,7 +11,7 @@ internal static class Row
 {
     private static readonly MethodInfo ReadColumn = typeof(Row).GetMethod(nameof(Read), BindingFlags.Static | BindingFlags.NonPublic)!;
 
-    /// <summary>Makes a function that is as fast as hand-written code, such as <c>row => new Player(row.GetInt64(0), row.GetString(1))</c>.</summary>
+    /// <summary>Makes the function that converts a row, such as <c>row => new Player(row.GetInt64(0), row.GetString(1))</c>.</summary>
     /// <typeparam name="T">
     /// A value; a tuple of the columns in their order; a record, whose parameters have the names of columns (RoundOpened for round_opened);
     /// or a dictionary of all columns.

@@ -101,7 +101,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         {
             var id = member.user!.userId;
             var (_, amount, isClaimed) = rewards.Find(reward => reward.Player == id);
-            // The player sees their whole claim, and the others only this week's shares: bots never claim, so their stored amounts keep growing.
+            // The others are shown with their reward from this league only. Bots never collect rewards, so their stored amounts keep growing.
             amount = id == player ? amount : shares.GetValueOrDefault(id);
             (member.reward, member.claimed) = (new CommercePrice { currency = (int)Currency.Coin, amount = amount }, isClaimed);
         }
@@ -140,7 +140,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         };
     }
 
-    /// <summary>Whether the league's places can still change. They are final when all teams of people have moved on to their next league.</summary>
+    /// <summary>Whether teams still play in the league. It ends when all teams, except teams of bots, have entered their next league.</summary>
     private bool IsPlayed(long league) => database.Any(
         $"""
         SELECT 1 FROM league_teams AS entry JOIN teams ON id = team
@@ -204,7 +204,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         {
             shares.Remove(member, out var share);
 
-            // A player who has been away for several weeks only sees the league with their highest reward.
+            // Rewards of several weeks are added up. The player then sees only one of the leagues, so this stores the one with the highest reward.
             database.Execute(
                 $"""
                 INSERT INTO league_rewards (account, league, team, amount) VALUES ({member}, {league}, {team.teamId}, {share})
@@ -237,7 +237,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
             """);
         foreach (var (team, bot, joined, played, gamesADay) in bots)
         {
-            // If a bot has joined the team during the week, only the time since then counts.
+            // The bot plays since the league began, or since it joined the team. Each bot begins up to 23 hours later, at its own hour.
             var due = Math.Max(0, end - Math.Max(started, joined) - (bot % 24 * Hour)) * gamesADay / Day;
             for (var game = played; game < due; game++)
             {

@@ -25,7 +25,7 @@ internal sealed class Memberships(
         {
             var bots = Json.Write(team.Bots);
 
-            // Creates the team if one of its bots has no team yet. The name isn't compared, because people can join and rename the team.
+            // Creates the team if one of its bots is in no team. A missing name proves nothing, because people who join can rename the team.
             database.Execute(
                 $"""
                 INSERT OR IGNORE INTO teams (name, description, icon, language, is_open, of_bots)
@@ -257,7 +257,7 @@ internal sealed class Memberships(
         return new TeamResult { team = teams.Read(team, player) };
     }
 
-    /// <summary>Returns the teams in the order of the list. Teams of bots would play in the player's language, so they are shown with it.</summary>
+    /// <summary>Bots play in every language. So a team of bots is shown with the language in which the player is looking for a team.</summary>
     private List<Team> ReadInOrder(long player, List<long> ids)
     {
         List<Team> found = [.. teams.Read(ids, league: null, player).OrderBy(team => ids.IndexOf(team.teamId))];

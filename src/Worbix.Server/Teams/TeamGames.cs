@@ -17,8 +17,8 @@ internal sealed class TeamGames(
     private const int GamesRemembered = 9;
 
     /// <summary>
-    /// The odds of a game are this number, divided by the player's chance to win. So the winnings are twice the bet on average. The team and the
-    /// player share them equally.
+    /// The odds of a game are this number, divided by the player's chance to win. The player and their team each get half of the winnings. So on
+    /// average, the player gets back their bet.
     /// </summary>
     private const double Fairness = 2;
 
@@ -199,7 +199,7 @@ internal sealed class TeamGames(
             (_, game.odds, game.betAmount) = stakes[game.id];
             game.statistics = statistics.ReadSkills(game.player2User!.userId, game.language);
 
-            // The opponent has already played. But each of their rounds is only shown after the player has played it, too.
+            // Until the game is finished, hides the opponent's result in each round that the player hasn't played yet.
             foreach (var round in game.state == (int)GameState.FINISHED ? [] : game.rounds!)
             {
                 round.player2Done &= round.player1Done;

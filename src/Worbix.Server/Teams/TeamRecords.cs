@@ -19,7 +19,7 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
     public long FindLeagueOf(long team) =>
         database.First<long>($"SELECT coalesce(max(league), 0) FROM league_teams WHERE team = {team}");
 
-    /// <summary>Reads a team. A deleted team has no members. So its former members see that they are in no team.</summary>
+    /// <summary>If the team was deleted, returns a team without members. Its former members then see that they are in no team.</summary>
     public Team Read(long team, long reader) =>
         Read([team], league: null, reader).SingleOrDefault() ?? new Team { teamId = team, leagueId = -1, members = [] };
 

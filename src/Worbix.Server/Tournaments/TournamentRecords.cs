@@ -105,7 +105,7 @@ internal sealed class TournamentRecords(
             return tournament;
         }
 
-        // A round counts for the day of the player's last round, or a later day. Stored rounds on future days come from a fast clock and are ignored.
+        // A round never counts for an earlier day than the round before. Stored days in the future come from a fast clock, and are ignored.
         var lastDay = database.First<int>(
             $"""
             SELECT coalesce(max(day), 0) FROM tournament_rounds

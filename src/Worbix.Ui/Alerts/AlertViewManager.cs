@@ -100,7 +100,7 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
             navigation.WhenCalm(TryShowNext);
             return;
         }
-        // Before the login there is no navigation. All alerts there answer the player.
+        // An alert that the player hasn't asked for waits until they stop pressing. Before the login there is no navigation, and no such alert.
         if (navigation is not null && !next.IsAskedFor && !Host.Current.Attention.IsAtRest)
         {
             CancelInvoke(TryShowNext);

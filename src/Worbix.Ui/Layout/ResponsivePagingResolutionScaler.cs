@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Makes every page in this object's scroll view as wide as the view, and no higher.</summary>
+/// <summary>Makes every page in this object's scroll view as wide as the view.</summary>
 public sealed class ResponsivePagingResolutionScaler : BehaviourBase
 {
     protected override void OnEnabled() => DetermineSizes();

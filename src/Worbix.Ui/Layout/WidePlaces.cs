@@ -57,7 +57,7 @@ public static class WidePlaces
             return part;
         }
 
-        /// <summary>Runs an action that places the part in a wide window. In an upright window, the part returns to its first place.</summary>
+        /// <summary>Runs the action whenever the window becomes wide. In an upright window, the part returns to its original place.</summary>
         public T Wide(Action<T> place)
         {
             part.Object.Add(new WidePlace(() => place(part)));
@@ -86,15 +86,14 @@ internal sealed class WidePlace(Action place) : ResponsiveView
             _upright = new Placement(Box);
             place();
         }
-        // In the middle of the window, where X is 0, a list passes behind the main button, so the end of the list fades. In two columns, the list is
-        // usually beside the button, and needs no fade.
+        // When X is 0, the list is in the middle and passes behind the main button, so its end fades. Otherwise, the list is beside the button.
         Object.GetInChildren<FootFade>(includeInactive: true)?.IsEnabled = Box.Anchored.X == 0;
     }
 }
 
 internal sealed class WideRow(SceneObject list) : ResponsiveView
 {
-    /// <summary>The part's place in an upright window, and an empty area that keeps this place free while the part is in the other list.</summary>
+    /// <summary>This object's place in an upright window, and an empty area that keeps this place free while the window is wide.</summary>
     private (Area Keeper, Placement Placement)? _upright;
 
     public override void SetLayout(bool isLandscape)

@@ -159,7 +159,7 @@ public class NavigationManager : BehaviourBase
 
     private void Postpone(Action show) => _later.Add((show, IsInRound));
 
-    /// <summary>Runs an action that leaves a round. Screens that other actions open during a round wait for the home screen.</summary>
+    /// <summary>Runs an action that leaves a round. Without this method, screens that the action opens would wait for the home screen.</summary>
     public void GoOn(Action change)
     {
         _isGoingOn = true;
@@ -323,7 +323,7 @@ public class NavigationManager : BehaviourBase
 
     /// <summary>
     /// Returns the views that are visible after a pop: the modals on top of the stack, and the screen below them. Views that aren't kept in history
-    /// are skipped. If a screen was popped, they are also removed from the stack.
+    /// are skipped. If a screen was popped, the skipped views are also removed from the stack.
     /// </summary>
     public List<ViewController> GetPreviousViews(bool currentIsModal)
     {

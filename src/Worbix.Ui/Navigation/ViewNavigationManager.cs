@@ -113,7 +113,7 @@ public sealed class ViewNavigationManager : NavigationManager
 
     public void OnInterstitialClose() => _isAdvertised = IsRunningAction = false;
 
-    /// <summary>Doesn't lock the navigation, because the popup that offered the video may still have to close.</summary>
+    /// <summary>Unlike other adverts, a video doesn't lock the navigation: the popup that offered the video may still have to close.</summary>
     public void OnVideoOpen() => _isAdvertised = true;
 
     public void OnVideoClose() => _isAdvertised = false;

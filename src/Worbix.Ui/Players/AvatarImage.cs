@@ -41,12 +41,10 @@ public sealed class AvatarImage : BehaviourBase
     /// <summary>True for an avatar that overlaps another picture. The rim separates the two.</summary>
     public bool HasRim { init => _avatar.HasRim = value; }
 
-    /// <summary>The picture that is shown if the player has no badge.</summary>
     public Sprite? NoBadgeSprite { get; init; }
 
     public SKColor NoBadgeColour { get; init; } = Palette.Text3;
 
-    /// <summary>The picture that is shown now.</summary>
     public Sprite? Sprite => _avatar.Picture;
 
     public void SetAvatar(IWxUser user, int chips, int language)

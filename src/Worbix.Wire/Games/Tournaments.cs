@@ -78,7 +78,7 @@ public sealed class Reward
 
 public sealed class TournamentReward
 {
-    /// <summary>The badge is the first of these products.</summary>
+    /// <summary>The products that the player wins. The first of them is the badge.</summary>
     public List<ProductReward>? productRewards { get; set; }
 
     /// <summary>The chips come first, then the coins.</summary>

@@ -21,7 +21,7 @@ public sealed class ShareTheLoveResponse : Response
 {
     public string? link { get; set; }
 
-    /// <summary>The server's address for other machines, which the link needs if the client uses "localhost". Null if they can't reach it.</summary>
+    /// <summary>An address at which other machines reach the server. In the link, it replaces "localhost". Null if there is none.</summary>
     public string? networkAddress { get; set; }
 }
 

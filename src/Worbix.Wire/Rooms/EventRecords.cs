@@ -14,7 +14,7 @@ public sealed record EventDictionaryState
 {
     public long WillEndEventAtUtc { get; init; }
 
-    /// <summary>The time at which the room is closed.</summary>
+    /// <summary>After the event has ended, players can claim their rewards until this time.</summary>
     public long WillFinishAtUtc { get; init; }
 
     public long StartedEventAtUtc { get; init; }

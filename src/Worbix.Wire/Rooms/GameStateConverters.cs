@@ -34,7 +34,7 @@ public sealed class Base64PayloadJsonConverter : GameStatePartConverter<IPayload
 
 public sealed class GameMetadataJsonConverter : GameStatePartConverter<IGameMetadata, JsonGameMetadata>
 {
-    /// <summary>The initialization time is only written, and always read as 0.</summary>
+    /// <summary>The stored initialization time is ignored, because nothing uses it.</summary>
     protected override IGameMetadata Read(JsonGameMetadata? json) => new CommonGameMetadata
     {
         InitializationUtcTimeInMilliseconds = 0,

@@ -64,7 +64,7 @@ public class QuestionsWithDifficulty
     public List<int>? QuestionBlackList { get; set; }
 }
 
-/// <summary>Describes one group of requested questions. The answer contains the same group name.</summary>
+/// <summary>Asks for one group of questions. The server's response contains the group's name, so that the client can find the group.</summary>
 public sealed class QuestionsWithDifficultyBatch : QuestionsWithDifficulty
 {
     public QuestionsWithDifficultyBatch(

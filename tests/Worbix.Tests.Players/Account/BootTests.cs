@@ -537,9 +537,7 @@ public sealed class BootTests : TitleTest
         Assert.Equal("Annika", Backend.Player.corePlayerData.GetUsername());
     }
 
-    /// <param name="isGone">
-    /// Whether the account is already deleted. If not, the server was off while the player was away, and will delete the account soon.
-    /// </param>
+    /// <param name="isGone">Whether the server was on in the meantime, and has already deleted the account.</param>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -560,7 +558,7 @@ public sealed class BootTests : TitleTest
         StartServerAgain();
         for (var visit = 0; isGone && visit < 2; visit++)
         {
-            // Two requests of another player make the server delete the account. Before that, the game must not log in, so it gets no frames.
+            // Another player's two requests make the server delete the account. The game doesn't run meanwhile: it must not log in yet.
             var friend = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop");
             var registration = Task.Run(() => friend.SendAsync(new RequestAutoRegister { user = new SessionUser() }));
             SpinWait.SpinUntil(() => registration.IsCompleted);

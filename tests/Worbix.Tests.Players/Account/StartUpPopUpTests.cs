@@ -19,7 +19,7 @@ public sealed class StartUpPopUpTests : GameTest
         Assert.Equal(shown, string.Join(' ', displayed));
     }
 
-    /// <param name="daysAgo">Days since the game has last asked for a rating, in another version.</param>
+    /// <param name="daysAgo">Days since the player was asked for a rating in an earlier version. Null if they have never been asked.</param>
     [Theory]
     [InlineData("True", null, true, 2, true)]
     [InlineData("true", null, true, 1, false)]

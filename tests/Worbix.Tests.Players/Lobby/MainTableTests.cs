@@ -53,7 +53,7 @@ public sealed class MainTableTests : HomeTest
         Turns(Game(21, (100, 90)));
         Assert.Equal("BQAAqEEAAIA/AACAPw==", Preferences.GetText("WbxYourTurnGames"));
 
-        // After two calls, the table has forgotten all games, as after a restart. Both turns are new, because the player hasn't looked at them.
+        // The first call keeps the last turns for a comparison, so only two calls forget everything, like a restart.
         Table.ResetCellData();
         Table.ResetCellData();
         Turns(Game(21, (100, 90)), Game(22, (100, 120)));

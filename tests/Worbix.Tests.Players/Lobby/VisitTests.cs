@@ -63,7 +63,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Start(_bert);
         WaitForHome();
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
-        // The folder "visit.json.new" keeps the game from saving its choice of server, as a full disk would. So Bert stays on Anna's server.
+        // The game can't save its choice of server, because a folder has the name of the file. So Bert stays on Anna's server.
         var wall = Directory.CreateDirectory(Path.Combine(_bert.Folder, "friends", "visit.json.new"));
         Press("Back to my own games", "OK");
         wall.Delete();

@@ -129,7 +129,7 @@ public sealed class WholeGameTests : RealServer
         Press("Invite");
         Wait(() => GameInvitation.IsSentTo(FacebookIntegration.Instance!.GetUserNameFromFacebookId("hazel")!.userId));
 
-        // Another player at this machine has different friends.
+        // After a logout from the social network, its friends are no longer shown, because another player may use this machine.
         FacebookIntegration.Instance!.FacebookLogOut();
         Assert.Empty(FacebookIntegration.Instance!.WorbixUsers);
         Assert.True(Shows("Log in with Facebook"));

@@ -6,7 +6,6 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Tests.Ads;
 
-/// <summary>The advertising campaign of the game's own server.</summary>
 public sealed class CrossPromotionTests : RealServer
 {
     private readonly ScriptedTransport _tracked = new();

@@ -180,7 +180,7 @@ public sealed class CampaignRoadTests : RealServer
         bool OffersAvatars(params string[] won)
         {
             var chapters = Arrive<CampaignWeekView>();
-            // The device has these avatars only until the server's next answer.
+            // These avatars disappear with the server's next answer, because only the device has them.
             Array.ForEach(won, static name => WxCoreUserWrapper.Default.AddItemToInventory(new Item { name = name, count = 1 }));
             chapters.OpenSpecialOfferPopup();
             Arrive<CampaignSpecialOfferPopup>();
@@ -242,7 +242,7 @@ public sealed class CampaignRoadTests : RealServer
         StartGame();
         RegisterGuest();
         OpenGame();
-        // Answers to requests may open popups. These are closed first, because a popup would count as leaving the screen.
+        // Answers may open popups. The test waits for them and closes them, because a popup would count as leaving the screen.
         Wait(() => Skylance.QueueExecutor.GetRequestsOut() == 0);
         Host.Advance(1);
         ClosePopups();

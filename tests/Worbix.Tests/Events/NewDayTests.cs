@@ -68,7 +68,7 @@ public sealed class NewDayTests : RealServer
         Wait(() => Backend.Commerce.AvailableChips == chips);
         Press("Continue");
         Wait(() => Shows("No games yet"));
-        // The server still lists the game.
+        // The game is hidden, not deleted: the list from the server still contains it.
         Assert.Single(Backend.Games.GetAllGameListsFromCache().Games);
     }
 
@@ -104,7 +104,7 @@ public sealed class NewDayTests : RealServer
         Assert.Equal(EventStatus.Ended, EventView.s_Room!.GetStatus());
         Wait(() => news.Object.GetInChildren<Badge>()!.Count == 1);
 
-        // After the player has collected the reward, the badge disappears at once, even before the server has answered.
+        // The badge is counted again when its object is activated. The collected reward no longer counts, even before the server has answered.
         news.SetActive(false);
         Host.Scenes.Find<EventBackendBehaviour>()!.ClaimLeaderboardRewards(EventView.s_Room!, Backend.Player.GetUserId());
         news.SetActive(true);

@@ -43,7 +43,7 @@ public sealed class TournamentRoadTests : RealServer
         Wait(TournamentHelper.IsTournamentFinished);
         (chips, coins) = ReadBalance();
         OpenTournament();
-        // After a visit to another player's page, the leaderboard is still open.
+        // Opens another player's page from the leaderboard. After that, the leaderboard must still be open.
         Press("See leaderboard");
         Host.Scenes.FindAll<TournamentCell>().Last().OnCellClicked();
         Arrive<PlayerDetailControllerV2>();

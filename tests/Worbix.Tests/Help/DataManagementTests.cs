@@ -75,7 +75,7 @@ public sealed class DataManagementTests : CentreTest
         Assert.Equal([1, 2, 3], File.ReadAllBytes(path));
         File.Delete(path);
 
-        // The saved copy needs a password, which only this view shows. So nothing is saved if the player closes the view first.
+        // If the player closes the view before the copy arrives, nothing is saved: the copy needs a password, which only this view shows.
         var others = Directory.GetFiles(Path.GetDirectoryName(path)!);
         var view = Host.Scenes.Find<RequestDataView>()!;
         view.Close();

@@ -106,7 +106,7 @@ public sealed class HelpTests : CentreTest
         DeploymentSettings.Current.Address = "http://127.0.0.1:1/api/";
         var titles = TovCenter.HelpCenter.Navigation.CurrentView();
         Press("Levels, coins and teams");
-        // If the error has already arrived, the help centre has gone back by itself.
+        // The page fails to load. If the help centre hasn't gone back by itself yet, the player does.
         if (TovCenter.HelpCenter.Navigation.CurrentView() != titles)
         {
             TovCenter.HelpCenter.Navigation.Pop();

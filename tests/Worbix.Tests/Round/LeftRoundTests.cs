@@ -94,10 +94,7 @@ public sealed class LeftRoundTests : RealServer
         Wait(() => Shows("Congratulations!") && Shows("Level 2"));
     }
 
-    /// <summary>
-    /// An interrupted round is counted before the server's list of achievements arrives. Without the device's own list, the player would get the
-    /// same achievement again.
-    /// </summary>
+    /// <summary>An interrupted round is finished before the server's list arrives. It must not give the player an achievement again.</summary>
     [Fact]
     public void The_next_start_knows_by_itself_which_awards_the_player_has()
     {

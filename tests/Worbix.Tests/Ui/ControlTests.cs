@@ -4,7 +4,7 @@ namespace Worbix.Tests.Ui;
 
 public sealed class ControlTests : SampleGameTest
 {
-    /// <summary>Team play opens at level 2. Courses open at level 4, which nobody can reach yet.</summary>
+    /// <summary>With these settings, team play opens at level 2. Courses open at level 4, above the highest level.</summary>
     [Theory]
     [InlineData(1, GameFeature.TeamPlay, "Level 2")]
     [InlineData(2, GameFeature.TeamPlay, null)]

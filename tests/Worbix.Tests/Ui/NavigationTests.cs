@@ -24,7 +24,6 @@ public sealed class NavigationTests : SampleGameTest
         Assert.Equal(shownAfterwards, Shown);
     }
 
-    /// <summary>After two quick presses, two popups are open, one above the other. The upper popup can open the lower one again.</summary>
     [Fact]
     public void A_popup_opened_again_comes_in_front_of_the_others()
     {

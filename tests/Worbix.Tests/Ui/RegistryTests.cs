@@ -76,7 +76,7 @@ public sealed class RegistryTests : SampleGameTest
         Assert.Equal(counts, _log.Contains("answer"));
     }
 
-    /// <summary>The view opens for the first time, so it must also be prepared. Otherwise, its transition would never end.</summary>
+    /// <summary>The navigation must know a view before it opens. Otherwise, it isn't notified when the view's transition ends.</summary>
     [Fact]
     public void A_view_can_be_opened_by_its_object()
     {

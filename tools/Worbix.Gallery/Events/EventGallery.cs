@@ -104,7 +104,7 @@ internal static class EventGallery
         return stage;
     }
 
-    /// <summary>Plans the events of the local server's settings. The solo events get dates around today.</summary>
+    /// <summary>Loads the events from the local server's settings. The events for a single player get dates around today.</summary>
     internal static void Plan(bool isAnnounced = false)
     {
         var settings = JObject.Parse(Assets.Text("Server/settings.json")!)["properties"]!["Events"]!;

@@ -1,6 +1,5 @@
 namespace Worbix.Gallery;
 
-/// <summary>Headings and empty rows of lists, text fields with a button to send, settings, and flying coins.</summary>
 internal static class SmallSheet
 {
     [Gallery("Small behaviours")]

@@ -55,7 +55,7 @@ internal static class PlayGallery
             (game.round, game.rounds![1].player1Done) = (1, false);
             stage.GetInChildren<GameController>(includeInactive: true)!.OpenView(game, AbstractGameController.GameMode.NormalGame);
             stage.Run(Trace(stage, static board => board.ReleaseTouch(), 3));
-            // Lets four seconds pass for the widgets, so that they have something to show.
+            // 120 ticks are four seconds of play. After them, the widgets have something to show.
             stage.Invoke(() => Array.ForEach(new int[120], _ => stage.GetInChildren<WidgetController>()!.Tick()), 3.2f);
         }, 0.1f);
         return stage;

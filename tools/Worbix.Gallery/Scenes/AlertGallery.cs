@@ -79,7 +79,7 @@ internal static class AlertGallery
         popups.CreateCellView(new CellListConfig { title = "TEAM_INVITE_WORBIX_FRIENDS_TITLE", cellConfigName = ["Friends", "Anybody"] });
     });
 
-    /// <summary>Opens the popup with the result of a game. The popup opens late, so that the picture shows its confetti.</summary>
+    /// <summary>Opens the result of a game two seconds after the start, so that its confetti is still falling in the picture.</summary>
     private static Component Result(GameResult result) =>
         Showing(_ => RectViewController.ShowPopup(new GameResultAlertData
         {

@@ -8,7 +8,7 @@ namespace Worbix.Gallery;
 /// <summary>Sample data for pictures of the shop: the server's products and settings, and some money.</summary>
 internal static class SampleShop
 {
-    /// <summary>Opens a screen, and calls <paramref name="show"/> a little later.</summary>
+    /// <summary>Opens the main scene, and calls <paramref name="show"/> a little later.</summary>
     public static Component Stage(Action<Component> show, float delay = 0.1f)
     {
         LocalizationManager.Init();

@@ -88,7 +88,6 @@ public sealed class JsonView : View<JsonView.Parameters>
         (_parameters.CustomSerializer ?? DefaultSerializer).Populate(reader, parameters);
     };
 
-    /// <summary>The description of the tree of views, as JSON text, as an object or as the name of an asset, and the views' templates.</summary>
     public sealed class Parameters
     {
         public string? Json { get; set; }

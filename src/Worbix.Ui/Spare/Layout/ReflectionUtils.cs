@@ -11,7 +11,7 @@ public static class ReflectionUtils
 
     public delegate void ProcessValuesDelegate<in T>(T value);
 
-    /// <summary>Called for a field that has the attribute, but whose value isn't of the expected type.</summary>
+    /// <summary>Handles a field whose value isn't of the type <typeparamref name="T"/>.</summary>
     public delegate void ProcessValuesDelegateError<T>(FieldInfo field);
 
     public static FieldInfo[] GetFields(object source, BindingFlags flags) => source.GetType().GetFields(flags);

@@ -5,9 +5,7 @@ namespace Worbix.Ui;
 /// <summary>Gives this object's grid another number of columns in a wide window, and changes the width of the cells to fill the columns.</summary>
 public sealed class ResponsiveGrid : BehaviourBase
 {
-    /// <summary>
-    /// The fraction of the width that the cells fill. The rest stays free, because rounded widths could otherwise be too wide for the last column.
-    /// </summary>
+    /// <summary>The cells fill only this fraction of the width. Otherwise, the last column might not fit, because widths are rounded.</summary>
     private const float Filled = 0.95f;
 
     private int _columnCountPortrait = 1;

@@ -37,7 +37,6 @@ public sealed class ResponsiveRectTransform : BehaviourBase
         Box.Pivot = m_pivot?.GetValue(isLandscape) ?? Box.Pivot;
     }
 
-    /// <summary>A value for each of the two layouts.</summary>
     public sealed record ToggleVector2(Vector2 m_valueLandscape, Vector2 m_valuePortrait)
     {
         public Vector2 GetValue(bool isLandscape) => isLandscape ? m_valueLandscape : m_valuePortrait;

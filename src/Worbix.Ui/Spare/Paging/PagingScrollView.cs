@@ -63,7 +63,7 @@ public sealed class PagingScrollView : BehaviourBase, IPointerClick
         Turn(isSwipe ? _currentPage + MathF.Sign(way) : (int)MathF.Round(_scrollRect.IsHorizontal ? -content.X / Box.Width : content.Y / Box.Height), animated: true);
     }
 
-    /// <summary>Raises the event even if the page stays the same.</summary>
+    /// <summary>Moves to the page, and raises <see cref="PageChanged"/> even if it is the current page.</summary>
     private void Turn(int page, bool animated)
     {
         _currentPage = Clamp(page);

@@ -279,7 +279,7 @@ public sealed class QueueExecutorTests : GameTest
         Sent();
         Assert.Null(ServerState.News);
 
-        // The server accepts a request, so its disk has room again. The next time that the disk is full, the player gets a new message.
+        // The server accepts a request, so its disk isn't full any more. If the disk is full later, the player is told again.
         Assert.Equal("report1", Sent(12));
         _server.Answer(new Response());
         _executor.QueueRequest(Report(2), Hear<Response>("report"));
