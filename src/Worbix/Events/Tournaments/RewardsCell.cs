@@ -2,7 +2,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>A heading in the ranking. It says which places follow, such as "Places 4–10", and what reward they get.</summary>
+/// <summary>A heading in the ranking. It says which places follow, such as "PLACES 4–10", and what reward they get.</summary>
 public sealed class RewardsCell : BehaviourBase
 {
     private readonly PlainLabel _rankLabel = Caption();

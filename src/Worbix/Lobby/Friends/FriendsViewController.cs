@@ -24,7 +24,7 @@ public sealed class FriendsViewController : ScreenBase
 
     public void Open() => Navigation.Push(Controller);
 
-    /// <summary>Accepts an invitation: its sender joins the player's friends, who are shown.</summary>
+    /// <summary>Makes the sender of the invitation a friend, and opens the list of friends.</summary>
     public void OpenInvitation(string reference)
     {
         if (Navigation.IsActiveView(Controller))

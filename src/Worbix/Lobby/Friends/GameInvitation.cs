@@ -43,7 +43,7 @@ internal static class GameInvitation
     {
         if (ShareTheLoveMethods.Instance.Invitation is null)
         {
-            // The server may have been opened since the login, or the computer may have joined a network. So a link may now be possible.
+            // There was no link yet, because other computers couldn't reach the server. This may have changed, so the link is requested again.
             await ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().OrConnectionError();
         }
         if (ShareTheLoveMethods.Instance.Invitation is null)

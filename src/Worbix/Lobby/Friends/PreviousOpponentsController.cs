@@ -37,7 +37,7 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
     {
         if (_isEmpty)
         {
-            // Names the language, because the player may have had opponents on boards of another language.
+            // The text names the language, because the player may have had opponents on boards of another language.
             var language = Localize(BoardConstants.GetLanguageKeyForIndex(FilePersistantManager.GetCurrentLanguage()));
             return new NobodyCell("GAMES_NONE_TILES", $"{Localize("OPPONENTS_NONE_TITLE")} · {language}", "OPPONENTS_NONE_NOTE");
         }

@@ -41,7 +41,7 @@ public static class Visits
         }
     }
 
-    /// <summary>Opens the stored link. Called by screens on which the player can be asked about it.</summary>
+    /// <summary>Opens the stored link. The player may be asked whether to change the server, so only the title and home screens call this.</summary>
     internal static void Follow()
     {
         if (_opened is not { } invitation)
@@ -61,8 +61,8 @@ public static class Visits
     }
 
     /// <summary>
-    /// True if the player is already on the invitation's server. Comparing the servers' keys isn't enough: a friend's server may have moved to a new
-    /// address, and another computer at home may have a copy of the player's own server.
+    /// True if the player is already on the invitation's server. Equal keys aren't enough. A friend's server may have a new address. At home, another
+    /// computer may have a copy of the player's own server, with the same key.
     /// </summary>
     internal static bool IsHere(Invitation invitation) => invitation.LeadsTo(DeploymentSettings.Current)
         && (ServerChoice.IsAway ? invitation.Server == DeploymentSettings.Current.Address : !IsNeighbour(new Uri(invitation.Server).Host));

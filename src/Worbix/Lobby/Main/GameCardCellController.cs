@@ -9,7 +9,7 @@ public sealed partial class GameCardCellController : BehaviourBase
     /// <summary>The height of a row, with the gap to the next row.</summary>
     public const int k_NormalHeaderHeight = (int)(CardHeight + Metrics.Gap);
 
-    /// <summary>The last row of a section is higher, because the gap below it is larger.</summary>
+    /// <summary>The height of the last row in a section, which has a larger gap below it.</summary>
     public const int k_BiggerHeaderHeight = k_NormalHeaderHeight + 8;
 
     private const float LongestSearch = 10;
@@ -19,7 +19,7 @@ public sealed partial class GameCardCellController : BehaviourBase
     private CellKind _cellKind;
     private double? _searchesSince;
 
-    /// <summary>The position of a row in its section, which decides how large the gap below the row is.</summary>
+    /// <summary>The place of a row in its section. The gap below the section's last row is larger.</summary>
     public enum CellBackground
     {
         Normal,
@@ -77,7 +77,7 @@ public sealed partial class GameCardCellController : BehaviourBase
     public static string GetFinishedGameStateString(Game game)
     {
         var (own, other) = (game.MyScore, game.OpponentScore);
-        // Only the loser sees that the time was up. The winner sees the same text as after any other win.
+        // If the opponent's time ran out, the player sees the same text as after any other win.
         if (game.IsGameResigned && !(game.ranOut && own > other))
         {
             return Localize(game.ranOut ? "TIME_IS_UP" : own > other ? "MAIN_COMPLETED_GAME_RESIGN_OPPONENT_FORMAT" : "REMATCH_ALERT_TITLE_LOST_RESIGN");

@@ -15,7 +15,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
     /// <summary>The games that waited for the player's move before the update. Other games that wait now are marked as new.</summary>
     private readonly List<Game> _preRefreshYourTurnGames = [];
 
-    /// <summary>True if the player's games were known before the update. Otherwise, all games would be marked as new.</summary>
+    /// <summary>True if the player's games were known before the update. If they weren't, no game is marked as new.</summary>
     private bool _hadList;
 
     static MainTableViewContoller() => Host.Resetting += static () => WaitingForRandomOpponent = false;
@@ -131,7 +131,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
         else if (!IsInvoking(ShowSearch))
         {
             FindRandomOpponent().LogFailure();
-            // ShowSearch finds the search in the game lists, which contain it only a moment after the request.
+            // The request has added the search to the stored games, so the list can show it.
             Invoke(ShowSearch, 0.2f);
         }
     }

@@ -226,7 +226,7 @@ public sealed partial class MainViewController : ScreenBase
         ShowGames();
     }
 
-    /// <summary>Waits until the list is complete, because an advertising campaign may end while the list is being made.</summary>
+    /// <summary>Waits for the next frame, because making the list can end an advertising campaign, which calls this method.</summary>
     private void ShowPromotion() => Invoke(UpdateTableView, 0);
 
     private void ShowGames(bool isNew = false)

@@ -45,7 +45,7 @@ public sealed partial class NewGameController : ScreenBase
         AchievementHelper.ShowAchievementDetailPopup(0);
     });
 
-    /// <param name="game">Null when there is no opponent yet.</param>
+    /// <param name="game">The game that the search for an opponent has found, or null if there is none yet.</param>
     public void OnRandomOpponentClick(Game? game)
     {
         if (game is not null)

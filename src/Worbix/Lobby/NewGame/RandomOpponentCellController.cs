@@ -49,7 +49,7 @@ public sealed class RandomOpponentCellController : BehaviourBase
         }
     }
 
-    /// <param name="seconds">How long it takes until the row shows the search.</param>
+    /// <param name="seconds">The delay before the row shows that a search is running.</param>
     public void CellClicked(float seconds)
     {
         _button.IsInteractable = false;
@@ -117,7 +117,7 @@ public sealed class RandomOpponentCellController : BehaviourBase
         return true;
     }
 
-    /// <summary>The search and its new game share an id. If no game has the id, the game that changed last must be the new one.</summary>
+    /// <summary>Shows the game that the search has found. It usually has the search's id. Otherwise, it is the game that changed last.</summary>
     private void ShowGame(GameLists lists)
     {
         if (_randomOpponentGame is null)

@@ -86,8 +86,8 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     }
 
     /// <summary>Lets the player log in to the social network if necessary, and finds out which friends play Worbix.</summary>
-    /// <param name="found">Called when <see cref="WorbixUsers"/> is loaded or can't be loaded. Not called without a login.</param>
-    /// <param name="loggedIn">Called with true if the login was successful. Not called when none was necessary.</param>
+    /// <param name="found">Called when the friends are known or can't be loaded. If the player has to log in and doesn't, this isn't called.</param>
+    /// <param name="loggedIn">Only called if the player had to log in. The argument says whether this succeeded.</param>
     public void FindFriends(OnFacebookReceivedAllDataDone found, OnFacebookLoggedIn? loggedIn = null)
     {
         if (Network.Account is not null && WorbixUsers.Count > 0)
@@ -227,7 +227,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
             }
         }
 
-        // Friends and invitations wait until the game is open. Before that, the device may remember another player than the one who logs in.
+        // Before the game opens, the stored player may not be the one who logs in, so friends aren't loaded yet. Only the latest profile counts.
         if (ViewNavigationManager.Initialized && number == _readings)
         {
             try
@@ -346,7 +346,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         listener?.Invoke();
     }
 
-    /// <summary>Accepts the invitations of friends to games and teams. Each invitation is used only once.</summary>
+    /// <summary>Accepts friends' invitations to games and teams, and deletes them from the social network, so that each is used once.</summary>
     private async Task RemoveAppRequests(List<JObject> requests)
     {
         foreach (var request in requests)

@@ -87,7 +87,7 @@ public static class FacebookSharing
 
     private static IEnumerator TakeScreenshot()
     {
-        // Waits until the current frame is drawn, because the picture shows it.
+        // Waits until the current frame is drawn, because the screenshot shows this frame.
         yield return null;
         using var picture = Host.Current.Renderer.Snapshot();
         using var png = picture.Encode(SKEncodedImageFormat.Png, 100);

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>In a team with one member, an info button explains why nobody can help. In larger teams, the button is hidden.</summary>
+/// <summary>An info button for players who are alone in their team. It explains why no teammate can find extra words for them.</summary>
 public sealed class BoosterNoTeamPopup : BehaviourBase
 {
     public required Button _teamHelpButton { get; init; }

@@ -169,7 +169,7 @@ public sealed class ChooseOpponentController : ScreenBase
     private async Task Accept(TeamGame game)
     {
         _bettingGroup.DisableButtons();
-        // An open explanation could keep this screen from opening the game.
+        // The game doesn't open while the popup of this info button is open, so the button is hidden.
         _info.SetActive(false);
         for (var i = 0; i < game.rounds?.Count; i++)
         {

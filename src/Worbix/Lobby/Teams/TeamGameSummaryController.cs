@@ -151,7 +151,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         }
     }
 
-    /// <summary>The player may have gone on with the game on another device. If it has ended there, they have already seen the result.</summary>
+    /// <summary>Updates a game that the player has continued on another device. If it has ended there, its result isn't shown again here.</summary>
     private async Task Follow()
     {
         if (Game is not { ParsedState: GameState.RUNNING, CurrentRound.MeDone: false } || !TeamPlayHelper.IsInTeam())
@@ -191,7 +191,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         ShowTurn(_playButton, game);
     }
 
-    /// <summary>Uses up the player's boosters. A random teammate's skill decides which words the booster for extra words finds.</summary>
+    /// <summary>Uses up the player's boosters. For the booster that finds extra words, a random teammate is chosen as the helper.</summary>
     private void ConsumeBoosters()
     {
         var helpers = TeamPlayHelper.GetMembersForBooster();

@@ -36,7 +36,7 @@ public sealed class TeamInfoController : BehaviourBase
             Places(_members.AsSpan(3, 3)).AlongTop(344, 756));
     }
 
-    /// <summary>True in the popup, which can show any team. It leaves out the wins and losses, and the day of the league.</summary>
+    /// <summary>True in the popup about a team. There, the team's wins and losses and the current day of its league are hidden.</summary>
     public bool teamInfoPopup { get; init; }
 
     public void ResetTeamData()

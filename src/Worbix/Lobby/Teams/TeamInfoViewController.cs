@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>Any team in a popup. A player without a team can join it.</summary>
+/// <summary>A popup that shows any team. Players who have no team yet can join this one.</summary>
 public sealed class TeamInfoViewController : ScreenBase
 {
     private const double LongestLock = 5;

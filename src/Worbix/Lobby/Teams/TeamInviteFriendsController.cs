@@ -2,7 +2,6 @@ using Worbix.Scenes;
 
 namespace Worbix.Lobby;
 
-/// <summary>Friends whom the player can ask to join their team.</summary>
 public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 {
     private const float HeaderHeight = 92;

@@ -56,7 +56,7 @@ public sealed class TeamJoinViewController : ScreenBase
     {
         if (_tableView.NamesLanguages)
         {
-            // These teams were found by name, and may play in other languages. So they don't belong to the selected language.
+            // After a search by name, the list for the selected language contains teams of all languages, so it is removed.
             _dictionaryOfTeams.Remove(_selectedLanguage);
             _tableView.NamesLanguages = false;
         }

@@ -83,7 +83,7 @@ public sealed partial class TeamRewardPopup : ScreenBase
 
     private static Tween Turn(Component page, float x) => page.Object.MoveAnchored(new(x, 0), Transition).With(Motion.Both);
 
-    /// <summary>Collects the reward, then updates the coins. If the player has left the team, the server has already paid the reward.</summary>
+    /// <summary>Collects the reward, and updates the coins. Players who have left the team already got the reward from the server.</summary>
     private static async Task Claim(CommercePrice reward)
     {
         try
