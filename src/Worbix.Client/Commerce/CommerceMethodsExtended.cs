@@ -84,18 +84,8 @@ public sealed class CommerceMethodsExtended : CommerceMethods
         GetProductWithName(productName) is { } product && CanAffordProduct(product, currencyId, numberOfProducts);
 
     /// <inheritdoc cref="CommerceMethods.RequestPurchaseProduct2"/>
-    public async Task<ProductData> PurchaseProduct(ProductData product, CurrencyId currencyId, int numberOfProducts, string? requestId = null)
-    {
-        try
-        {
-            return await RequestPurchaseProduct2(product, currencyId, numberOfProducts, requestId);
-        }
-        catch (SkylanceRequestException exception)
-        {
-            Debug.LogError($"{product.Name} was not bought: {exception.Message}");
-            throw;
-        }
-    }
+    public Task<ProductData> PurchaseProduct(ProductData product, CurrencyId currencyId, int numberOfProducts, string? requestId = null) =>
+        RequestPurchaseProduct2(product, currencyId, numberOfProducts, requestId);
 
     /// <inheritdoc cref="CommerceMethods.RequestPurchaseProduct2"/>
     public Task<List<AwardedItemData>> PurchaseAndConsumeBundle(ProductData product, CurrencyId currencyId, string? requestId = null) =>

@@ -100,9 +100,16 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
         return answer;
     };
 
-    /// <summary>Passes the answer to the receivers that were given with the request, and then to all listeners for this type of request.</summary>
+    /// <summary>
+    /// Passes the answer to the receivers that were given with the request, and then to all listeners for this type of request. Logs a failure, unless
+    /// a logout has ended the request.
+    /// </summary>
     public void Tell(RequestJob job, string? body, Error? error)
     {
+        if (error is not (null or ConnectorError { Reason: ConnectorErrorReason.LoggedOut or ConnectorErrorReason.KeptForLater }))
+        {
+            Log.Error($"{job.Request.URI}: {error.Message}");
+        }
         Response? answer = null;
         foreach (var receiver in job.Receivers)
         {

@@ -63,7 +63,7 @@ public static class UnawaitedTasks
 
     /// <summary>
     /// Logs an error if the task fails. Use this for tasks that nobody awaits. An exception that doesn't come from a request is reported as a fault
-    /// of the game.
+    /// of the game. A failed request is logged when it ends, even without this method.
     /// </summary>
     public static void LogFailure(this Task task, [CallerFilePath] string caller = "") =>
         _ = Follow(task, Path.GetFileNameWithoutExtension(caller));
@@ -74,12 +74,11 @@ public static class UnawaitedTasks
         {
             await task;
         }
-        catch (SkylanceRequestException exception)
-            when (exception.Error is ConnectorError { Reason: ConnectorErrorReason.LoggedOut or ConnectorErrorReason.KeptForLater })
+        catch (SkylanceRequestException)
         {
-            // A logout has ended the request. This isn't an error.
+            // RequestAnswers has logged this failure already.
         }
-        catch (Exception exception) when (exception is SkylanceRequestException or OperationCanceledException)
+        catch (OperationCanceledException exception)
         {
             Log.Error($"[{tag}] {exception.Message}");
         }

@@ -74,17 +74,9 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
 
     public async Task<ShortLink> RequestCreateFirebaseShareLink()
     {
-        try
-        {
-            PersistedData.Set(await Requests.CreateShareLinkReference());
-            var query = $"{InvitedByKey}={PersistedData.GetOrCreateNew().LinkReference}";
-            return await GetFirebaseShortLink(Link with { Address = new UriBuilder(Link.Address) { Query = query }.Uri });
-        }
-        catch (Exception exception)
-        {
-            Services.Utils.LogError(Tag, exception.Message);
-            throw;
-        }
+        PersistedData.Set(await Requests.CreateShareLinkReference());
+        var query = $"{InvitedByKey}={PersistedData.GetOrCreateNew().LinkReference}";
+        return await GetFirebaseShortLink(Link with { Address = new UriBuilder(Link.Address) { Query = query }.Uri });
     }
 
     public async Task<Response> RequestInstallationAttribute(string linkReference)

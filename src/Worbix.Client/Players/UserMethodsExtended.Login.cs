@@ -74,17 +74,9 @@ public sealed partial class UserMethodsExtended
     /// <param name="password">The hash of the password. If this is null, the stored password stays.</param>
     private async Task<SessionUser> Enter(Task<SessionUser> login, string? password = null, LoginType type = LoginType.Tessary)
     {
-        try
-        {
-            var player = await AwaitLogin(login);
-            player.password = password ?? player.password;
-            Enter(player, type);
-            return player;
-        }
-        catch (SkylanceRequestException exception)
-        {
-            Debug.LogError(exception.Message);
-            throw;
-        }
+        var player = await AwaitLogin(login);
+        player.password = password ?? player.password;
+        Enter(player, type);
+        return player;
     }
 }

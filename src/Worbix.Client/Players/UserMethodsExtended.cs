@@ -90,18 +90,8 @@ public sealed partial class UserMethodsExtended : UserMethods
         }
     }
 
-    /// <summary>Sends the server this device's address for push messages. Errors are only logged, because no caller awaits this method.</summary>
-    public async void RegisterPushId(string pushId)
-    {
-        try
-        {
-            await RequestRegisterPushId(pushId);
-        }
-        catch (Exception exception)
-        {
-            Debug.LogError(exception);
-        }
-    }
+    /// <summary>Sends the server this device's address for push messages.</summary>
+    public void RegisterPushId(string pushId) => RequestRegisterPushId(pushId).LogFailure();
 
     /// <summary>Stores the player's experience from an answer of the server, and sends the player's progress to all subscribers.</summary>
     public void OnUpdateUserProgress(Type? request = null, Response? response = null)

@@ -311,18 +311,10 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     private async Task<TeamResult> Apply(Task<TeamResult> request, Action<TeamResult>? first = null)
     {
-        try
-        {
-            var result = await request;
-            first?.Invoke(result);
-            UpdateWithTeamResult(result);
-            return result;
-        }
-        catch (Exception exception)
-        {
-            Debug.LogError(exception);
-            throw;
-        }
+        var result = await request;
+        first?.Invoke(result);
+        UpdateWithTeamResult(result);
+        return result;
     }
 
     private void UpdateWithTeamResult(TeamResult result)

@@ -113,17 +113,9 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         var currencies = GetWeeklyReward()?.currencyRewards;
         using var chips = Add(CurrencyId.Chips, 0);
         using var coins = Add(CurrencyId.Coin, 1);
-        try
-        {
-            var tournament = await Requests.ClaimTournamentPrice(Tournament?.tournamentId ?? LocalId);
-            Take(tournament);
-            return tournament;
-        }
-        catch (Exception exception)
-        {
-            Debug.LogError(exception.Message);
-            throw;
-        }
+        var tournament = await Requests.ClaimTournamentPrice(Tournament?.tournamentId ?? LocalId);
+        Take(tournament);
+        return tournament;
 
         IDisposable Add(CurrencyId currency, int place)
         {
@@ -139,20 +131,12 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
 
     public async Task<TournamentGameResponse> GetTournamentPlayerStats()
     {
-        try
+        var answer = await Requests.TournamentPlayerStats();
+        if (answer.playerStats is { } statistics)
         {
-            var answer = await Requests.TournamentPlayerStats();
-            if (answer.playerStats is { } statistics)
-            {
-                Cache.DoCache(statistics);
-            }
-            return answer;
+            Cache.DoCache(statistics);
         }
-        catch (Exception exception)
-        {
-            Debug.LogError(exception);
-            throw;
-        }
+        return answer;
     }
 
     public TournamentPlayerStats? GetTournamentPlayerStatsFromCache() => Cache.GetCacheEntry<TournamentPlayerStats>(

@@ -139,16 +139,8 @@ public sealed class UserStateMethodsExtended
         UserStateType kind, UserStatePersistedData<T> data, Func<T, T, T> merge, Completable<T> completable, bool writeBackToServer)
         where T : class, new()
     {
-        try
-        {
-            var merged = await RequestReadUserState(kind, data, merge, writeBackToServer);
-            completable.OnNext(merged);
-            return merged;
-        }
-        catch (Exception exception)
-        {
-            Debug.LogError(exception);
-            throw;
-        }
+        var merged = await RequestReadUserState(kind, data, merge, writeBackToServer);
+        completable.OnNext(merged);
+        return merged;
     }
 }

@@ -104,9 +104,8 @@ public sealed partial class BootManager
                 make();
             }
         }
-        catch (SkylanceRequestException exception)
+        catch (SkylanceRequestException)
         {
-            Debug.LogError(exception.Message);
             if (attempt.IsAwaited)
             {
                 Entrance.Leave();
@@ -185,9 +184,8 @@ public sealed partial class BootManager
                 }
             }
         }
-        catch (SkylanceRequestException exception)
+        catch (SkylanceRequestException)
         {
-            Debug.LogError(exception.Message);
             if (attempt.IsAwaited)
             {
                 GoToLogin();
