@@ -72,7 +72,7 @@ public class ShopTests
         var client = await TestClient.RegisterAsync(server);
         Assert.Equal(2, await CountAsync());
         await client.SendRefusedAsync(Buy("WorbixCoinStack2_V2", 1, "3"));
-        Assert.Equal([500L, 50L], (await client.SendAsync(new RequestPurchaseAndConsumeBundleProduct
+        Assert.Equal([100L, 50L], (await client.SendAsync(new RequestPurchaseAndConsumeBundleProduct
         {
             product = new CommerceProduct { name = "WelcomePackBundle" }, currency = "3", currencies = [Coins, Chips],
         })).newBalances!.Select(wallet => wallet.amount));

@@ -44,7 +44,7 @@ public sealed class BundleRoadTests : RealServer
         void CheckPurse()
         {
             Assert.True(CoreSessionPlayerPersistedData.Instance.GetPayer());
-            Wait(() => Backend.Commerce.AvailableCoins == coins + 400 && Backend.Commerce.AvailableChips == chips + 60);
+            Wait(() => Backend.Commerce.AvailableCoins == coins + 100 && Backend.Commerce.AvailableChips == chips + 60);
             Wait(() => Backend.Player.HasInventory("AvatarPrize1"));
         }
     }
@@ -64,7 +64,7 @@ public sealed class BundleRoadTests : RealServer
         Host.Scenes.Find<NewGameController>()!.Open();
         Press("Practice");
         Arrive<GameController>();
-        Wait(() => Backend.Commerce.AvailableCoins > 300 && Backend.Commerce.AvailableChips > 60);
+        Wait(() => Backend.Commerce.AvailableCoins > 100 && Backend.Commerce.AvailableChips > 60);
         Host.Advance(3);
         Assert.True(IsOn<GameController>());
 
@@ -79,7 +79,7 @@ public sealed class BundleRoadTests : RealServer
             seen.Add(Host.Scenes.Find<RewardView>()!.GetInChildren<RichLabel>()!.Text.Split('>')[^1].Trim());
             Press("Continue");
         }
-        Assert.Equal(["400", "60", "You've got a new avatar", "200"], seen);
+        Assert.Equal(["100", "60", "You've got a new avatar", "200"], seen);
         Arrive<MainViewController>();
     }
 

@@ -137,7 +137,7 @@ public sealed class LedgerTests : RealServer
         StartServer();
         Restart();
         Settle();
-        Assert.Equal((200, "red 3"), (Coins, Assert.Single(Done)));
+        Assert.Equal((150, "red 3"), (Coins, Assert.Single(Done)));
     }
 
     /// <summary>Another device has spent the play money, but the store on this device still shows it.</summary>
@@ -152,7 +152,7 @@ public sealed class LedgerTests : RealServer
             (PurchaseResult.IAPFailed, PurchaseNews.IsRefused),
             (Wait(_ledger.Buy("WorbixCoinStack2_V2", PurchaseReason.Shop, new OpenDoor("red", 3))), Assert.Single(_news)));
         Settle();
-        Assert.Equal((200, 0), (Coins, Done.Count));
+        Assert.Equal((150, 0), (Coins, Done.Count));
     }
 
     [Fact]

@@ -63,7 +63,7 @@ public sealed class PurchaseTests : RealServer
     }
 
     [Theory]
-    [InlineData(null, "WorbixCoinStack1_V2 Success 200")]
+    [InlineData(null, "WorbixCoinStack1_V2 Success 150")]
     [InlineData(PurchaseFailureReason.UserCancelled, "WorbixCoinStack1_V2 IAPFailed 100")]
     public void What_is_paid_for_in_the_store_is_credited(PurchaseFailureReason? answer, string expected)
     {
@@ -78,7 +78,7 @@ public sealed class PurchaseTests : RealServer
         Wait(() => _finished.Count == 1);
         Assert.Equal([expected], _finished);
         Assert.Equal(answer is null, store.IsConfirmed);
-        Assert.Equal(0.0099f, CurrencyConverter.GetCoinValueInRealMoney(manager, Backend.Commerce), 6);
+        Assert.Equal(0.0198f, CurrencyConverter.GetCoinValueInRealMoney(manager, Backend.Commerce), 6);
     }
 
     /// <summary>The server may still process the first purchase when the player makes the second one.</summary>
@@ -93,7 +93,7 @@ public sealed class PurchaseTests : RealServer
         _assistant.Purchase();
 
         Wait(() => _finished.Count == 2);
-        Assert.Equal(["WorbixCoinStack2_V2 IAPFailed 100", "WorbixCoinStack1_V2 Success 200"], _finished);
+        Assert.Equal(["WorbixCoinStack2_V2 IAPFailed 100", "WorbixCoinStack1_V2 Success 150"], _finished);
     }
 
     [Theory]

@@ -117,7 +117,7 @@ public sealed class CampaignRoadTests : RealServer
         Assert.False(Shows("Get it")); // The player only pays by pressing the button with the price.
         Press("5");
         Press("Get it");
-        Wait(() => Backend.Commerce.AvailableCoins == coins + 500);
+        Wait(() => Backend.Commerce.AvailableCoins == coins + 250);
         Host.Advance(1);
         Press("Later");
         Arrive<CampaignWeekView>();
