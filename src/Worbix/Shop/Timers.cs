@@ -33,6 +33,9 @@ public sealed class Timers : BehaviourBase
     /// <summary>A reminder of an offer ends after this many seconds, even if the offer lasts longer.</summary>
     private const double LongestReminder = 900;
 
+    /// <summary>The end of the last offer of the welcome pack that the player has seen.</summary>
+    private const string SeenKey = "WelcomePack_Seen";
+
     private Routine? _notification;
 
     /// <summary>Returns the time that is left until the moment stored under the key. If no moment is stored, the default time begins now.</summary>
@@ -66,11 +69,23 @@ public sealed class Timers : BehaviourBase
             NotificationCenterManager.Instance.PostNotification(WelcomePackOff);
             return;
         }
-        var isOn = IsOnOffer(Json.Read<TessaryProductJSONINfo>(pack.Config!)!, out var ends, out var restarts);
-        NotificationCenterManager.Instance.PostNotification(isOn ? WelcomePackOn : WelcomePackOff);
+        var offer = Json.Read<TessaryProductJSONINfo>(pack.Config!)!;
+        var isOn = IsOnOffer(offer, out var ends, out var restarts);
+        var isNew = isOn && Preferences.GetText(SeenKey) != Preferences.GetText(KeyOfEnd(offer));
+        NotificationCenterManager.Instance.PostNotification(isNew ? WelcomePackOn : WelcomePackOff);
         _notification = Run(isOn
             ? ScheduleNotification(WelcomePackOff, (float)Math.Min(LongestReminder, Math.Floor(ends.TotalSeconds)))
             : ScheduleNotification(WelcomePackOn, (float)Math.Ceiling(restarts.TotalSeconds)));
+    }
+
+    /// <summary>Ends the reminder, because the player has seen the offer. The next offer brings a new reminder.</summary>
+    public void EndReminder()
+    {
+        if (Backend.Commerce.GetProductWithName(FetchCellConfigHelper.WelcomePack) is { HasConfig: true } pack)
+        {
+            Preferences.SetText(SeenKey, Preferences.GetText(KeyOfEnd(Json.Read<TessaryProductJSONINfo>(pack.Config!)!)));
+            SetupProductTimers();
+        }
     }
 
     /// <param name="offer">Says how long the offer lasts, and how long the pause after it is.</param>
@@ -79,7 +94,7 @@ public sealed class Timers : BehaviourBase
     internal bool IsOnOffer(TessaryProductJSONINfo offer, out TimeSpan ends, out TimeSpan restarts)
     {
         var (lasts, staysAway) = (TimeSpan.FromMinutes(offer.offerLastsMinutes), TimeSpan.FromMinutes(offer.offerStayOfflineMinutes));
-        var (endKey, restartKey) = ($"{offer.id}_ends_timer", $"{offer.id}_restarts_timer");
+        var (endKey, restartKey) = (KeyOfEnd(offer), $"{offer.id}_restarts_timer");
         var longest = lasts + staysAway;
         if (GetRemainingTimeSpanWithKey(endKey, lasts) > longest || GetRemainingTimeSpanWithKey(restartKey, longest) > longest)
         {
@@ -102,6 +117,8 @@ public sealed class Timers : BehaviourBase
         restarts = GetRemainingTimeSpanWithKey(restartKey, ends + staysAway);
         return ends < restarts;
     }
+
+    private static string KeyOfEnd(TessaryProductJSONINfo offer) => $"{offer.id}_ends_timer";
 
     protected override void OnStarted()
     {

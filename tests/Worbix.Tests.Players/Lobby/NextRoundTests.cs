@@ -9,6 +9,9 @@ public sealed class NextRoundTests : RealServer
     [Theory]
     [InlineData("Random", "Random")]
     [InlineData("Practice", "New game", "Practice")]
+    [InlineData("Play for 10", "Events", "High score", "Play for 10", "Play for 10")]
+    [InlineData("Play for 5", "Events", "Collector", "Play for 5", "Play for 5")]
+    [InlineData("Play", "Events", "Outer space", "Play", "Play")]
     [InlineData("Play for 2", "Events", "Tournament", "Play", "Next (1/3)", "Next (2/3)", "Got it", "Play")]
     public void After_a_round_the_third_press_begins_the_next_one(string next, params string[] wayToTheFirst)
     {

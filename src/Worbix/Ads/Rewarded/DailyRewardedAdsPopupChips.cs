@@ -29,7 +29,7 @@ public sealed class DailyRewardedAdsPopupChips : ScreenBase
     private void Refresh()
     {
         var canWatch = RewardedVideoChipsController.CheckAvailability();
-        _videoRewardTitle.Text = Localize(canWatch ? "WATCH_VIDEO_FOR_CHIPS" : "WATCH_VIDEO_FOR_CHIPS_LATER");
+        _videoRewardTitle.Text = RewardedVideoChipsController.DescribeOffer("WATCH_VIDEO_FOR_CHIPS", "WATCH_VIDEO_FOR_CHIPS_LATER");
         _offer.Show(
             canWatch, Localize("WATCH_VIDEO_FOR_CHIPS_HEADER"),
             $"{Locator.Get<RewardedChipsController>().GetRewardedChipsAmount()} <sprite=\"inline_spritesheet_with_chip\" name=\"8\">");

@@ -60,9 +60,9 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
 
     public void SetHidden() => Show(isOffered: false, isDoubled: false);
 
-    public void SetAvailable() => Offer("REWARDED_VIDEO_DOUBLE_XP", isAvailable: true);
+    public void SetAvailable() => Offer(isAvailable: true);
 
-    public void SetUnavailable() => Offer("REWARDED_VIDEO_DOUBLE_XP_UNAVAILABLE", isAvailable: false);
+    public void SetUnavailable() => Offer(isAvailable: false);
 
     public void Watch()
     {
@@ -99,10 +99,10 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
         stats.AnimateExtraExperience();
     }
 
-    private void Offer(string text, bool isAvailable)
+    private void Offer(bool isAvailable)
     {
         Show(isOffered: true, isDoubled: false);
-        _description.Text = Localize(text);
+        _description.Text = DescribeOffer("REWARDED_VIDEO_DOUBLE_XP", "REWARDED_VIDEO_DOUBLE_XP_UNAVAILABLE");
         _button.IsInteractable = isAvailable;
     }
 

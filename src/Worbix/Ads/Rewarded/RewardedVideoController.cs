@@ -48,12 +48,13 @@ public abstract class RewardedVideoController : ScreenBase
     protected bool IsVideoAvailable() => Videos?.Available(Placement) == true;
 
     /// <summary>
-    /// A text that offers free coins, or says how long the player has to wait for the next offer. The text doesn't say "tomorrow", because the daily
+    /// A text that makes the offer, or says how long the player has to wait for the next one. The text doesn't say "tomorrow", because the daily
     /// limit ends at midnight UTC, not at the player's own midnight.
     /// </summary>
-    internal string DescribeOffer() => Videos?.GetPause(Placement) is { } pause && pause > TimeSpan.Zero
-        ? string.Format(Localize("DAILY_REWARDS_OUT"), EventUtils.GetFormattedTimeLeft(pause))
-        : Localize("DAILY_VIDEOS_TITLE");
+    internal string DescribeOffer(string offer = "DAILY_VIDEOS_TITLE", string wait = "DAILY_REWARDS_OUT") =>
+        Videos?.GetPause(Placement) is { } pause && pause > TimeSpan.Zero
+            ? string.Format(Localize(wait), EventUtils.GetFormattedTimeLeft(pause))
+            : Localize(offer);
 
     protected abstract void Reward();
 }

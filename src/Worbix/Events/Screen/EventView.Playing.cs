@@ -37,6 +37,7 @@ public sealed partial class EventView
         else if (!isConfirmed)
         {
             ChooseBoosters();
+            _boostersShownAt = Host.Current.Clock.Now;
         }
         else if (s_Room is not null)
         {
@@ -57,13 +58,24 @@ public sealed partial class EventView
         _joining.TrySetResult();
     }
 
+    /// <summary>After a round, the boosters for the next one are shown at once, so that one press begins it.</summary>
+    private void OfferNextRound()
+    {
+        if (_hasPlayed && s_Room?.GetStatus() == EventStatus.Ongoing && HasEnoughTime() && CanPayEvent()
+            && (!IsSolo || _botCells.Exists(static cell => cell.CellState == BotCellState.Playable)))
+        {
+            ChooseBoosters();
+        }
+        _hasPlayed = false;
+    }
+
     private void ChooseBoosters()
     {
         Controls.EventBoostersView.Inject(Data);
         Controls.ToPlayEventConfigWithBoosters();
         // Keeps the next bot visible or, if there is none, the player's own row.
         ScrollTo(_botCells.Find(static cell => cell.CellState == BotCellState.Playable)?.Object ?? _target);
-        (_isChoosingBoosters, _boostersShownAt) = (true, Host.Current.Clock.Now);
+        _isChoosingBoosters = true;
     }
 
     /// <summary>Whether a round still fits into the event, even if boosters make it as long as possible.</summary>

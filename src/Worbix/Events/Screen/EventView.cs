@@ -25,6 +25,9 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     private bool _isChoosingBoosters;
     private double _boostersShownAt;
 
+    /// <summary>True from the end of a round until this screen is shown again.</summary>
+    private bool _hasPlayed;
+
     /// <summary>The end of the player's room, in UTC. If the player hasn't entered the event, this is the end of the event.</summary>
     private DateTime _endsAt;
 
@@ -58,7 +61,11 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     public void Initialize(EventData eventData, EventRoom room) => Show(eventData, room);
 
     /// <summary>Called after a round was played for the event.</summary>
-    public void UpdateSettings(EventData eventData, EventRoom room) => Show(eventData, room);
+    public void UpdateSettings(EventData eventData, EventRoom room)
+    {
+        Show(eventData, room);
+        _hasPlayed = true;
+    }
 
     private static void Show(EventData eventData, EventRoom? room) =>
         (s_EventData, s_Room, s_PlayerState) = (eventData, room, FilterPlayerState(eventData, room));
@@ -78,6 +85,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     {
         Controller.OnWillShow += PreRenderView;
         Controller.OnShown += RenderView;
+        Controller.OnShown += OfferNextRound;
         Controller.OnWillHide += Hide;
         this.FollowChanges(Follow);
     }

@@ -4,14 +4,20 @@ using Worbix.Shop;
 namespace Worbix.Scenes;
 
 /// <summary>
-/// Shows the player's coins. After a visit to the coin shop, players are offered free coins for watching a video. A badge shows that the welcome pack
-/// is on offer.
+/// Shows the player's coins. After a visit to the coin shop, players are offered free coins for watching a video. A badge shows that the coin shop has
+/// a new offer of the welcome pack.
 /// </summary>
 public sealed class CoinCounter : CurrencyCounter
 {
     private readonly NotificationBadge _badge = new NotificationBadge().AtRight(-16, -20, 58, 58);
 
     public CoinCounter() : base(SkylanceConfig.CurrencyId.Coin, "CoinPopupStoreSetting", Kit.CoinCounter()) => this.With(_badge);
+
+    public override void OpenStorePopup()
+    {
+        base.OpenStorePopup();
+        Locator.FindReference<Timers>()?.EndReminder();
+    }
 
     protected override void OnCreated()
     {
