@@ -145,7 +145,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
     private UserStatistic Read(long player, int language, List<PlayedGame> played, GameType type = GameType.Ordinary)
     {
         var games = played.FindAll(game => game.IsFinished);
-        var ids = Json.Write(played.Select(game => game.Id));
+        var ranking = ratings.Find(player, language) ?? 0;
         var history = database.All<(long Rating, long Time)>(
             $"SELECT rating, time FROM ratings WHERE account = {player} AND language = {language} ORDER BY time")
             .ConvertAll(entry => new UserRankingEntry { ranking = entry.Rating, timestamp = entry.Time });
@@ -155,60 +155,50 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
             return list;
         });
 
-        var rounds = database.First<(int BestScore, int MostWords, long SwipeDistance, double Words, double LongestWord)>(
+        // Rounds without words don't lower the averages.
+        var rounds = database.All<PlayedRound>(
             $"""
-            SELECT max(score), max(words), sum(swipe_distance), avg(words), avg(length(longest_word))
-            FROM turns WHERE player = {player} AND game IN (SELECT value FROM json_each({ids})) AND words > 0
-            HAVING count(*) > 0
-            """);
-        var statistic = new UserStatistic
+            SELECT game, score, words, swipe_distance, longest_word, best_word, best_word_score FROM turns
+            WHERE player = {player} AND words > 0 AND game IN (SELECT value FROM json_each({Json.Write(played.Select(game => game.Id))}))
+            """)
+            .DefaultIfEmpty(new PlayedRound(0, 0, 0, 0, null, null, 0)).ToList();
+        var best = rounds.MaxBy(round => round.BestWordScore)!;
+        return new UserStatistic
         {
             userId = player,
             language = language,
             type = (int)type,
-            ranking = ratings.Find(player, language) ?? 0,
-            bestScoreInRound = rounds.BestScore,
-            mostWordsInRound = rounds.MostWords,
+            ranking = ranking,
+            bestRanking = history.Select(entry => entry.ranking).Append(ranking).Max(),
+
+            // Charts show one point for each day of the server's time zone.
+            rankingOverTime =
+            [
+                .. history.GroupBy(entry => DateTimeOffset.FromUnixTimeMilliseconds(entry.timestamp).LocalDateTime.Date).Select(day => day.Last()),
+            ],
+            matchesPlayed = games.Count,
+            won = games.Count(game => game.Result > 0),
+            lost = games.Count(game => game.Result < 0),
+            draw = games.Count(game => game.Result == 0),
+            mostGamesWonAgainstOpponent = games.Where(game => game.Result > 0).CountBy(game => game.Opponent).Select(count => count.Value)
+                .DefaultIfEmpty().Max(),
+            winningStreak = streaks.Max(),
+            currentWinningStreak = streaks[^1],
+            bestScoreInMatch = rounds.GroupBy(round => round.Game).Max(game => game.Sum(round => round.Score)),
+            bestScoreInRound = rounds.Max(round => round.Score),
+            mostWordsInRound = rounds.Max(round => round.Words),
+            longestWord = rounds.MaxBy(round => round.LongestWord?.Length)!.LongestWord,
+            bestWord = best.BestWord,
+            bestWordScore = best.BestWordScore,
 
             // Rounds store millimetres, statistics contain centimetres.
-            swipeDistance = rounds.SwipeDistance / 10,
-            speed = Math.Min(1, rounds.Words / FastestPace),
-            creativity = Math.Min(1, rounds.LongestWord / LongestWords),
+            swipeDistance = rounds.Sum(round => round.SwipeDistance) / 10,
+            speed = Math.Min(1, rounds.Average(round => round.Words) / FastestPace),
+            creativity = Math.Min(1, rounds.Average(round => round.LongestWord?.Length ?? 0) / LongestWords),
 
             // Clients don't report wrong words, so everybody gets the average.
-            accuracy = rounds.MostWords > 0 ? 0.5 : 0,
+            accuracy = best.Words > 0 ? 0.5 : 0,
         };
-        statistic.bestRanking = history.Select(entry => entry.ranking).Append(statistic.ranking).Max();
-
-        // Charts show one point for each day of the server's time zone.
-        statistic.rankingOverTime =
-        [
-            .. history.GroupBy(entry => DateTimeOffset.FromUnixTimeMilliseconds(entry.timestamp).LocalDateTime.Date).Select(day => day.Last()),
-        ];
-        statistic.bestScoreInMatch = database.First<int>(
-            $"""
-            SELECT sum(score) AS total FROM turns WHERE player = {player} AND game IN (SELECT value FROM json_each({ids}))
-            GROUP BY game ORDER BY total DESC LIMIT 1
-            """);
-        statistic.matchesPlayed = games.Count;
-        statistic.won = games.Count(game => game.Result > 0);
-        statistic.lost = games.Count(game => game.Result < 0);
-        statistic.draw = games.Count(game => game.Result == 0);
-        statistic.mostGamesWonAgainstOpponent = games.Where(game => game.Result > 0).CountBy(game => game.Opponent).Select(count => count.Value)
-            .DefaultIfEmpty().Max();
-        statistic.winningStreak = streaks.Max();
-        statistic.currentWinningStreak = streaks[^1];
-        statistic.longestWord = database.First<string>(
-            $"""
-            SELECT longest_word FROM turns WHERE player = {player} AND game IN (SELECT value FROM json_each({ids}))
-            ORDER BY length(longest_word) DESC LIMIT 1
-            """);
-        (statistic.bestWord, statistic.bestWordScore) = database.First<(string?, int)>(
-            $"""
-            SELECT best_word, best_word_score FROM turns WHERE player = {player} AND game IN (SELECT value FROM json_each({ids}))
-            ORDER BY best_word_score DESC LIMIT 1
-            """);
-        return statistic;
     }
 
     /// <summary>
@@ -237,4 +227,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
 
     /// <param name="Result">Above 0 when the player has won.</param>
     private sealed record PlayedGame(long Id, int Language, bool IsFinished, long Opponent, int Result, bool IsOrdinary);
+
+    private sealed record PlayedRound(
+        long Game, int Score, int Words, long SwipeDistance, string? LongestWord, string? BestWord, int BestWordScore);
 }
