@@ -7,7 +7,7 @@ public static class Backend
 
     /// <summary>
     /// Raised when screens must show new data, although the player has done nothing: a new day has begun, an opponent has played, the account has
-    /// changed on another device, or a late purchase was completed. Screens use <c>ShowAndFollow</c> to react to this.
+    /// changed on another device, a late purchase was completed, or the connection to the server was lost or is back. Screens use <c>ShowAndFollow</c> to react to this.
     /// </summary>
     public static event Action? Changed;
 
@@ -34,6 +34,9 @@ public static class Backend
 
     /// <summary>The player's private and public state on the server.</summary>
     public static UserStateMethodsExtended States => UserStateMethodsExtended.Instance;
+
+    /// <inheritdoc cref="QueueExecutor.IsCutOff"/>
+    public static bool IsCutOff => Skylance.Instance?.QueueExecutor.IsCutOff == true;
 
     internal static void RaiseChanged() => Guard.Raise(Changed);
 }

@@ -78,6 +78,20 @@ public sealed class QueueExecutor : IQueueExecutor
     /// <summary>True if the game's window has the focus. The pauses after failed requests are then shorter.</summary>
     public bool IsWatched { get; set; }
 
+    /// <summary>True if the server hasn't answered the last request. Screens are updated when this changes.</summary>
+    public bool IsCutOff
+    {
+        get;
+        private set
+        {
+            if (field != value)
+            {
+                field = value;
+                Backend.RaiseChanged();
+            }
+        }
+    }
+
     /// <summary>True while stored requests are being sent to the server.</summary>
     public bool IsDelivering => !IsLoggedOut && !_kept.IsEmpty && !_queues.Exists(static queue => queue.IsResting(Host.Current.Clock.Now));
 
@@ -242,6 +256,7 @@ public sealed class QueueExecutor : IQueueExecutor
         var request = job.Request;
         if (answer.Error || answer.Status is not (200 or 500) || _answers.Read(job, answer) is not { } body)
         {
+            IsCutOff = true;
             // Tells the player that the server's disk is full. On a friend's server, only the friend needs to know.
             if (answer.Status == NoRoom && !ServerChoice.IsAway)
             {
@@ -271,6 +286,7 @@ public sealed class QueueExecutor : IQueueExecutor
             return false;
         }
 
+        IsCutOff = false;
         ServerState.Trouble = null;
         _hasToldNoRoom &= !request.Persisted;
         _queues.ForEach(static queue => queue.ShortenRest());

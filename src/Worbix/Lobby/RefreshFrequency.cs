@@ -17,4 +17,16 @@ internal sealed class RefreshFrequency
             Seconds = (float)seconds;
         }
     }
+
+    /// <summary>Runs an action when the screen is shown, and then regularly until the player leaves it. The server's settings say how often.</summary>
+    public void Repeat(RectViewController screen, Action refresh)
+    {
+        screen.OnShown += () =>
+        {
+            Follow(Backend.Settings.MainRefreshTime);
+            screen.CancelInvoke(refresh);
+            screen.InvokeRepeating(refresh, 0, Seconds);
+        };
+        screen.OnWillHide += () => screen.CancelInvoke(refresh);
+    }
 }

@@ -30,6 +30,32 @@ public sealed class FriendRoadTests : RealServer
     }
 
     [Fact]
+    public void The_list_of_friends_shows_who_has_come_by_invitation_and_who_has_accepted_a_game()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        var friend = new Neighbour(Clock);
+        friend.Register();
+        Open(MainScene.Stage());
+        Host.Advance(0.5f);
+        Locator.Get<FriendsViewController>().Open();
+        Wait(() => Shows("No friends yet"));
+        var invitation = Invitation.Read(ShareTheLoveMethods.Instance.PersistedData.GetLink()!)!;
+        Wait(friend.SendAsync(new CreateInstallationAttributionRequest { linkReference = invitation.Inviter, beFriends = true }));
+        Wait(() => Shows("Play"));
+        Press("Play", "Invite");
+        Wait(() => Backend.Games.GetAllGameListsFromCache().Requests.Count > 0);
+        Assert.True(Shows("Invited"));
+
+        var game = Backend.Games.GetAllGameListsFromCache().Requests.Single();
+        Wait(friend.SendAsync(new RequestAcceptGame { game = new Game { id = game.id } }));
+        var accepted = Host.Clock.Now;
+        Wait(() => Shows("Play"));
+        Assert.InRange(Host.Clock.Now - accepted, 0, 40);
+    }
+
+    [Fact]
     public void A_player_who_was_found_stays_on_the_list_when_the_list_of_friends_comes_late()
     {
         Weather = new Weather();

@@ -47,7 +47,33 @@ public sealed class VisitTests() : GameTest(host: null)
         Assert.Equal("Albert", Player.Name);
         var onVisit = Player;
         Press("Play", "Invite");
-        Wait(() => Shows("Invited"));
+        Wait(() => Backend.Games.GetAllGameListsFromCache().Requests.Count > 0);
+        Assert.True(Shows("Invited"));
+
+        ComeHome();
+        Wait(() => Shows("You're visiting Anna."));
+        _anna.StopServer();
+        Wait(() => Shows("Anna's game isn't open right now."));
+        _anna.StartServer();
+        Wait(() => Shows("You're visiting Anna."));
+
+        // The game can't save its choice of server, because a folder has the name of the file. So Bert stays on Anna's server.
+        var wall = Directory.CreateDirectory(Path.Combine(_bert.Folder, "friends", "visit.json.new"));
+        Press("Back to my own games", "OK");
+        wall.Delete();
+        Press("Back to my own games");
+        Follow(_bert);
+        ComeHome();
+        Assert.Equal(atHome, Player);
+
+        // Anna is also among Bert's friends on his own server.
+        Locator.Get<FriendsViewController>().Open();
+        Host.Advance(1);
+        Assert.False(Shows("No friends yet"));
+        Press("Play with Anna");
+        Follow(_bert);
+        WaitForHome();
+        Assert.Equal(onVisit, Player);
 
         Start(_anna);
         Wait(() => Shows("Albert invites you to a game in English."));
@@ -61,22 +87,6 @@ public sealed class VisitTests() : GameTest(host: null)
         Wait(() => Shows("FINISHED"));
 
         Start(_bert);
-        WaitForHome();
-        Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
-        // The game can't save its choice of server, because a folder has the name of the file. So Bert stays on Anna's server.
-        var wall = Directory.CreateDirectory(Path.Combine(_bert.Folder, "friends", "visit.json.new"));
-        Press("Back to my own games", "OK");
-        wall.Delete();
-        Press("Back to my own games");
-        Follow(_bert);
-        WaitForHome();
-        Assert.Equal(atHome, Player);
-
-        Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
-        Press("Play with Anna");
-        Follow(_bert);
-        WaitForHome();
-        Assert.Equal(onVisit, Player);
         Wait(() => Shows("FINISHED"));
     }
 
@@ -274,12 +284,17 @@ public sealed class VisitTests() : GameTest(host: null)
         Host.Advance(1);
     }
 
-    private void PlayRound()
+    /// <summary>Closes all other screens, and the popups that the game may show at each start.</summary>
+    private void ComeHome()
     {
         WaitForHome();
         Host.Advance(2);
-        // After the start, popups may cover the home screen.
         Host.Scenes.Find<ViewNavigationManager>()!.PopToRoot();
+    }
+
+    private void PlayRound()
+    {
+        ComeHome();
         Press("Play round *", "Play");
         Host.Advance(130);
         Wait(() =>
@@ -317,6 +332,7 @@ public sealed class VisitTests() : GameTest(host: null)
     private sealed class Machine : IDisposable
     {
         private WorbixServer _server = null!;
+        private string _url = FindAddress();
 
         public Machine() => StartServer();
 
@@ -330,8 +346,20 @@ public sealed class VisitTests() : GameTest(host: null)
         public void Restart()
         {
             StopServer();
+            _url = FindAddress();
             StartServer();
         }
+
+        public void StartServer()
+        {
+            _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
+            {
+                DataFolder = Path.Combine(Folder, "server"), Deployment = Deployment, Clock = ServerClock, Url = _url, PublicAddress = $"{_url}/api/",
+            })).GetAwaiter().GetResult();
+            Deployment.Address = _server.Address;
+        }
+
+        public void StopServer() => Task.Run(async () => await _server.DisposeAsync()).GetAwaiter().GetResult();
 
         public void Dispose()
         {
@@ -339,19 +367,11 @@ public sealed class VisitTests() : GameTest(host: null)
             Directory.Delete(Folder, recursive: true);
         }
 
-        private void StartServer()
+        private static string FindAddress()
         {
             using var port = new TcpListener(IPAddress.Loopback, 0);
             port.Start();
-            var url = $"http://{port.LocalEndpoint}";
-            port.Stop();
-            _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
-            {
-                DataFolder = Path.Combine(Folder, "server"), Deployment = Deployment, Clock = ServerClock, Url = url, PublicAddress = $"{url}/api/",
-            })).GetAwaiter().GetResult();
-            Deployment.Address = _server.Address;
+            return $"http://{port.LocalEndpoint}";
         }
-
-        private void StopServer() => Task.Run(async () => await _server.DisposeAsync()).GetAwaiter().GetResult();
     }
 }

@@ -1,4 +1,3 @@
-using Worbix.Lobby;
 using Worbix.Scenes;
 
 namespace Worbix.Account;
@@ -42,7 +41,6 @@ public sealed partial class SettingsAccountController
                         Choice(AvatarSet.FTUEFemaleAvatars, "SETTINGS_AVATARS_FEMALE", AvatarsFemalesClicked),
                         Choice(AvatarSet.HalloweenAvatars, "SETTINGS_AVATARS_HALLOWEEN", AvatarsHalloweenClicked),
                         Choice(AvatarSet.CampaignAvatars, "SETTINGS_AVATARS_CAMPAIGN", AvatarsCampaignClicked)),
-                    Visits.SwitchButton().Sized(height: Metrics.ButtonHeight),
                     _logOut.Sized(height: Metrics.ButtonHeight)).WideIn(side))
                 .Fill(top: WorbixHeaderController.Height).WideLeft(top: WorbixHeaderController.Height),
             Scroll(side).WideRight(top: WorbixHeaderController.Height).WideOnly()));

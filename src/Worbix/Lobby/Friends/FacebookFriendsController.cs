@@ -47,6 +47,8 @@ public sealed class FacebookFriendsController : BehaviourBase, ITableSource, IFr
 
     public void Clear() => FacebookIntegration.Instance?.onFacebookReceivedAllDataDone = null;
 
+    protected override void OnCreated() => this.FollowChanges(_table.Reload);
+
     protected override void OnDisabled() => Clear();
 
     internal void ShowFriends(IReadOnlyList<WorbixUser> players, IReadOnlyList<FacebookFriend> others)

@@ -3,6 +3,10 @@ namespace Worbix.Lobby;
 /// <summary>The people that the player can play with: friends on this server, friends from the social network, and earlier opponents.</summary>
 public sealed class FriendsViewController : ScreenBase
 {
+    private static readonly RefreshFrequency RefreshFrequency = new();
+
+    private const float FootHeight = 48 + Metrics.ButtonHeight + Metrics.Gap;
+
     private readonly Tabs _tabs;
     private readonly WorbixFriendsController _friends = new();
     private readonly IFriendsTab[] _viewToggles;
@@ -17,9 +21,11 @@ public sealed class FriendsViewController : ScreenBase
         _tabs = Tabs(ToggleView, titles[.._viewToggles.Length]);
         this.Fill().With(Screen(
             _tabs.AlongTop(104, 208, Metrics.Margin),
-            _friends.Fill(top: 344),
-            opponents.Fill(top: 344).Hidden(),
-            network?.Fill(top: 344).Hidden()));
+            _friends.Fill(top: 344, bottom: FootHeight),
+            opponents.Fill(top: 344, bottom: FootHeight).Hidden(),
+            network?.Fill(top: 344, bottom: FootHeight).Hidden(),
+            new EndFade().AlongBottom(EndFade.Height, FootHeight),
+            GameInvitation.ShareButton().AlongBottom(Metrics.ButtonHeight, 48, Metrics.Margin)));
     }
 
     public void Open() => Navigation.Push(Controller);
@@ -49,7 +55,16 @@ public sealed class FriendsViewController : ScreenBase
         _viewToggles[index].Initialize();
     }
 
-    protected override void OnCreated() => Controller.OnWillShow += ShowFriends;
+    protected override void OnCreated()
+    {
+        Controller.OnWillShow += ShowFriends;
+        RefreshFrequency.Repeat(Controller, () =>
+        {
+            _friends.Refresh();
+            // The games say which friends have accepted an invitation.
+            Backend.Games.GetAllGameLists().LogFailure();
+        });
+    }
 
     private void ShowFriends()
     {

@@ -1,3 +1,5 @@
+using Worbix.Words;
+
 namespace Worbix.Lobby;
 
 internal static class GameInvitation
@@ -55,11 +57,19 @@ internal static class GameInvitation
         shared?.Invoke();
     }
 
+    /// <summary>A button that shares the player's link, for people who don't have the game, or who play elsewhere.</summary>
+    public static Button ShareButton() =>
+        Button(Localize("NEW_GAME_SHARE"), static () => Locator.Get<NewGameController>().SendWhatsAppMessage(), Icons.Share);
+
+    /// <summary>The question before an invitation. It names the language, because the game gets the language of the player's board.</summary>
+    public static string Question(string? name, int language) =>
+        string.Format(Localize("Invite X to a game?"), name, BoardConstants.GetLanguageStringForIndex(language));
+
     /// <param name="show">Shows whether the player is invited: called when the invitation is sent, and when the server has answered.</param>
     /// <param name="sent">Called when the server has accepted the invitation.</param>
     public static void Confirm(long userId, string? name, Action show, Action? sent = null) => RectViewController.ShowPopup(new MessageChoiceAlertData
     {
-        titleText = string.Format(Localize("Invite X to a game?"), name),
+        titleText = Question(name, FilePersistantManager.GetCurrentLanguage()),
         confirmButtonText = Localize("Invite"),
         cancelButtonText = Localize("Cancel"),
         OnConfirm = () => Send(userId, show, sent).LogFailure(),

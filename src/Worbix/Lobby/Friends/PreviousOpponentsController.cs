@@ -16,6 +16,8 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
 
     public PreviousOpponentsController() => this.With((_tableView = Engine.Ui.Table(this)).Fill(), _spinningLoader);
 
+    protected override void OnCreated() => this.FollowChanges(_tableView.Reload);
+
     int ITableSource.RowCount => _isEmpty ? 1 : _opponents.Count;
 
     public void Initialize()

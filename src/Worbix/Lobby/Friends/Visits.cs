@@ -72,12 +72,15 @@ public static class Visits
         IPAddress.TryParse(host, out var address) && address.GetAddressBytes() is [10, _, _, _] or [192, 168, _, _] or [172, >= 16 and < 32, _, _]
         && !NetworkInterface.GetAllNetworkInterfaces().Any(card => card.GetIPProperties().UnicastAddresses.Any(own => own.Address.Equals(address)));
 
-    /// <summary>A button that leads from a friend's server to the player's own. There, the button leads back to the last friend's server.</summary>
+    /// <summary>Where <see cref="GoBack"/> leads: from a friend's server to the player's own, and from there to the last friend's server.</summary>
+    internal static (string Text, Sprite Icon) WayBack => ServerChoice.IsAway
+        ? (Localize("VISIT_END"), Icons.Home)
+        : (string.Format(Localize("VISIT_AGAIN"), ServerChoice.Friend), Icons.Friends);
+
+    /// <summary>A button for screens on which the player isn't logged in. Home and the list of friends have a <see cref="VisitCell"/>.</summary>
     internal static Button SwitchButton()
     {
-        var button = ServerChoice.IsAway
-            ? QuietButton(Localize("VISIT_END"), GoBack, Icons.Home)
-            : QuietButton(string.Format(Localize("VISIT_AGAIN"), ServerChoice.Friend), GoBack, Icons.Friends);
+        var button = QuietButton(WayBack.Text, GoBack, WayBack.Icon);
         return ServerChoice.Friend is null ? button.Hidden() : button;
     }
 

@@ -26,6 +26,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     {
         Header,
         SearchField,
+        Visit,
         FriendCell,
         AddFriendCell,
         FriendsListEmpty,
@@ -36,15 +37,14 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     int ITableSource.RowCount => _cellList.Count;
 
-    public void Initialize()
-    {
-        ShowKnownFriends();
-        GetWxFriends().LogFailure();
-    }
+    public void Initialize() => ShowKnownFriends();
 
     public void Clear()
     {
     }
+
+    /// <summary>Requests the friends again, because somebody may have followed the player's invitation.</summary>
+    internal void Refresh() => GetWxFriends().LogFailure();
 
     internal Task Accept(string reference) => _search.Accept(reference);
 
@@ -75,6 +75,8 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
                 return header;
             case CellType.SearchField:
                 return table.Reuse<SearchFieldCellController>() ?? CreateSearchField();
+            case CellType.Visit:
+                return table.Reuse<VisitCell>() ?? new VisitCell();
             case CellType.FriendsListEmpty:
                 return table.Reuse<NobodyCell>() ?? new NobodyCell("STATS_EMPTY_TILES", "FRIENDS_NONE_TITLE", "FRIENDS_NONE_NOTE");
             case CellType.Awaited:
@@ -121,7 +123,8 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         var others = _userList?.FindAll(friend => friend.userId != _searchedForUser?.userId) ?? [];
         _cellList.Clear();
         _cellList.Add(new(CellType.SearchField));
-        if (others.Count > 0)
+        var hasFriendElsewhere = !ServerChoice.IsAway && ServerChoice.Friend is not null;
+        if (others.Count > 0 || hasFriendElsewhere)
         {
             _cellList.Add(new(CellType.Header));
         }
@@ -129,12 +132,16 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         {
             _cellList.Add(new(_userList?.Exists(friend => friend.userId == found.userId) == true ? CellType.FriendCell : CellType.AddFriendCell, found));
         }
+        if (hasFriendElsewhere)
+        {
+            _cellList.Add(new(CellType.Visit));
+        }
         _cellList.AddRange(others.Select(static friend => new CellDescription(CellType.FriendCell, friend)));
         if (_userList is null)
         {
             _cellList.Add(new(CellType.Awaited));
         }
-        else if (_userList.Count == 0 && !_search.IsRunning)
+        else if (_userList.Count == 0 && !hasFriendElsewhere && !_search.IsRunning)
         {
             // Not shown during a search, because the search may add the first friend.
             _cellList.Add(new(CellType.FriendsListEmpty));

@@ -12,12 +12,9 @@ public sealed partial class GameCardCellController : BehaviourBase
     /// <summary>The height of the last row in a section, which has a larger gap below it.</summary>
     public const int k_BiggerHeaderHeight = k_NormalHeaderHeight + 8;
 
-    private const float LongestSearch = 10;
-
     /// <summary>Null if the card starts a game mode. Such a card never uses this field.</summary>
     private Game _game = null!;
     private CellKind _cellKind;
-    private double? _searchesSince;
 
     /// <summary>The place of a row in its section. The gap below the section's last row is larger.</summary>
     public enum CellBackground
@@ -121,7 +118,9 @@ public sealed partial class GameCardCellController : BehaviourBase
                 break;
             case CellKind.WaitingRandomOpponent:
                 SetPicture(SpriteManager.GetRandomOpponentAvatar());
-                ShowSearch();
+                // The server finds an opponent at once. So a search only lasts while the server can't be reached.
+                SetTexts(
+                    Localize("Waiting for random opponent"), Localize(Backend.IsCutOff ? "Connection error" : "Waiting for random opponent, note"));
                 break;
             case CellKind.ChallengeRandomOpponent:
                 SetPicture(SpriteManager.GetRandomOpponentAvatar());
@@ -144,19 +143,6 @@ public sealed partial class GameCardCellController : BehaviourBase
             default:
                 Debug.Log("DEFAULT");
                 break;
-        }
-    }
-
-    /// <summary>The server finds an opponent at once. So if the search takes long, the server can't be reached.</summary>
-    private void ShowSearch()
-    {
-        var (now, isFirst) = (Host.Current.Clock.Now, _searchesSince is null);
-        _searchesSince ??= now;
-        var isSlow = now >= _searchesSince + LongestSearch;
-        SetTexts(Localize("Waiting for random opponent"), Localize(isSlow ? "Connection error" : "Waiting for random opponent, note"));
-        if (isFirst)
-        {
-            Invoke(ShowSearch, LongestSearch);
         }
     }
 

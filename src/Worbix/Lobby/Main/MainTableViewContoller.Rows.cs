@@ -152,6 +152,10 @@ public sealed partial class MainTableViewContoller
     private void SetupCellList(List<Game> finishedGames)
     {
         var playsCampaign = false;
+        if (ServerChoice.Friend is not null)
+        {
+            Next(CellKind.Header, "visit", static () => new VisitCell());
+        }
         _column = _isWide ? _leftContent : _parentContent;
         foreach (var campaign in CampaignManager.Campaigns.Where(static campaign => campaign.ShouldAnnounce() || campaign.Active()))
         {

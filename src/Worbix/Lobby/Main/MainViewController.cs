@@ -17,7 +17,6 @@ public sealed partial class MainViewController : ScreenBase
     private RectViewController _viewController = null!;
     private bool _gameListLoaded;
     private bool _hasGreeted;
-    private Routine? _refreshing;
 
     public void Open() => Navigation.SetViewControllerAsRoot(_viewController);
 
@@ -79,7 +78,7 @@ public sealed partial class MainViewController : ScreenBase
         _viewController.OnWillShow += OnWillShow;
         this.FollowChanges(UpdateTableView);
         _viewController.OnShown += OnShow;
-        _viewController.OnWillHide += OnWillHide;
+        RefreshFrequency.Repeat(_viewController, RefreshGameLists);
         _viewController.OnBackPressed += HandleAndroidBackButton;
         _tableView.CreatePullToRefreshCell();
         _tableView.PulledToRefresh += RefreshGameList;
@@ -99,7 +98,6 @@ public sealed partial class MainViewController : ScreenBase
     {
         ShowGames(isNew: true);
         _putOff.Clear();
-        RefreshFrequency.Follow(Backend.Settings.MainRefreshTime);
         SetTopbarProfile();
         SetChatNotificationTeamPlay();
     }
@@ -117,12 +115,8 @@ public sealed partial class MainViewController : ScreenBase
         }
         // A link that the player has opened is more urgent than the game's own messages.
         Visits.Follow();
-        _refreshing?.Stop();
-        _refreshing = Run(RefreshGameLists());
         Run(CheckPopups());
     }
-
-    private void OnWillHide() => _refreshing?.Stop();
 
     /// <summary>Shows one message of the game after each start. Messages from customer support come first.</summary>
     private IEnumerator CheckPopups()
@@ -148,29 +142,25 @@ public sealed partial class MainViewController : ScreenBase
 
     // ---- keeping up to date
 
-    private IEnumerator RefreshGameLists()
+    private void RefreshGameLists()
     {
-        while (true)
+        Backend.Settings.TryRefreshData();
+        FollowInvitation();
+        RefreshGameList();
+        // The balances may have changed: the server pays for levels, campaigns and leagues, and the player may have spent something on another
+        // device.
+        Backend.Commerce.RequestGetAllBalancesBatch().LogFailure();
+        if (TeamPlayHelper.IsTeamPlayEnabledAndUnlocked() && TeamPlayHelper.IsInTeam())
         {
-            Backend.Settings.TryRefreshData();
-            FollowInvitation();
-            RefreshGameList();
-            // The balances may have changed: the server pays for levels, campaigns and leagues, and the player may have spent something on another
-            // device.
-            Backend.Commerce.RequestGetAllBalancesBatch().LogFailure();
-            if (TeamPlayHelper.IsTeamPlayEnabledAndUnlocked() && TeamPlayHelper.IsInTeam())
-            {
-                FetchTeam().LogFailure();
-            }
-            if (Navigation.IsActiveView(_viewController))
-            {
-                AchievementHelper.ShowAchievementDetailPopup(0);
-            }
-            foreach (var breadcrumb in Object.GetAllInChildren<FeatureBreadcrumb>())
-            {
-                breadcrumb.Refresh();
-            }
-            yield return Wait.Seconds(RefreshFrequency.Seconds);
+            FetchTeam().LogFailure();
+        }
+        if (Navigation.IsActiveView(_viewController))
+        {
+            AchievementHelper.ShowAchievementDetailPopup(0);
+        }
+        foreach (var breadcrumb in Object.GetAllInChildren<FeatureBreadcrumb>())
+        {
+            breadcrumb.Refresh();
         }
     }
 

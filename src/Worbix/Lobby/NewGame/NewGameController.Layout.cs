@@ -36,7 +36,7 @@ public sealed partial class NewGameController
             m_Locked = later, m_Carousel = _carousel,
         });
         var friends = Buttons(
-            Button(Localize("NEW_GAME_SHARE"), SendWhatsAppMessage, Icons.Share),
+            GameInvitation.ShareButton(),
             Button(Localize("NEW_GAME_POST"), TwitterFollowersClicked, Icons.Send)).AlongBottom(168, 48, Metrics.Margin);
         friends.Object.Add(new ResponsiveLayout(isLandscape => friends.Gap = isLandscape ? 2 * Metrics.Margin : Metrics.Gap));
         _language.Clicked += () => Languages.Open(_language);

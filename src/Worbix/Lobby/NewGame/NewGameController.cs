@@ -1,4 +1,3 @@
-using System.Collections;
 using Worbix.Account;
 using Worbix.Events;
 using Worbix.Round;
@@ -9,8 +8,6 @@ namespace Worbix.Lobby;
 public sealed partial class NewGameController : ScreenBase
 {
     private static readonly RefreshFrequency RefreshFrequency = new();
-
-    private Routine? _refreshing;
 
     /// <summary>The text that invites friends who aren't on the player's server.</summary>
     public static string Invitation => GameInvitation.AddLink(
@@ -70,30 +67,15 @@ public sealed partial class NewGameController : ScreenBase
         _randomOpponentCellController.onCellClicked += OnRandomOpponentClick;
         Controller.OnBackPressed += RandomOpponentCellController.ResetRandomOpponentGame;
         Controller.OnWillShow += OnWillShow;
-        Controller.OnShown += () =>
-        {
-            _refreshing?.Stop();
-            _refreshing = Run(Refresh());
-        };
-        Controller.OnWillHide += () => _refreshing?.Stop();
+        RefreshFrequency.Repeat(Controller, () => FetchGameLists().LogFailure());
     }
 
     private void OnWillShow()
     {
         _carousel.ShowKnown();
-        RefreshFrequency.Follow(Backend.Settings.MainRefreshTime);
 
         // Makes the player's link again, because this computer's address may have changed since the login.
         ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().LogFailure();
-    }
-
-    private IEnumerator Refresh()
-    {
-        while (true)
-        {
-            FetchGameLists().LogFailure();
-            yield return Wait.Seconds(RefreshFrequency.Seconds);
-        }
     }
 
     private async Task FetchGameLists() => _randomOpponentCellController.OnGameListRefreshed(await Backend.Games.GetAllGameLists());

@@ -31,7 +31,6 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
     public void Initialize()
     {
         StopRoutines();
-        _loadingText.Text = Localize("GAME_SEARCHING_OPPONENT");
         _player.Picture = SpriteManager.GetAvatarFromId(WxCoreUserWrapper.Default.GetAvatarId());
         (_playerName.Text, _opponentName.Text) = (WxCoreUserWrapper.Default.GetUserNameStripped(), "");
         ShowOpponent(false);
@@ -59,7 +58,11 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
     private IEnumerator OpenRound(Task<Game> request)
     {
         var start = Host.Current.Clock.Now;
-        yield return Wait.Until(() => request.IsCompleted || Host.Current.Clock.Now > start + KillTimer);
+        while (!request.IsCompleted && Host.Current.Clock.Now <= start + KillTimer)
+        {
+            _loadingText.Text = Localize(Backend.IsCutOff ? "Connection error" : "GAME_SEARCHING_OPPONENT");
+            yield return null;
+        }
         if (!request.IsCompleted)
         {
             GiveUp($"Loading timed out with kill timer: {KillTimer}s\nGame ID: ");

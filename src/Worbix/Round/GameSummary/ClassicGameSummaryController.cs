@@ -67,7 +67,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     {
         OnConfirm = RematchConfirmButtonDelegate,
         titleText = Localize("Rematch"),
-        bodyText = string.Format(Localize("Invite X to a game?"), Game!.Opponent!.usernameStripped),
+        bodyText = GameInvitation.Question(Game!.Opponent!.usernameStripped, Game!.language),
         confirmButtonText = Localize("Rematch"),
         cancelButtonText = Localize("Cancel"),
     });

@@ -1,0 +1,21 @@
+namespace Worbix.Lobby;
+
+/// <summary>
+/// Says on whose server the player is, and leads to the other one. Not shown to players who have never been on a friend's server.
+/// </summary>
+internal sealed class VisitCell : TableCell
+{
+    private readonly PlainLabel _note = Note();
+
+    public VisitCell()
+    {
+        var (text, icon) = Visits.WayBack;
+        this.With(ListRow(Icon(icon, Tone.Sky), Name(text), _note, Chevron()).AlongTop(128, 0, Metrics.Margin).OnClick(Visits.GoBack));
+        this.Sized(height: UserCellController.Height);
+        this.FollowChanges(Show);
+        Show();
+    }
+
+    private void Show() => _note.Text = string.Format(
+        Localize(!ServerChoice.IsAway ? "VISIT_NOTE" : Backend.IsCutOff ? "VISIT_NO_SERVER" : "VISIT_HERE"), ServerChoice.Friend);
+}
