@@ -12,7 +12,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
     private const int MostInvitationsByStrangers = 20;
 
     public StoredGame Find(long game) =>
-        database.First<StoredGame>($"SELECT * FROM games WHERE id = {game}") ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+        database.First<StoredGame>($"SELECT * FROM stored_games WHERE id = {game}") ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
 
     /// <summary>Finds one of the player's own games. Games for a team are not among them.</summary>
     public StoredGame Find(long player, long? game) =>
@@ -23,9 +23,9 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
     /// <summary>The player's games, the latest change first.</summary>
     public List<StoredGame> FindAll(long player, GameState state) => database.All<StoredGame>(
         $"""
-        SELECT * FROM games WHERE player1 = {player} AND state = {(int)state} AND type <> {(int)GameType.Team}
+        SELECT * FROM stored_games WHERE player1 = {player} AND state = {(int)state} AND type <> {(int)GameType.Team}
         UNION ALL
-        SELECT * FROM games WHERE player2 = {player} AND state = {(int)state} AND type <> {(int)GameType.Team}
+        SELECT * FROM stored_games WHERE player2 = {player} AND state = {(int)state} AND type <> {(int)GameType.Team}
         ORDER BY updated DESC
         LIMIT {(state == GameState.FINISHED ? FinishedGamesShown : -1)}
         """);
@@ -157,7 +157,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
 /// <param name="RoundOpened">When the current round became playable.</param>
 internal sealed record StoredGame(
     long Id, int Language, long Seed1, long Seed2, long Seed3, long Player1, long Player2, bool RandomOpponent, GameState State, int Round,
-    long RoundOpened, long Player1Score, long Player2Score, long Updated, long Version, GameType Type, bool RanOut)
+    long RoundOpened, long Player1Score, long Player2Score, long Updated, long Version, GameType Type, bool RanOut, bool IsShort)
 {
     /// <summary>The seeds of the boards, one for each round.</summary>
     public long[] Seeds { get; } = [Seed1, Seed2, Seed3];

@@ -40,7 +40,7 @@ internal sealed class Rounds(
         var board = boards.Get(game.Language, round, game.Seeds[round]);
 
         // Boosters can only be used in short rounds.
-        var own = IsShort(game) ? board.WithMarks(bonus) : board;
+        var own = game.IsShort ? board.WithMarks(bonus) : board;
         var found = own.Judge(moves);
         var score = found.Sum(move => move.TotalScore);
         var best = found.MaxBy(move => move.TotalScore);
@@ -83,17 +83,16 @@ internal sealed class Rounds(
             return;
         }
 
-        var (bot, rating, isRival) = database.First<(long, int, bool)>(
+        var (bot, rating) = database.First<(long, int)>(
             $"""
-            SELECT id, coalesce(bot_rating, rival_rating) AS rating, rival_rating IS NOT NULL FROM accounts
+            SELECT id, coalesce(bot_rating, rival_rating) AS rating FROM accounts
             WHERE id IN ({game.Player1}, {game.Player2}) AND rating IS NOT NULL
                 AND NOT EXISTS (SELECT 1 FROM turns WHERE game = {game.Id} AND round = {game.Round} AND player = accounts.id)
             """);
-        var isShort = isRival || game.Type == GameType.Team;
-        if (bot != 0 && (isShort || game.Round > 0 || clock.EpochTimestamp >= game.RoundOpened + LongRound))
+        if (bot != 0 && (game.IsShort || game.Round > 0 || clock.EpochTimestamp >= game.RoundOpened + LongRound))
         {
             var board = boards.Get(game.Language, game.Round, game.Seeds[game.Round]);
-            var words = Bots.Play(board, rating, isShort ? ShortRound : LongRound);
+            var words = Bots.Play(board, rating, game.IsShort ? ShortRound : LongRound);
             var way = words.Sum(static word => word.Sequence.Zip(word.Sequence.Skip(1), BoardConstants.GetStepLength).Sum());
             Play(game, bot, game.Round, words, way);
 
@@ -182,9 +181,6 @@ internal sealed class Rounds(
         Finish(game.Id);
     }
 
-    private bool IsShort(StoredGame game) =>
-        game.Type == GameType.Team || database.Any($"SELECT 1 FROM accounts WHERE id = {game.Player2} AND rival_rating IS NOT NULL");
-
     private void MoveOn(long game)
     {
         // Rounds that were played without a connection arrive in any order. So this looks for all complete rounds.
@@ -207,7 +203,7 @@ internal sealed class Rounds(
         var finished = games.Find(game);
 
         // Ratings are made for rounds of full length. In short rounds, people do better against bots.
-        if (!IsShort(finished))
+        if (!finished.IsShort)
         {
             ratings.Update(finished);
         }

@@ -28,8 +28,8 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         var user = request.user?.userId ?? player;
         List<UserStatistic> statistics =
         [
-            .. FindGames(user, player).GroupBy(game => (game.Language, game.IsOrdinary)).OrderBy(group => group.Key.Language)
-                .Select(group => Read(user, group.Key.Language, [.. group], group.Key.IsOrdinary ? GameType.Ordinary : GameType.Team)),
+            .. FindGames(user, player).GroupBy(game => (game.Language, game.IsShort)).OrderBy(group => group.Key.Language)
+                .Select(group => Read(user, group.Key.Language, [.. group], group.Key.IsShort ? GameType.Team : GameType.Ordinary)),
         ];
 
         // Players without an ordinary game can still have a rating, for example bots. It is shown in a statistic without games.
@@ -47,7 +47,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
     public UserStatistic Read(long player, RequestReadPlayerStats request)
     {
         var (user, language) = (request.user?.userId ?? player, request.game?.language ?? 0);
-        return Read(user, language, FindGames(user, player).FindAll(game => game.IsOrdinary && game.Language == language));
+        return Read(user, language, FindGames(user, player).FindAll(game => !game.IsShort && game.Language == language));
     }
 
     /// <summary>How well the player plays. Shown to the player's team and opponents. Null if the player has not played yet.</summary>
@@ -59,7 +59,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
     public OpponentStatsList ReadOpponents(long player, RequestOpponentStatsList request)
     {
         var language = request.game?.language ?? 0;
-        var games = FindGames(player).Where(game => game is { IsOrdinary: true, IsFinished: true } && game.Language == language)
+        var games = FindGames(player).Where(game => game is { IsShort: false, IsFinished: true } && game.Language == language)
             .ToLookup(game => game.Opponent);
         return new OpponentStatsList
         {
@@ -215,18 +215,16 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
     private List<PlayedGame> FindGames(long player) => database.All<PlayedGame>(
         $"""
         SELECT id, language, state = {(int)GameState.FINISHED} AS is_finished, iif(player1 = {player}, player2, player1) AS opponent,
-            sign(player1_score - player2_score) * iif(player1 = {player}, 1, -1) AS result,
-            type = {(int)GameType.Ordinary}
-                AND NOT EXISTS (SELECT 1 FROM accounts WHERE id IN (player1, player2) AND rival_rating IS NOT NULL) AS is_ordinary
-        FROM games
+            sign(player1_score - player2_score) * iif(player1 = {player}, 1, -1) AS result, is_short
+        FROM stored_games
         WHERE (player1 = {player} OR player2 = {player})
             AND (state = {(int)GameState.FINISHED} AND player1_score <> player2_score
-                OR EXISTS (SELECT 1 FROM turns WHERE game = games.id AND player = {player}))
-        ORDER BY coalesce((SELECT time FROM ratings WHERE game = games.id), updated)
+                OR EXISTS (SELECT 1 FROM turns WHERE game = stored_games.id AND player = {player}))
+        ORDER BY coalesce((SELECT time FROM ratings WHERE game = stored_games.id), updated)
         """);
 
     /// <param name="Result">Above 0 when the player has won.</param>
-    private sealed record PlayedGame(long Id, int Language, bool IsFinished, long Opponent, int Result, bool IsOrdinary);
+    private sealed record PlayedGame(long Id, int Language, bool IsFinished, long Opponent, int Result, bool IsShort);
 
     private sealed record PlayedRound(
         long Game, int Score, int Words, long SwipeDistance, string? LongestWord, string? BestWord, int BestWordScore);

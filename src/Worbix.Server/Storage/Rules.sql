@@ -13,3 +13,7 @@ END;
 CREATE TEMP TRIGGER message_changed AFTER UPDATE ON messages BEGIN
     UPDATE games SET version = version + 1 WHERE id = new.game;
 END;
+
+-- All games, with whether their rounds are short. This is so in team games (type 1) and in games against the rivals of campaigns.
+CREATE TEMP VIEW stored_games AS
+SELECT *, type = 1 OR EXISTS (SELECT 1 FROM accounts WHERE id = player2 AND rival_rating IS NOT NULL) AS is_short FROM games;
