@@ -61,10 +61,10 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
         {
             return;
         }
-        InventoryData.ClearMemoryAndFile();
-        CommerceData.ClearMemoryAndFile();
-        WalletDatas.ForEach(wallet => wallet.ClearMemoryAndFile());
-        PurchaseHistoryData.ClearMemoryAndFile();
+        InventoryData.ClearMemory();
+        CommerceData.ClearMemory();
+        WalletDatas.ForEach(wallet => wallet.ClearMemory());
+        PurchaseHistoryData.ClearMemory();
     }
 
     public async Task RequestServerData()

@@ -27,6 +27,8 @@ public abstract class SkylanceMethods
     /// <summary>Called before a logout. The logout waits for this task, but only for a few seconds.</summary>
     public virtual Task OnWillLogout() => Task.CompletedTask;
 
+    /// <summary>Called after a logout, to remove the player's data from memory.</summary>
+    /// <param name="clearPersistence">True if the logout has deleted the player's files from the device.</param>
     public virtual void OnLogout(bool clearPersistence)
     {
     }

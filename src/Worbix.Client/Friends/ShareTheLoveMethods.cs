@@ -43,7 +43,7 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
     {
         if (clearPersistence)
         {
-            PersistedData.ClearMemoryAndFile();
+            PersistedData.ClearMemory();
         }
     }
 

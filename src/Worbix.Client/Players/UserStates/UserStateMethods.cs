@@ -36,18 +36,6 @@ public abstract class UserStateMethods<
 
     public override void OnLogin(LoginResult loginResult) => RequestReadUserStates(writeBackToServer: true);
 
-    public override void OnLogout(bool clearPersistence)
-    {
-        if (!clearPersistence)
-        {
-            return;
-        }
-        PrivateClientReadWriteTypeData?.ClearMemoryAndFile();
-        PrivateClientOnlyReadWriteTypeData?.ClearMemoryAndFile();
-        PublicClientReadTypeData?.ClearMemoryAndFile();
-        PublicClientReadWriteTypeData?.ClearMemoryAndFile();
-    }
-
     /// <summary>Requests each type of state separately. If a request fails, the others still succeed.</summary>
     public void RequestReadUserStates(bool writeBackToServer)
     {

@@ -63,11 +63,11 @@ public sealed class UserStateMethodsExtended
         }
     }
 
-    public override void OnLogout(bool clearPersistence)
-    {
-        base.OnLogout(clearPersistence);
-        _privateUserStateCompletable.Clear();
-    }
+    /// <summary>
+    /// The states stay on the device, because unsent changes wait for the player's next login. Other players never get them: each player has their own
+    /// file.
+    /// </summary>
+    public override void OnLogout(bool clearPersistence) => _privateUserStateCompletable.Clear();
 
     public Task<PrivateUserState> RequestPrivateUserState(bool writeBackToServer) => Request(
         UserStateType.PrivateClientOnlyReadWriteType, PrivateUserStatePersistedData.Instance, MergePrivateClientOnlyReadWriteData,

@@ -26,7 +26,7 @@ public sealed class HappeningsMethods : SkylanceMethods<HappeningsRequests>
     {
         if (clearPersistence)
         {
-            PersistedData.ClearMemoryAndFile();
+            PersistedData.ClearMemory();
         }
     }
 
