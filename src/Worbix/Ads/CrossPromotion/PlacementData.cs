@@ -32,7 +32,7 @@ public interface IPlacementData
 
     UnitType UnitType { get; }
 
-    /// <param name="statistics">Null if the placement hasn't shown anything yet.</param>
+    /// <summary>True if the placement has to wait, because it showed an advertisement only a few minutes ago.</summary>
     bool IsPaced(PlacementStatistics? statistics, DateTime now);
 
     /// <param name="model">Resets the placement's statistics when the cap has ended.</param>
