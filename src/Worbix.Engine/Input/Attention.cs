@@ -24,7 +24,13 @@ public sealed class Attention
     /// Whether the player has acted in this frame, or has received an answer that they were waiting for. If so, the player expects the screens that
     /// appear in this frame.
     /// </summary>
-    public bool IsActing => _actedAt == Host.Current.Clock.Now;
+    private bool IsActing => _actedAt == Host.Current.Clock.Now;
+
+    /// <summary>The number of buttons that wait for the answer to the player's press.</summary>
+    internal int AnswersAwaited { get; set; }
+
+    /// <summary>Whether a screen or popup that is opened now belongs to what the player has just done. If so, it opens at once.</summary>
+    public bool IsAskedFor => IsActing || AnswersAwaited > 0;
 
     /// <summary>Whether a screen or popup has only just appeared, so that the player can't have read it yet.</summary>
     internal bool IsFresh => Host.Current.Clock.Now < _appearedAt + TimeToNotice;

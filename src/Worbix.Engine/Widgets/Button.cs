@@ -45,7 +45,9 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
     /// <inheritdoc cref="WaitFor{T}"/>
     public async Task WaitFor(Task work)
     {
+        var attention = Host.Current.Attention;
         IsWaiting = true;
+        attention.AnswersAwaited++;
         try
         {
             await work;
@@ -53,7 +55,8 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
         finally
         {
             IsWaiting = false;
-            Host.Current.Attention.Act();
+            attention.AnswersAwaited--;
+            attention.Act();
         }
     }
 

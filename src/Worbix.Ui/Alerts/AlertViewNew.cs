@@ -15,7 +15,7 @@ public class AlertViewNew : BehaviourBase
     public bool isDismissable { get; set; } = true;
 
     /// <summary>Whether the alert answers an action of the player. If not, it opens only when the player has stopped pressing.</summary>
-    internal bool IsAskedFor { get; } = Host.Current.Attention.IsActing;
+    internal bool IsAskedFor { get; } = Host.Current.Attention.IsAskedFor;
 
     public virtual void Init(AlertViewData data)
     {

@@ -51,7 +51,7 @@ public class NavigationManager : BehaviourBase
     private bool IsCalm => CurrentView is { Moment: Moment.Any } && !IsCovered;
 
     /// <summary>True if a view that is requested in this frame wouldn't disturb the player.</summary>
-    private bool IsWelcome => IsCalm && Host.Current.Attention is { IsActing: true } or { IsAtRest: true };
+    private bool IsWelcome => IsCalm && Host.Current.Attention is { IsAskedFor: true } or { IsAtRest: true };
 
     /// <summary>True if an alert or something else covers the views.</summary>
     protected virtual bool IsCovered => AlertViewManager.Instance is { HasAlert: true };

@@ -84,6 +84,23 @@ public sealed class BundleRoadTests : RealServer
     }
 
     [Fact]
+    public void Whoever_clicks_on_and_on_buys_a_bundle_once()
+    {
+        OpenShopOnWednesday();
+        Wait(Buy("AddOneCoin", 300, CurrencyId.Coin));
+        var coins = Backend.Commerce.AvailableCoins;
+        var button = Offer("Weekday")!.GetInChildren<Button>()!;
+        for (var click = 0; click < 10; click++)
+        {
+            PressBlindly(button);
+            Host.Advance(0.45f);
+            Thread.Sleep(50);
+        }
+        Arrive<RewardView>();
+        Assert.Equal(coins - 60, Backend.Commerce.AvailableCoins);
+    }
+
+    [Fact]
     public void A_player_who_waits_for_a_purchase_in_a_popup_is_told_there_what_becomes_of_it()
     {
         StartServer();
