@@ -1,3 +1,4 @@
+using Worbix.Events;
 using Worbix.Lobby;
 using Worbix.Round;
 
@@ -37,6 +38,32 @@ public sealed class NextRoundTests : RealServer
         BeginRound("Random opponent");
         EndRoundWithTwoPresses();
         Assert.True(IsOn<MainViewController>());
+    }
+
+    [Fact]
+    public void In_a_team_game_the_third_press_begins_the_next_round()
+    {
+        GoHome();
+        Wait(Backend.Teams.CreateTeam(new Team { name = "Bees" }));
+        FilePersistantManager.SetKeyOnValue("NewTeamplayBoostersTutorialPlayed");
+        Press("Bees", "Play");
+        Wait(() => Host.Scenes.FindAll<TeamMemberCardController>().Count() == 3);
+        Press("Play");
+        Arrive<TeamGameSummaryController>();
+        BeginRound("Play");
+        EndRoundWithTwoPresses();
+        BeginRound("Play");
+    }
+
+    [Fact]
+    public void In_a_campaign_the_third_press_begins_the_next_round()
+    {
+        GoHome();
+        Wait(() => Host.Scenes.FindAll<CampaignStartedCell>().Any());
+        Host.Click(Host.Scenes.FindAll<CampaignStartedCell>().First().GetInChildren<Slab>()!);
+        BeginRound("Chapter 1", "Play against Pip", "Play");
+        EndRoundWithTwoPresses();
+        BeginRound("Play");
     }
 
     [Fact]

@@ -67,6 +67,24 @@ public sealed class OfferTests : GameTest
     }
 
     [Fact]
+    public void The_reminder_ends_when_the_player_has_seen_the_welcome_pack_and_comes_with_its_next_offer()
+    {
+        var isReminded = false;
+        NotificationCenterManager.Instance.AddObserver(_ => isReminded = true, Timers.WelcomePackOn);
+        NotificationCenterManager.Instance.AddObserver(_ => isReminded = false, Timers.WelcomePackOff);
+        _timers.SetupProductTimers();
+        Assert.True(isReminded);
+        _timers.EndReminder();
+        Assert.False(isReminded);
+        _timers.SetupProductTimers();
+        Assert.False(isReminded);
+
+        _timers.SetTimeSpanForTimerKey("WelcomePackBundle_ends_timer", TimeSpan.FromMinutes(60));
+        _timers.SetupProductTimers();
+        Assert.True(isReminded);
+    }
+
+    [Fact]
     public void Nobody_is_reminded_of_the_welcome_pack_before_it_is_back()
     {
         var isReminded = false;
