@@ -264,7 +264,7 @@ internal sealed partial class Player
     /// </summary>
     private async Task ShopAsync(int currency)
     {
-        var reserve = currency == Chips ? 100 : 0;
+        var reserve = currency == Chips ? 150 : 0;
         while (true)
         {
             var money = await ReadMoneyAsync(currency) - reserve;

@@ -36,11 +36,6 @@ public sealed class WholeGameTests : RealServer
             Host.Advance(1);
             Clock.Ahead += TimeSpan.FromMinutes(5);
             Host.Advance(11);
-            if (Shows("Free coins"))
-            {
-                // The home screen shows its offer as soon as no other popup is waiting.
-                Press("Later");
-            }
         }
         Wait(() => Shows("FINISHED"));
     }

@@ -9,9 +9,6 @@ internal static class RewardsGallery
     [Gallery("Game over, more experience")]
     public static Component DoubleExperience() => GameOver(static offer => offer.SetAvailable());
 
-    [Gallery("Game over, no video")]
-    public static Component NoVideo() => GameOver(static offer => offer.SetUnavailable());
-
     [Gallery("Game over, experience doubled")]
     public static Component DoubledExperience() => GameOver(static offer => offer.SetUsed());
 

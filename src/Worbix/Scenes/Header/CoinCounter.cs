@@ -1,12 +1,8 @@
-using Worbix.Ads;
 using Worbix.Shop;
 
 namespace Worbix.Scenes;
 
-/// <summary>
-/// Shows the player's coins. After a visit to the coin shop, players are offered free coins for watching a video. A badge shows that the coin shop has
-/// a new offer of the welcome pack.
-/// </summary>
+/// <summary>Shows the player's coins. A badge shows that the coin shop has a new offer of the welcome pack.</summary>
 public sealed class CoinCounter : CurrencyCounter
 {
     private readonly NotificationBadge _badge = new NotificationBadge().AtRight(-16, -20, 58, 58);
@@ -32,14 +28,6 @@ public sealed class CoinCounter : CurrencyCounter
     {
         NotificationCenterManager.Instance.RemoveObserver(ShowBadge, Timers.WelcomePackOn);
         NotificationCenterManager.Instance.RemoveObserver(HideBadge, Timers.WelcomePackOff);
-    }
-
-    protected override void OnPopupClosed()
-    {
-        if (DailyRewardedAdsPopup.IsWorthOpening)
-        {
-            Views.OpenModalOnClick(nameof(DailyRewardedAdsPopup));
-        }
     }
 
     private void ShowBadge(Notification notification) => _badge.ShowWithCounter(1);

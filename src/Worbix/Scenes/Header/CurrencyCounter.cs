@@ -25,12 +25,8 @@ public abstract class CurrencyCounter : ViewPartBase
     {
         if (_popup is { } popup)
         {
-            Locator.Get<ModalNavigationController>().CreateCellView(popup, OnPopupClosed);
+            Locator.Get<ModalNavigationController>().CreateCellView(popup);
         }
-    }
-
-    protected virtual void OnPopupClosed()
-    {
     }
 
     protected override void OnEnabled()
