@@ -89,12 +89,17 @@ public sealed class BundleRoadTests : RealServer
         OpenShopOnWednesday();
         Wait(Buy("AddOneCoin", 300, CurrencyId.Coin));
         var coins = Backend.Commerce.AvailableCoins;
-        var button = Offer("Weekday")!.GetInChildren<Button>()!;
+        var place = Host.Screen.WorldToPixel(Offer("Weekday")!.GetInChildren<Button>()!.Box.WorldCentre);
         for (var click = 0; click < 10; click++)
         {
-            PressBlindly(button);
-            Host.Advance(0.45f);
-            Thread.Sleep(50);
+            Host.Pointer.Press(place);
+            Host.Pointer.Release(place);
+            for (var frame = 0; frame < 27; frame++)
+            {
+                // Gives the server time to answer.
+                Thread.Sleep(4);
+                Host.Frame();
+            }
         }
         Arrive<RewardView>();
         Assert.Equal(coins - 60, Backend.Commerce.AvailableCoins);
