@@ -17,6 +17,7 @@ public sealed class Attention
 
     private double _actedAt;
     private double _pressedAt = double.NegativeInfinity;
+    private double _pause;
     private double _appearedAt;
     private double _noticedAt;
 
@@ -43,6 +44,9 @@ public sealed class Attention
     /// would hit one of their buttons.
     /// </summary>
     public bool IsAtRest => !Host.Current.Pointer.IsDown && Host.Current.Clock.Now >= _pressedAt + TimeToRest;
+
+    /// <summary>Whether the player had time to read something between their last two presses. False while they click on and on.</summary>
+    public bool HasPaused => _pause >= TimeToNotice;
 
     /// <summary>Called when a screen or a popup appears. If the player hasn't opened it, presses are ignored for a moment.</summary>
     public void Appear()
@@ -76,7 +80,14 @@ public sealed class Attention
     }
 
     /// <summary>Called for each press and release of a key or of the mouse button, even if the game ignores the press.</summary>
-    internal void Press() => _pressedAt = Host.Current.Clock.Now;
+    internal void Press(bool isRelease)
+    {
+        if (!isRelease)
+        {
+            _pause = Host.Current.Clock.Now - _pressedAt;
+        }
+        _pressedAt = Host.Current.Clock.Now;
+    }
 
     /// <summary>Called when the player acts, or when an answer arrives that they were waiting for.</summary>
     public void Act() => _actedAt = Host.Current.Clock.Now;

@@ -65,7 +65,7 @@ public sealed class Keyboard
 
     private void Handle(Signal signal)
     {
-        Host.Current.Attention.Press();
+        Host.Current.Attention.Press(signal.IsRelease);
         // A popup or another screen may cover the focused widget. Then the keys aren't meant for the widget.
         var isCovered = Focus is Component focused && !IsInReach(focused);
         if (signal.Text is { } text)

@@ -102,7 +102,7 @@ public sealed class Pointer
     {
         if (signal.Act is Act.Press or Act.Release)
         {
-            Host.Current.Attention.Press();
+            Host.Current.Attention.Press(signal.Act == Act.Release);
         }
         switch (signal.Act)
         {

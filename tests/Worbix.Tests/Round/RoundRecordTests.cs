@@ -144,8 +144,15 @@ public sealed class RoundRecordTests : RealServer
         }
         else
         {
-            Press("Done");
-            Assert.True(controller.TimeController.isTimeRunning);
+            // Quick clicks only show the question.
+            var done = Host.Scenes.FindAll<ButtonFace>().Single(static button => button.Text == "Done");
+            for (var click = 0; click < 5; click++)
+            {
+                PressBlindly(done);
+                Host.Advance(0.3f);
+                Assert.True(controller.TimeController.isTimeRunning);
+            }
+            Host.Advance(0.5f);
             Press("Done");
         }
         Wait(IsOn<GameOverController>);
