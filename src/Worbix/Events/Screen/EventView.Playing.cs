@@ -61,12 +61,12 @@ public sealed partial class EventView
     /// <summary>After a round, the boosters for the next one are shown at once, so that one press begins it.</summary>
     private void OfferNextRound()
     {
-        if (_hasPlayed && s_Room?.GetStatus() == EventStatus.Ongoing && HasEnoughTime() && CanPayEvent()
+        if (_played == Data && s_Room?.GetStatus() == EventStatus.Ongoing && HasEnoughTime() && CanPayEvent()
             && (!IsSolo || _botCells.Exists(static cell => cell.CellState == BotCellState.Playable)))
         {
             ChooseBoosters();
         }
-        _hasPlayed = false;
+        _played = null;
     }
 
     private void ChooseBoosters()

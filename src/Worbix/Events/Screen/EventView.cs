@@ -25,8 +25,8 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     private bool _isChoosingBoosters;
     private double _boostersShownAt;
 
-    /// <summary>True from the end of a round until this screen is shown again.</summary>
-    private bool _hasPlayed;
+    /// <summary>The event of the last round, until this screen is shown again.</summary>
+    private EventData? _played;
 
     /// <summary>The end of the player's room, in UTC. If the player hasn't entered the event, this is the end of the event.</summary>
     private DateTime _endsAt;
@@ -64,7 +64,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     public void UpdateSettings(EventData eventData, EventRoom room)
     {
         Show(eventData, room);
-        _hasPlayed = true;
+        _played = eventData;
     }
 
     private static void Show(EventData eventData, EventRoom? room) =>
