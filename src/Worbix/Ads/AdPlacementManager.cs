@@ -58,7 +58,6 @@ public sealed class AdPlacementManager(AdsPlacements placements, TimeProvider? c
     public static void SaveCounter(string placementId, PlacementType placementType, AdPlacementCounter counter) =>
         Preferences.SetText(KeyOf(placementId, placementType), Json.Write(counter));
 
-    /// <summary>Logs the counters, for developers.</summary>
     public void PrintCount()
     {
         foreach (var type in Enum.GetValues<PlacementType>())

@@ -27,7 +27,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     private static readonly int[] Durations = [10, 30, 60, 120];
     private static readonly int[] ScoreMultipliers = [1, 2, 5, 10, 100, 1000];
 
-    /// <summary>The levels of each achievement that hasn't been shown yet.</summary>
+    /// <summary>The achievements that <see cref="ShowNextAchievement"/> hasn't shown yet, each with its levels.</summary>
     private List<List<Achievement>> _achievements = [];
     private string _accountToken = "";
     private bool _halfResolution;
@@ -185,7 +185,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
         }
     }
 
-    /// <summary>Logs how many advertisements each placement has shown on its last day with advertisements.</summary>
+    /// <summary>For each placement, logs how many advertisements it showed on the latest day on which it showed any.</summary>
     [DeveloperOption(Tools, 29)]
     public void PrintAdPlacementCounters()
     {
@@ -316,6 +316,6 @@ public sealed class DeveloperOptionAttribute(string category, int sort, bool isT
 
     public int Sort { get; } = sort;
 
-    /// <summary>True if the value is typed. Other values are changed step by step.</summary>
+    /// <summary>True if the developer types the value in. Other values are changed step by step.</summary>
     public bool IsTyped { get; } = isTyped;
 }

@@ -2,7 +2,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>The player's place in an event after a round, and the best four participants, who climb to their places.</summary>
+/// <summary>After a round, shows the player's place in an event. The icons of the best four participants climb to their places.</summary>
 public sealed class EventStatsViewController : BehaviourBase
 {
     private const int MostIndicators = 4;

@@ -34,7 +34,7 @@ public sealed partial class BootManager
     public void GoToLogin() => GoToLogin(null);
 
     /// <param name="message">The key of a message for the player. If there is trouble with the server, that is shown instead.</param>
-    /// <param name="tellsTrouble">False if the player has already seen the trouble with the server, or is leaving that server.</param>
+    /// <param name="tellsTrouble">Whether to show trouble with the server. False if the player knows it already, or is leaving that server.</param>
     private void GoToLogin(string? message, bool tellsTrouble = true)
     {
         if (!LoginViewController.IsInUse)
@@ -117,9 +117,9 @@ public sealed partial class BootManager
     /// <summary>Offers the accounts that were used on this device. They need no password.</summary>
     /// <param name="cancelled">Called if the player chooses none of them.</param>
     /// <param name="makeAnother">Called if the player chooses a new account. If null, no new account is offered.</param>
-    /// <param name="end">Who was logged out, and the reason. The reason is shown if that player's account isn't offered.</param>
+    /// <param name="loggedOut">Who was logged out, and why. The player sees the reason if this account is missing from the offered ones.</param>
     /// <returns>False if there are no accounts to offer.</returns>
-    private async Task<bool> OfferAccounts(Action cancelled, Action? makeAnother = null, (string Reason, long Player)? end = null)
+    private async Task<bool> OfferAccounts(Action cancelled, Action? makeAnother = null, (string Reason, long Player)? loggedOut = null)
     {
         var attempt = Entrance.Attempt;
         var accounts = await Backend.Player.RequestDeviceLoginMultiple();
@@ -133,7 +133,7 @@ public sealed partial class BootManager
         }
         var names = accounts.ConvertAll(static account => account.user!.username!);
         Entrance.Ask();
-        if (end is var (reason, player) && !accounts.Exists(account => account.user!.userId == player))
+        if (loggedOut is var (reason, player) && !accounts.Exists(account => account.user!.userId == player))
         {
             RectViewController.ShowMessage(App.ProductName, Localize(reason));
         }
@@ -160,10 +160,10 @@ public sealed partial class BootManager
     private void ShowWaiting() =>
         Object.GetInChildren<Loading>(includeInactive: true)!.SetActive(Entrance.Attempt.State == LoginState.Waiting);
 
-    /// <param name="end">Why this player was logged out. Null if they have logged out themselves.</param>
-    private async Task ChooseAccount((string Reason, long Player)? end = null)
+    /// <param name="loggedOut">The player whom the server has logged out, and the reason. Null if it has logged nobody out.</param>
+    private async Task ChooseAccount((string Reason, long Player)? loggedOut = null)
     {
-        if (end is (AccountDeleted, var player))
+        if (loggedOut is (AccountDeleted, var player))
         {
             Skylance.Instance!.Forget(player);
             new KeptRounds().Forget(player);
@@ -173,11 +173,11 @@ public sealed partial class BootManager
         var attempt = Entrance.Attempt;
         try
         {
-            if (!await OfferAccounts(GoToLogin, end: end))
+            if (!await OfferAccounts(GoToLogin, loggedOut: loggedOut))
             {
-                GoToLogin(end?.Reason);
-                // The first start on a friend's server skips the title screen. Later starts show it, so that players who refuse the terms can go back
-                // to their own games.
+                GoToLogin(loggedOut?.Reason);
+                // The first start on a friend's server makes an account at once. Later starts wait on the title screen, because players who have
+                // refused the terms may want to go back to their own games with its button.
                 if (ServerChoice.Inviter is not null && ServerChoice.EarlierName is not null && Backend.Player.LaunchCount == 1)
                 {
                     LoginViewController.RegisterUser();

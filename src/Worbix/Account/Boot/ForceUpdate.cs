@@ -3,8 +3,7 @@ using Worbix.Wire;
 namespace Worbix.Account;
 
 /// <summary>
-/// Covers the screen when this version of the game is too old. The player can only update or quit, or leave the server that asks for a
-/// newer one.
+/// Covers the screen when this version of the game is too old. The player can only update or quit, or leave the server that asks for a newer version.
 /// </summary>
 public sealed partial class ForceUpdate : BehaviourBase
 {
@@ -25,7 +24,7 @@ public sealed partial class ForceUpdate : BehaviourBase
     public bool VerifyVersionIsValid() => CheckForceUpdate(
         Backend.Settings.GetSetting<ForceUpdateSettings?>("ForceUpdateConfig", Json.Read<ForceUpdateSettings>, null));
 
-    /// <summary>If the setting has no readable version, every version may run.</summary>
+    /// <summary>Returns true if the settings let this version run, or don't say. Otherwise, this covers the screen.</summary>
     public bool CheckForceUpdate(ForceUpdateSettings? settings)
     {
         if (AppUtils.Platform != RuntimePlatform.Android

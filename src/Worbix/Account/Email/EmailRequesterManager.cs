@@ -54,7 +54,7 @@ public sealed class EmailRequesterManager : BehaviourBase
         }
     }
 
-    /// <summary>Starts the waiting time again after the player was asked.</summary>
+    /// <summary>Postpones the next question for an email address, because the player was just asked.</summary>
     public void UpdateCheckInTime() => CheckIn(PopUpType.ExistingUser);
 
     private static void CheckIn(PopUpType mode)

@@ -85,6 +85,6 @@ internal enum LoginState
     /// <summary>The title screen shows the busy sign.</summary>
     Waiting,
 
-    /// <summary>The player has a question to answer.</summary>
+    /// <summary>The player has a question to answer, such as which account to use.</summary>
     Asked,
 }

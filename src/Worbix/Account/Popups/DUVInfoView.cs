@@ -11,7 +11,6 @@ public sealed class DUVInfoView : ViewBase
             Paragraph(Localize("DUV_NOTE"), Alignment.UpperCentre),
             Buttons(Button(Localize("Later"), Close), PrimaryButton(Localize("DUV_OPEN"), OpenWebSite))));
 
-    /// <summary>The address of the campaign's website.</summary>
     public string url { get; init; } = "https://example.com/planet";
 
     public void OpenWebSite() => Links.Open(url);

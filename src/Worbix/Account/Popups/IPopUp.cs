@@ -3,7 +3,7 @@ namespace Worbix.Account;
 /// <summary>A popup that may be shown when the home screen opens.</summary>
 public interface IPopUp
 {
-    /// <summary>Whether the popup may be shown now. If so, the caller must show the popup, because it may already be stored as shown.</summary>
+    /// <summary>Whether to show the popup now. If so, the caller must do it, because this call may already store the popup as shown.</summary>
     bool IsAvailable();
 
     void Display();

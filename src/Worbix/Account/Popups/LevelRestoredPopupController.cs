@@ -16,7 +16,7 @@ public sealed class LevelRestoredPopupController : ScreenBase
             _mainBodyText,
             Buttons(Button(Localize("Later"), OnCancelClicked), PrimaryButton(Localize("LEVEL_RESTORE_ACCEPT"), OnAcceptClicked))));
 
-    /// <summary>Called when the player has accepted the level.</summary>
+    /// <summary>Called when the player has pressed the button that restores their level.</summary>
     public Action? OnComplete { get; set; }
 
     public void OpenWithLevel(int level)

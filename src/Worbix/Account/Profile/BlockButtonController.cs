@@ -69,7 +69,7 @@ public sealed class BlockButtonController : BehaviourBase
         }
         if (this.IsAlive())
         {
-            // By now the screen may show another player.
+            // By now, the screen may show another player. So this shows whether that player is blocked.
             ShowStoredState();
         }
     }

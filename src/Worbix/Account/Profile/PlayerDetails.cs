@@ -9,7 +9,7 @@ public abstract class PlayerDetails : ScreenBase
     private readonly Button _playHolder;
     private readonly Button _addHolder;
 
-    /// <summary>The players that this screen shows: one for each time that the screen is on the navigation's stack.</summary>
+    /// <summary>The navigation's stack can contain this screen several times. These are its players, the latest last.</summary>
     private readonly List<IWxUser> _shownPlayers = [];
 
     /// <summary>True once the player has added or removed this friend. A friends list that was requested earlier is then out of date.</summary>
@@ -33,7 +33,7 @@ public abstract class PlayerDetails : ScreenBase
     /// </summary>
     internal bool IsReal => User?.GetUserId() > 0;
 
-    /// <summary>Nobody can befriend or invite themselves, so the player's own name leads to their profile.</summary>
+    /// <summary>Shows a player. The player's own name leads to their profile instead, because nobody can befriend or invite themselves.</summary>
     public void Open(IWxUser newUser)
     {
         if (newUser.GetUserId() == CoreSessionPlayerPersistedData.Instance.GetUserId())

@@ -14,7 +14,7 @@ public sealed partial class SettingsAccountController : ScreenBase
     /// <summary>Null until the player chooses an avatar.</summary>
     private int? _avatarId;
 
-    /// <summary>The email address that the field showed at first. The stored address may have changed since, on another device.</summary>
+    /// <summary>What the field showed at first. Tells whether the player has edited it, even if another device changes the stored address.</summary>
     private string _email = "";
 
     private static CoreSessionPlayerPersistedData Player => Backend.Player.corePlayerData;
@@ -41,8 +41,6 @@ public sealed partial class SettingsAccountController : ScreenBase
         Controller.OnBackPressed += OnBack;
         _saveHeaderButton = HeaderController.Instance!.GetButton(HeaderButtonOption.Save)!.Get<Button>()!;
     }
-
-    // ---- coming and going
 
     private void OnWillShow()
     {
@@ -131,7 +129,7 @@ public sealed partial class SettingsAccountController : ScreenBase
         }
     }
 
-    /// <summary>True if there is nothing to save, so that the screen can close. Otherwise it closes by itself once everything is saved.</summary>
+    /// <summary>True if nothing has changed: the caller can close the screen. Otherwise, it closes when the changes are saved.</summary>
     public bool Save()
     {
         if (!IsDirty)

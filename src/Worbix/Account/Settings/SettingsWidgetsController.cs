@@ -1,9 +1,9 @@
 namespace Worbix.Account;
 
-/// <summary>A switch for each widget that the player owns. Below the board, there is room for two widgets.</summary>
+/// <summary>Switches for the player's widgets: small displays for the round, such as a speedometer. At most two can be on.</summary>
 public sealed class SettingsWidgetsController : BehaviourBase
 {
-    /// <summary>All widgets, in the order of their switches.</summary>
+    /// <summary>The features that are widgets, in the order of their switches.</summary>
     internal static readonly GameFeature[] All =
         [GameFeature.WidgetWordCount, GameFeature.WidgetSpeedometer1, GameFeature.WidgetGhostScore, GameFeature.WidgetEqualizerSpeedometer];
 
@@ -68,7 +68,7 @@ public sealed class SettingsWidgetsController : BehaviourBase
     private void OnToggleChanged() => Array.ForEach(_widgetToggles, static widget => widget.RefreshState());
 }
 
-/// <summary>Stored with the payment for a product. After the payment, the product is switched on if it is a widget.</summary>
+/// <summary>Says which product to switch on after its payment, if it is a widget. Stored together with the payment.</summary>
 internal sealed record SwitchOn(string Product);
 
 /// <summary>Switches one widget below the board on or off.</summary>

@@ -36,7 +36,7 @@ public sealed class FTUELocalisedAvatarData
 
     private readonly Dictionary<SystemLanguage, FTUEAvatarData> _avatarData = [];
 
-    /// <summary>Leaves out languages that this version of the game doesn't have.</summary>
+    /// <summary>The opponents' names by language, from the server's settings. Languages that the game doesn't have are left out.</summary>
     [JsonProperty("m_AvatarData", ObjectCreationHandling = ObjectCreationHandling.Replace)]
     private Dictionary<string, FTUEAvatarData> Stored
     {
@@ -72,7 +72,7 @@ public sealed class FTUELocalisedAvatarData
     public IReadOnlyCollection<KeyValuePair<SystemLanguage, FTUEAvatarData>> GetCollectionData() => _avatarData;
 }
 
-/// <summary>The languages in which a new player's first opponents have names. The server's settings contain a language's name or number.</summary>
+/// <summary>The languages in which a new player's first opponents have names. The server's settings use these names and numbers.</summary>
 public enum SystemLanguage
 {
     Catalan = 5,

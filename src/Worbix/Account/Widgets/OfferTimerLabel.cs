@@ -24,7 +24,7 @@ public sealed class OfferTimerLabel : BehaviourBase
     /// <summary>Raised when the time is over, or <see cref="TriggerEndTimer"/> was called.</summary>
     public event Action? OnTimerEnd;
 
-    /// <summary>If the offer can be bought only once, the label says so when the time is over. Otherwise, the label disappears.</summary>
+    /// <summary>If the offer can be bought only once, the label says "Only once" when the time is over. Otherwise, it disappears.</summary>
     public bool _isOneTimePayment { get; init; } = true;
 
     /// <summary>If true, the label shows only the time, without words, because there is little room.</summary>

@@ -3,7 +3,7 @@ using Worbix.Wire;
 
 namespace Worbix.Ads.CrossPromo;
 
-/// <summary>The forms in which another game is shown to the player.</summary>
+/// <summary>The forms of an advertisement for another game.</summary>
 public enum UnitType
 {
     Interstitial,

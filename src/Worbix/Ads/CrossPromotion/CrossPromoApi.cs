@@ -3,13 +3,13 @@ using Worbix.Wire;
 
 namespace Worbix.Ads.CrossPromo;
 
-/// <summary>Promotes the maker's other games with the campaign that runs on the server.</summary>
+/// <summary>Advertises the maker's other games. An advertising campaign on the server says which ones, and where.</summary>
 public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
 {
     /// <summary>The drawing order of promotions. They cover the game, and also the help and privacy centre, whose order is 1.</summary>
     private const int Order = 2;
 
-    /// <summary>The advertisement for another game. <see cref="Show"/> finds it by its name, which is a <see cref="UnitType"/>.</summary>
+    /// <summary>Contains the advertisement. <see cref="Show"/> finds the advertisement by its name, which is a <see cref="UnitType"/>.</summary>
     private readonly Area _container = Area(new Interstitial().Fill().Named(nameof(UnitType.Interstitial))).Fill().Hidden();
 
     private readonly CrossPromoModel _model = new();
@@ -56,8 +56,6 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
         RequestRefreshCampaigns();
         _isInitialized = true;
     }
-
-    // ---- campaigns
 
     public void RequestRefreshCampaigns() => ListCampaigns().LogFailure();
 
@@ -108,8 +106,6 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
             WarmUp(placementIds, locale);
         }
     }
-
-    // ---- showing
 
     public bool IsInterstitialReady(string placementId, Locale locale) => IsPlacementReady(UnitType.Interstitial, placementId, locale).Refusal is null;
 

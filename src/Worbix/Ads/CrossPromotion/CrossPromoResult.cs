@@ -1,6 +1,6 @@
 namespace Worbix.Ads.CrossPromo;
 
-/// <param name="OpenedApp">The promoted game was installed, and was opened.</param>
+/// <param name="OpenedApp">True if the player already had the advertised game, so that it was opened.</param>
 public readonly record struct CrossPromoResult(CrossPromoResultStatus ResultStatus, bool OpenedApp);
 
 public enum CrossPromoResultStatus
@@ -11,7 +11,7 @@ public enum CrossPromoResultStatus
     Error,
 }
 
-/// <summary>The reason why no game is shown.</summary>
+/// <summary>The reason why no other game is advertised.</summary>
 public sealed class CrossPromoException(string message, CrossPromoResultStatus resultStatus = CrossPromoResultStatus.Error) : Exception(message)
 {
     public CrossPromoResultStatus ResultStatus { get; } = resultStatus;

@@ -1,6 +1,6 @@
 namespace Worbix.Ads.CrossPromo;
 
-/// <summary>Shows another game to the player, in one of the forms of <see cref="UnitType"/>.</summary>
+/// <summary>An advertisement for another game, in one of the forms of <see cref="UnitType"/>.</summary>
 public interface IUnit
 {
     /// <param name="promise">Completed when the player accepts or closes the advertisement.</param>

@@ -91,8 +91,8 @@ public static class SisterGames
 
     /// <summary>Draws letters side by side, in the middle of the picture's width.</summary>
     /// <param name="place">
-    /// Gets the position of a letter, counted from the middle of the word: 1 is one letter to the right. Returns how far the letter moves to the
-    /// right (X), and its distance from the top of the picture (Y).
+    /// Gets a letter's position, counted from the middle of the word: 1 is the next letter to the right. Returns how far to shift the letter to the
+    /// right of its place in the row (X), and its distance from the top of the picture (Y).
     /// </param>
     private static void DrawWord(SKCanvas canvas, string word, float side, float gap, Func<float, SKPoint> place)
     {

@@ -5,7 +5,7 @@ public sealed class NonPayersCoinRewardsSettings
 {
     public bool m_Enable { get; set; }
 
-    /// <summary>The number of videos is limited in each period of this length.</summary>
+    /// <summary>The length of the periods in which the number of videos is limited.</summary>
     public int m_TimeInterval { get; set; }
 
     public int m_MaxVideosPerInterval { get; set; }

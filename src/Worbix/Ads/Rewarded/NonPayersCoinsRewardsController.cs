@@ -59,7 +59,7 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
     public bool IsCapByMaxVideos(NonPayersCoinRewardsSettings settings, NonPayersCoinRewardsUserState state) =>
         IsWithin(state.m_LastClaimTime, GetPeriod(settings)) && state.m_AccumulatedVideos >= settings.m_MaxVideosPerInterval;
 
-    /// <summary>Whether the player has refused too often.</summary>
+    /// <summary>Whether the player has refused to watch a video too often.</summary>
     public bool IsCappedBySkips(NonPayersCoinRewardsSettings settings, NonPayersCoinRewardsUserState state) =>
         IsWithin(state.m_SkippedReachedTime, settings.m_ReactivationInterval);
 

@@ -36,7 +36,7 @@ public sealed class AdsApi : Worbix.Client.Singleton<AdsApi>
     public static void InstanceLogError(string message) => Log.Error($"[{LogTag}] {message}");
 }
 
-/// <summary>Contains a number for the app store: how much a player who came through an advertisement is worth.</summary>
+/// <summary>Stores the conversion value, a number from 0 to 63: how much a player who came through an advertisement is worth to the makers.</summary>
 public sealed class AdConfig
 {
     private const string SkCurrentConversionValueKey = "SKCurrentConversionValue";

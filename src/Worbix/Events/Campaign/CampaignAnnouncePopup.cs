@@ -25,7 +25,6 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
             Buttons(PrimaryButton(Localize("OK"), ClosePopup))));
     }
 
-    /// <summary>The translation key of the text that says how many days are left.</summary>
     public string _startsTextTag { get; init; } = "CAMPAIGN_X_DAYS_UNTIL_START";
 
     public void Initialize(CampaignData campaign)

@@ -2,7 +2,6 @@ using Worbix.Round;
 
 namespace Worbix.Events;
 
-/// <summary>A running game of a campaign.</summary>
 public sealed class CampaignBotGameCell : ScreenBase
 {
     private readonly Avatar _avatarImage = new();

@@ -5,7 +5,7 @@ namespace Worbix.Events;
 /// <summary>Says that a chapter has opened, and shows its opponents.</summary>
 public sealed class CampaignChapterUnlockedPopup : ViewBase, IInitializeView<CampaignData, int>
 {
-    /// <summary>The strongest opponent is in the middle.</summary>
+    /// <summary>The pictures on the left, right and in the middle, each with its opponent's index. The strongest is in the middle.</summary>
     private readonly (Avatar Picture, int Bot)[] _characters = [(new Avatar { HasRim = true }, 2), (new Avatar { HasRim = true }, 1), (new Avatar(), 3)];
     private readonly RichLabel _eventNameText = new() { Style = Styles.Count, Colour = Palette.Text2, Alignment = Alignment.Centre };
     private readonly PlainLabel _chapterUnlockedText = Heading();

@@ -125,7 +125,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     public void OnRewardedVideoClosed() => UpdateFlairStates();
 
     /// <summary>
-    /// Shows the result of a finished game, and returns true. The result is shown once, because the campaign then forgets the game.
+    /// Shows the result of a finished game once, because the campaign then forgets the game. Returns false if there is no result to show.
     /// </summary>
     public override bool CheckWonOrLostGames()
     {

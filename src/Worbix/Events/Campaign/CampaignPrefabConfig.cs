@@ -4,7 +4,7 @@ namespace Worbix.Events;
 /// <param name="Name">The name of the campaign in the server's settings.</param>
 public sealed record CampaignPrefabConfig(string Name)
 {
-    /// <summary>For each chapter, the ending of the translation keys of its texts.</summary>
+    /// <summary>For each chapter, the ending of its translation keys: "2" for keys like EVENT_CHAPTER_DESCRIPTION_2.</summary>
     public string[] Chapters { get; init; } = ["1", "2", "3", "4"];
 
     public Template<CampaignStartedCell> StartedCellPrefab { get; init; } = new(static () => new CampaignStartedCell());

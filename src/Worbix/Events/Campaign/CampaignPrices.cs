@@ -5,8 +5,8 @@ namespace Worbix.Events;
 internal static class CampaignPrices
 {
     /// <summary>
-    /// The text about a bot's prize. A player who won the bot's avatar in an earlier run of the campaign gets only coins. This doesn't check the
-    /// inventory, because it may already contain the avatar that the player is winning now.
+    /// The text about a bot's prize: coins, and the bot's avatar if the player hasn't won it in an earlier run of the campaign. The stored campaigns
+    /// tell this, because the inventory may already contain the avatar that the player is winning now.
     /// </summary>
     public static string DescribePrize(BotData bot)
     {
@@ -14,7 +14,7 @@ internal static class CampaignPrices
         return WasBeatenBefore(bot) ? coins : string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_UNIQUE_AVATAR"), coins);
     }
 
-    /// <summary>The special offer costs as much as its coins alone. So it only saves money if it also brings new chapters and an avatar.</summary>
+    /// <summary>The special offer costs as much as its coins. It only saves money if it also brings a new avatar and opens most chapters.</summary>
     public static bool SavesMoney(CampaignData campaign) => campaign.Weeks.Count(static week => week.Active()) <= 1 && HasNewAvatar(campaign);
 
     public static bool HasNewAvatar(CampaignData campaign) => Find(campaign.SpecialOfferName)?.BundleData?.Entries.Exists(
@@ -26,7 +26,7 @@ internal static class CampaignPrices
         .SelectMany(static campaign => campaign.Weeks).SelectMany(static week => week.Bots).Count(known => known.Id == bot.Id && known.Completed)
         > (bot.Completed ? 1 : 0);
 
-    /// <summary>The first price of a product, with a picture of its currency.</summary>
+    /// <summary>The first price of a product: a tag that shows the currency's picture, and the amount.</summary>
     public static string Describe(string productName) => Find(productName)?.Prices is [var price, ..]
         ? $"<sprite name={(int)price.CurrencyId}> {Numbers.Text(price.Amount)}"
         : "";

@@ -7,7 +7,7 @@ namespace Worbix.Events;
 /// <param name="Week">The chapter's number, counted from 0.</param>
 public sealed record OpenChapter(int Campaign, int Week);
 
-/// <summary>Like <see cref="OpenChapter"/>, but opens all chapters of the campaign.</summary>
+/// <summary>Stored together with a payment. Says that all chapters of the campaign open when the payment has succeeded.</summary>
 /// <param name="Campaign">The campaign's id.</param>
 public sealed record OpenCampaign(int Campaign);
 

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Events;
 
-/// <summary>A chapter of a campaign.</summary>
+/// <summary>A chapter of a campaign. Each chapter opens a week after the one before.</summary>
 public sealed class CampaignWeek
 {
     private DateTime? _startDay;

@@ -3,7 +3,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Events;
 
-/// <summary>The chapters of a campaign.</summary>
+/// <summary>Shows the chapters of a campaign, one for each week.</summary>
 public sealed class CampaignWeekView : ViewBase
 {
     private const float RefreshFrequency = 60;

@@ -45,7 +45,7 @@ public sealed class Carousel : BehaviourBase
 
     public float m_AnimationDuration { get; init; } = 0.3f;
 
-    /// <summary>Whether the pause between two moves restarts after the player has moved the cells.</summary>
+    /// <summary>Whether the pause between two automatic moves restarts after the player has moved the cells.</summary>
     public bool m_ResetAnimationOnDrag { get; init; }
 
     private Stack Cells => _scrollRect.Content!.Get<Stack>()!;

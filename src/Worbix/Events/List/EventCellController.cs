@@ -128,8 +128,8 @@ public sealed partial class EventCellController : ViewPartBase
     }
 
     /// <summary>
-    /// Loads the list again when a countdown has ended. If the server still lists the event, the event's new countdown ends at once. In this case,
-    /// the next request waits for some seconds, otherwise the requests would never stop.
+    /// Loads the list again when a countdown has ended. If the server still lists the event, although it is over, its new countdown ends at once. In
+    /// this case, the next request waits for some seconds, otherwise the requests would never stop.
     /// </summary>
     private void RefreshList()
     {

@@ -177,7 +177,6 @@ public enum EventState
     Upcoming,
 }
 
-/// <summary>The heading of a part of the list.</summary>
 public sealed class EventsHeaderCellController : BehaviourBase, IInitializeViewPart<string, EventState>
 {
     private static readonly (Sprite Icon, SkiaSharp.SKColor Colour)[] Sprites =

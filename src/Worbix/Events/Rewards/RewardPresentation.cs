@@ -9,7 +9,7 @@ internal static class RewardPresentation
 {
     extension(RewardStage stage)
     {
-        /// <param name="equip">Called when the player wants to wear the avatar.</param>
+        /// <param name="equip">If the reward is an avatar, called when the player chooses to wear it.</param>
         public void Reveal(Reward reward, RewardViewData texts, Action equip)
         {
             var type = EventUtils.RewardToType(reward);

@@ -28,7 +28,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     /// <summary>The event of the last round, until this screen is shown again.</summary>
     private EventData? _played;
 
-    /// <summary>The end of the player's room, in UTC. If the player hasn't entered the event, this is the end of the event.</summary>
+    /// <summary>When the event ends for the player, in UTC. After they have entered, this is the end of their room, a group of players.</summary>
     private DateTime _endsAt;
 
     static EventView() => Host.Resetting += static () => (s_EventData, s_Room, s_PlayerState) = (null, null, null);
@@ -60,7 +60,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     public void Initialize(EventData eventData, EventRoom room) => Show(eventData, room);
 
-    /// <summary>Called after a round was played for the event.</summary>
+    /// <summary>Stores the event's new state after a round, so that the screen shows it.</summary>
     public void UpdateSettings(EventData eventData, EventRoom room)
     {
         Show(eventData, room);
@@ -148,7 +148,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }
     }
 
-    /// <summary>Updates the screen after the player has played on another device, or after a late payment for playing against a bot.</summary>
+    /// <summary>Updates the screen after the player has played on another device, or after a delayed payment has unlocked the next bot.</summary>
     private void Follow()
     {
         _botCells.ForEach(static cell => cell.UseTicket());

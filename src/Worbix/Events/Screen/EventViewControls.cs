@@ -5,7 +5,7 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
 {
     private const float HeaderTop = 208;
 
-    /// <summary>Rows disappear behind the header's lower edge.</summary>
+    /// <summary>The list begins a little above the header's lower edge, so that its rows disappear behind the header.</summary>
     private const float ListTop = HeaderTop + EventViewHeader.Height - Metrics.LeadCorner;
 
     /// <summary>The height of the area below the header in which rows fade. The first row begins below this area.</summary>

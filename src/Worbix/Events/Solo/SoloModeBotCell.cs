@@ -13,7 +13,7 @@ public enum BotCellState
     Completed,
 }
 
-/// <summary>With <see cref="Fixed"/>, players pay to play against the next bot without waiting. With <see cref="Relative"/>, this is free.</summary>
+/// <summary>Whether skipping the wait for the next bot has a price. If not, the server's settings say <see cref="Relative"/>.</summary>
 public enum UnlockBotPaymentMode
 {
     Fixed,
@@ -44,7 +44,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
     /// <param name="botConfigName">The name of the list that contains the pictures of the event's bots.</param>
     /// <param name="playerStateGetter">Returns the player's progress in the event.</param>
     /// <param name="onPlayButtonClicked">Begins a round against the bot.</param>
-    /// <param name="onBotUnlocked">Stores that the player can play against the bot, then calls the given action.</param>
+    /// <param name="onBotUnlocked">Called when the player can play against the bot. Stores this, and then calls the action that it is given.</param>
     /// <param name="hasEnoughTime">Whether a round still fits into the event.</param>
     public void Initialize(
         string botConfigName, int stageIndex, int botIndex, SoloStage soloStage, EventData eventData, Func<EventPlayerState> playerStateGetter,

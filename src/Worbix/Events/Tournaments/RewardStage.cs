@@ -51,7 +51,7 @@ internal sealed class RewardStage : Component
         _action.SetActive(true);
     }
 
-    /// <summary>Disables the button of <see cref="Offer"/> after the player has pressed it.</summary>
+    /// <summary>Disables the button that <see cref="Offer"/> has shown, and changes its text.</summary>
     public void Close(string text) => (_action.Face.Text, _action.IsInteractable) = (text, false);
 
     private void Celebrate()

@@ -61,7 +61,7 @@ public sealed class TournamentBoosterController : ScreenBase
         Tracking.TrackPlayTournamentRound(TournamentHelper.GetMyDivision(), TournamentHelper.GetCurrentDay());
     }
 
-    /// <summary>Uses all of the player's boosters in the next round.</summary>
+    /// <summary>Takes the player's boosters of all types, and passes them to the next round.</summary>
     public void ConsumeTieredBooster()
     {
         foreach (var button in _boosters.Where(static button => button.IsActiveAndEnabled))

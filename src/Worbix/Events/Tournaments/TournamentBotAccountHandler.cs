@@ -26,7 +26,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
     /// <summary>The greatest difference between a bot's level and the player's.</summary>
     private const int LevelsApart = 3;
 
-    /// <summary>If the last real participant has fewer points than this, bots get none.</summary>
+    /// <summary>Bots stay below the last real participant. If this participant has fewer points than this number, bots get none.</summary>
     private const int LeastToStayBelow = 150;
     private const int LowestScore = 50;
 
@@ -49,7 +49,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
 
     /// <param name="controller">Raises an event when a round begins.</param>
     /// <param name="distributionCurve">
-    /// Turns a random number into how far a bot catches up with the lowest-ranked real participant: 0 for not at all, 1 for the same score.
+    /// Returns how far a bot catches up with the lowest-ranked real participant: 0 for not at all, 1 for the same score. Gets a random number.
     /// </param>
     public TournamentBotAccountHandler(GameController controller, Ease distributionCurve)
     {
@@ -142,7 +142,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
     private static int GetLevel(string name) => Math.Clamp(
         Backend.Player.corePlayerData.GetUserLevel() - LevelsApart + name.Sum(static letter => letter) % (2 * LevelsApart + 1), 1, HighestLevel);
 
-    /// <summary>Moves the bots up. One in five keeps its score.</summary>
+    /// <summary>Raises the bots' scores. One bot in five keeps its score.</summary>
     private void FillRandomBotScores()
     {
         _lastUserScoreData = LowestRealScore;

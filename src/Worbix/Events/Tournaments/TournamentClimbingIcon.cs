@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Worbix.Events;
 
 /// <summary>
-/// A participant's icon in a round's summary. It climbs or falls back to the participant's new place. The icon stands on a step. The further to the
-/// right the icon is, the taller is its step.
+/// A participant's icon in a round's summary. It stands on a step, and moves to the participant's new place. Better places are further to the right,
+/// and have higher steps.
 /// </summary>
 public sealed class TournamentClimbingIcon : BehaviourBase
 {

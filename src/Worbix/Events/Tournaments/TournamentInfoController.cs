@@ -4,7 +4,7 @@ namespace Worbix.Events;
 
 /// <summary>
 /// Introduces tournaments to players who already know the game, and gives them chips and coins. The chips replace their ink, an older currency. The
-/// coins depend on how many they have spent.
+/// coins pay back upgrades that no longer exist.
 /// </summary>
 public sealed class TournamentInfoController : ScreenBase
 {

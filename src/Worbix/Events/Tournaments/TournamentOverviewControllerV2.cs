@@ -159,7 +159,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         _tableViewController.AnimateToPlayer();
     }
 
-    /// <summary>The new day's places, and the rewards at the end, come with the game lists.</summary>
+    /// <summary>The server sends the new day's ranks, and the rewards at the end of the tournament, together with the game lists.</summary>
     private static void RequestGameLists() => Backend.Games.GetAllGameLists().LogFailure();
 
     /// <summary>A player who reads the standings isn't disturbed: the list keeps its position, and is only rebuilt if it has changed.</summary>

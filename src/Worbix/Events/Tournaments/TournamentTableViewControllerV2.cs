@@ -24,7 +24,7 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
         this.With(_scrollRect.With(WeeklyContent.Hidden()).Fill());
     }
 
-    /// <summary>Which lists have already scrolled to the player's row.</summary>
+    /// <summary>Stores which lists were opened, because a list only scrolls to the player's row the first time.</summary>
     [Flags]
     public enum ClickState
     {

@@ -2,7 +2,6 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>Shows how much time is left in the tournament.</summary>
 public sealed class TournamentTimeTicker : BehaviourBase
 {
     private readonly PlainLabel _txtTimer = Note();

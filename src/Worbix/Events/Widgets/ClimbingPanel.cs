@@ -10,7 +10,7 @@ internal sealed class ClimbingPanel : Component
 {
     public const float Height = 520;
 
-    /// <summary>Normally, the last place is at the left edge. If the player is last, the icons take only this part of the width instead.</summary>
+    /// <summary>If the player is last, the icons take only this part of the width, so that the player's icon climbs a little, too.</summary>
     private const float ShareOfLast = 0.8f;
 
     private readonly PlainLabel _currentPlace = Heading(alignment: Alignment.Left);

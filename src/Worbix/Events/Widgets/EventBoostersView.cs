@@ -27,7 +27,7 @@ public sealed class EventBoostersView : ViewPartBase
         Array.ForEach(_buttons, button => button.Initialize($"{eventData.Mode}"));
     }
 
-    /// <summary>Uses all of the player's boosters in the next round.</summary>
+    /// <summary>Takes the player's boosters of all types, and passes them to the next round.</summary>
     public void ConsumeTieredBooster()
     {
         foreach (var button in _buttons)

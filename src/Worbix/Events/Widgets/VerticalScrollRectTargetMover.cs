@@ -37,7 +37,7 @@ public sealed class VerticalScrollRectTargetMover : BehaviourBase, IScrolled
         _target = null;
     }
 
-    /// <summary>Always false, because the list itself scrolls. This component only needs to know that the player scrolls.</summary>
+    /// <summary>The list itself scrolls, so this is false. <see cref="IScrolled.Scrolled"/> is still called when the player scrolls.</summary>
     bool IScrolled.WantsScroll(Vector2 notches) => false;
 
     void IScrolled.Scrolled(PointerEvent pointer) => LeaveToPlayer();

@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>Links to the people behind the game, below the help.</summary>
+/// <summary>Below the help: a button that asks support, and links to the makers' website and social networks.</summary>
 public sealed class FooterBarElement : BaseElement
 {
     /// <summary>True once the player has searched often. The bar then stays on every page.</summary>

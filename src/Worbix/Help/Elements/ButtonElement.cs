@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Help;
 
-/// <summary>One of the game's own buttons. The server's settings can change its colours, but the theme can't.</summary>
+/// <summary>A button with colours of its own, which the theme doesn't change. Only the server's settings can.</summary>
 public class ButtonElement : TitleElement
 {
     private readonly Button _button;
@@ -13,7 +13,7 @@ public class ButtonElement : TitleElement
 
     public ButtonElement(Button button) : base(null, button) => _button = button;
 
-    /// <summary>A card that can be pressed.</summary>
+    /// <summary>A button in the form of a row: a text, and an icon that shows what a press does.</summary>
     protected ButtonElement(PlainLabel text, Icon actionIcon) : this(text, actionIcon, ListRow(null, text, null, actionIcon))
     {
     }

@@ -78,7 +78,6 @@ public sealed partial class TovCenter : BehaviourBase
 
     public static void TriggerEvent(TovCenterEventArgs args) => OnInteraction?.Invoke(Instance!, args);
 
-    /// <summary>Reports that the player has used an element.</summary>
     internal static void TriggerInteraction(string element) => TriggerEvent(new TovCenterEventArgs(element, TovCenterEventType.Interaction));
 
     // ---- creating and destroying the centre

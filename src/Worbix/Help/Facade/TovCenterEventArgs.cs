@@ -18,7 +18,7 @@ public sealed class TovCenterEventArgs : EventArgs
     public const string OpenValue = "open";
     public const string CloseValue = "close";
 
-    /// <param name="element">What was used; for a search, the text that was searched for.</param>
+    /// <param name="element">The name of the button or page that the player has used. For a search, the text that they searched for.</param>
     public TovCenterEventArgs(string element, TovCenterEventType type)
     {
         (Screen, Type) = (TovCenter.Tag.ApplyEventFormatting(), type);

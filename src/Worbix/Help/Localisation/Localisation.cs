@@ -118,7 +118,7 @@ public static class Localisation
         LookUp.Clear();
     }
 
-    /// <summary>If there is no file, the texts stay as they are. Texts without a translation are shown in English.</summary>
+    /// <summary>Loads a language's texts, and English ones where it has none. If the language has no file, the present texts stay.</summary>
     private static void Load(Language language)
     {
         if (Read(language) is { } texts)

@@ -43,7 +43,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
 
     public IdfaOptInConfig IdfaOptInRemoteConfig { get; private set; } = new();
 
-    /// <param name="customSettingsRequestType">A request of the game that also returns settings, like <see cref="RequestSettings"/>.</param>
+    /// <param name="customSettingsRequestType">Another request whose response contains privacy settings, so the manager also reads it.</param>
     public void Init(IQueueExecutor queueExecutor, Type? customSettingsRequestType)
     {
         _privacyMethods = new PrivacyMethods(queueExecutor);

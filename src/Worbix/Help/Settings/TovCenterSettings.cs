@@ -58,8 +58,6 @@ public sealed class TovCenterSettings
 
     public static TovCenterSettings Instance => _instance ??= Load();
 
-    // ---- who has the centre open, and in which language
-
     public static long UserId { get; set; }
     public static string? Username { get; set; }
     public static Language Language { get; set; }

@@ -4,8 +4,8 @@ namespace Worbix.Help;
 public sealed class NavigationController(NavBarElement navBar, PreloaderElement preloader) : NavigationViewController(navBar, preloader)
 {
     /// <summary>
-    /// The last page of this list is the one on the screen. When the player goes back, this page moves to the beginning of the list. It is used again
-    /// when the player opens a page of the same type.
+    /// The open pages, the visible one last. Before them are the pages that the player has left with the back button. When the player opens a page of
+    /// the same type again, it is taken from this list.
     /// </summary>
     private readonly List<ViewController> _views = [];
 

@@ -26,6 +26,6 @@ public abstract class NavigationViewController : ViewController
 
     public void HidePreloader() => _preloaderElement.Hide();
 
-    /// <summary>New pages get this sibling index, so that they are below the search field and above the logo.</summary>
+    /// <summary>On the screen, new pages are between the search field and the logo. So they take the logo's place in the order.</summary>
     public int GetTopSiblingIndex() => LogoElement.Object.SiblingIndex;
 }

@@ -241,8 +241,8 @@ public sealed class ChatController : ScreenBase, ITableSource
     }
 
     /// <summary>
-    /// Messages are never deleted, but of a long chat only the last ones arrive.
-    /// So the chat has changed if there are more messages, or later ones.
+    /// Shows the chat again if it has more messages than before, or later ones. Their number alone isn't enough, because the server only sends the
+    /// last messages of a long chat.
     /// </summary>
     private void ChatRefreshed(GameChatConversation? conversation)
     {

@@ -61,7 +61,7 @@ internal static class GameInvitation
     public static Button ShareButton() =>
         Button(Localize("NEW_GAME_SHARE"), static () => Locator.Get<NewGameController>().SendWhatsAppMessage(), Icons.Share);
 
-    /// <summary>The question before an invitation. It names the language, because the game gets the language of the player's board.</summary>
+    /// <summary>The text that asks whether to invite somebody to a game. It names the game's language, which the player can't choose here.</summary>
     public static string Question(string? name, int language) =>
         string.Format(Localize("Invite X to a game?"), name, BoardConstants.GetLanguageStringForIndex(language));
 

@@ -1,8 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>
-/// Says on whose server the player is, and leads to the other one. Not shown to players who have never been on a friend's server.
-/// </summary>
+/// <summary>Switches between the player's own server and a friend's. Players who have never been on a friend's server don't see this row.</summary>
 internal sealed class VisitCell : TableCell
 {
     private readonly PlainLabel _note = Note();

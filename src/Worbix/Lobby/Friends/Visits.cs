@@ -28,7 +28,7 @@ public static class Visits
         if (Invitation.Read(link) is { } invitation)
         {
             _opened = invitation;
-            // The terms of service would hide the question whether to open the link. If they are open, the home screen asks later.
+            // While the terms of service are open, they would cover the question whether to open the link. So the home screen asks later.
             if (Locator.FindReference<MainViewController>() is not null
                 || Locator.FindReference<LoginViewController>() is { IsActiveAndEnabled: true } && !TovCenter.IsOpen)
             {
@@ -41,7 +41,7 @@ public static class Visits
         }
     }
 
-    /// <summary>Opens the stored link. The player may be asked whether to change the server, so only the title and home screens call this.</summary>
+    /// <summary>Opens the stored link. Only called on the title and home screens, where a question about the server doesn't disturb.</summary>
     internal static void Follow()
     {
         if (_opened is not { } invitation)
@@ -61,8 +61,8 @@ public static class Visits
     }
 
     /// <summary>
-    /// True if the player is already on the invitation's server. Equal keys aren't enough. A friend's server may have a new address. At home, another
-    /// computer may have a copy of the player's own server, with the same key.
+    /// True if the player is already on the invitation's server. Equal keys aren't enough: a friend's server may have moved to a new address, or a
+    /// computer at home may have a copy of the player's own server.
     /// </summary>
     internal static bool IsHere(Invitation invitation) => invitation.LeadsTo(DeploymentSettings.Current)
         && (ServerChoice.IsAway ? invitation.Server == DeploymentSettings.Current.Address : !IsNeighbour(new Uri(invitation.Server).Host));
@@ -72,12 +72,12 @@ public static class Visits
         IPAddress.TryParse(host, out var address) && address.GetAddressBytes() is [10, _, _, _] or [192, 168, _, _] or [172, >= 16 and < 32, _, _]
         && !NetworkInterface.GetAllNetworkInterfaces().Any(card => card.GetIPProperties().UnicastAddresses.Any(own => own.Address.Equals(address)));
 
-    /// <summary>Where <see cref="GoBack"/> leads: from a friend's server to the player's own, and from there to the last friend's server.</summary>
+    /// <summary>The text and icon of a button that leads back: to the player's own server, or from there to the last friend's.</summary>
     internal static (string Text, Sprite Icon) WayBack => ServerChoice.IsAway
         ? (Localize("VISIT_END"), Icons.Home)
         : (string.Format(Localize("VISIT_AGAIN"), ServerChoice.Friend), Icons.Friends);
 
-    /// <summary>A button for screens on which the player isn't logged in. Home and the list of friends have a <see cref="VisitCell"/>.</summary>
+    /// <summary>A button that switches between the player's own server and the last friend's, for screens without a login.</summary>
     internal static Button SwitchButton()
     {
         var button = QuietButton(WayBack.Text, GoBack, WayBack.Icon);

@@ -143,7 +143,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         }
         else if (_userList.Count == 0 && !hasFriendElsewhere && !_search.IsRunning)
         {
-            // Not shown during a search, because the search may add the first friend.
+            // During a search, the list doesn't say that it has no friends, because the search may add the first one.
             _cellList.Add(new(CellType.FriendsListEmpty));
         }
         _tableView.Reload();

@@ -18,7 +18,7 @@ internal sealed record FirstWin(string Name, int AvatarId, int Own, int Other)
 
     public static void Forget() => Preferences.Delete(Key);
 
-    /// <summary>Makes a picture of the game for the home screen, whose list has no games yet.</summary>
+    /// <summary>Shows both players' scores on the home screen, as long as its list has no games.</summary>
     /// <param name="isLarge">True if there is room for portraits.</param>
     public Component Show(bool isLarge)
     {

@@ -9,15 +9,14 @@ public sealed partial class GameCardCellController : BehaviourBase
     /// <summary>The height of a row, with the gap to the next row.</summary>
     public const int k_NormalHeaderHeight = (int)(CardHeight + Metrics.Gap);
 
-    /// <summary>The height of the last row in a section, which has a larger gap below it.</summary>
+    /// <summary>The height of the last row in a section, not of a header. This row has a larger gap below it.</summary>
     public const int k_BiggerHeaderHeight = k_NormalHeaderHeight + 8;
 
     /// <summary>Null if the card starts a game mode. Such a card never uses this field.</summary>
     private Game _game = null!;
     private CellKind _cellKind;
 
-    /// <summary>The place of a row in its section. The gap below the section's last row is larger.</summary>
-    public enum CellBackground
+    public enum RowPlace
     {
         Normal,
         Bottom,
@@ -55,13 +54,13 @@ public sealed partial class GameCardCellController : BehaviourBase
         SetCellData();
     }
 
-    public void SetAsNormal() => Set(CellBackground.Normal);
+    public void SetAsNormal() => Set(RowPlace.Normal);
 
-    public void SetAsTop() => Set(CellBackground.Top);
+    public void SetAsTop() => Set(RowPlace.Top);
 
-    public void SetAsBottom() => Set(CellBackground.Bottom);
+    public void SetAsBottom() => Set(RowPlace.Bottom);
 
-    public void SetAsSingle() => Set(CellBackground.Single);
+    public void SetAsSingle() => Set(RowPlace.Single);
 
     public void OnClick()
     {
@@ -85,9 +84,9 @@ public sealed partial class GameCardCellController : BehaviourBase
     private static string Format(string key, params ReadOnlySpan<object?> values) => string.Format(Localize(key), values);
 
     /// <summary>Makes the row as high as its card and the gap below it. The last row of a section has a larger gap.</summary>
-    private void Set(CellBackground background)
+    private void Set(RowPlace place)
     {
-        var height = background is CellBackground.Bottom or CellBackground.Single ? k_BiggerHeaderHeight : k_NormalHeaderHeight;
+        var height = place is RowPlace.Bottom or RowPlace.Single ? k_BiggerHeaderHeight : k_NormalHeaderHeight;
         this.Sized(height: height - CardHeight + _face!.Box.Height);
     }
 
@@ -146,8 +145,6 @@ public sealed partial class GameCardCellController : BehaviourBase
         }
     }
 
-    // ---- games
-
     private string OpponentName => _game.Opponent?.usernameStripped ?? "";
 
     private void ShowRunningGame(string title, string state)
@@ -188,8 +185,6 @@ public sealed partial class GameCardCellController : BehaviourBase
         _notifRibbon.Text = (isLastCall ? Localize("LAST_CALL") : _game.IsNew ? Localize("NEW") : "").InCapitals();
         _notifRibbon.Tone = isLastCall ? Tone.Bad : Tone.GoodDeep;
     }
-
-    // ---- ways to play
 
     private void ShowTournament()
     {

@@ -2,7 +2,6 @@ namespace Worbix.Account;
 
 public delegate void AvatarButtonDelegate(int avatarId);
 
-/// <summary>One avatar to choose.</summary>
 public sealed class AvatarButtonController : BehaviourBase
 {
     private readonly Avatar _avatarImage = new Avatar().Fill(16, 16, 16, 16);

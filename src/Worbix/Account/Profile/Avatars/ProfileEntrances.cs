@@ -1,6 +1,5 @@
 namespace Worbix.Account;
 
-/// <summary>A button that opens the player's badges.</summary>
 public sealed class BadgeSection : ScreenBase
 {
     public BadgeSection() => this.With(IconButton(Icons.Best, OnClick).Fill());

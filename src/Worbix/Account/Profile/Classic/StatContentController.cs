@@ -14,7 +14,7 @@ public sealed class StatContentController : BehaviourBase
     /// <summary>Raised with the number of the page that is now in view.</summary>
     public event Action<int>? SnapFinished;
 
-    /// <summary>True if each page has a link to the statistics about opponents. False for other players, whose opponents aren't known.</summary>
+    /// <summary>Whether each page links to the results against each opponent. False on others' profiles: their opponents aren't known.</summary>
     public bool addGameStatisticsCell { get; init; } = true;
 
     /// <summary>The statistics in the order of their pages.</summary>

@@ -3,7 +3,7 @@ using Worbix.Lobby;
 namespace Worbix.Account;
 
 /// <summary>A player's statistics from the games of one language.</summary>
-/// <param name="isOfPlayer">True on the player's own page, which says when statistics begin. Other players may be bots, which never get any.</param>
+/// <param name="isOfPlayer">True on the player's own page, which tells how to get statistics. Other players may be bots, which never get any.</param>
 public sealed class ProfileStatsViewV2(bool isOfPlayer) : StatisticsPage("STATS_NO_GAMES", isOfPlayer ? "STATS_NO_GAMES_NOTE" : null, PlayClassicMode)
 {
     private UserStatistic? _userStats;

@@ -89,7 +89,7 @@ public sealed partial class DiskPersistence(IFileSystem fileSystem, IDateTime da
         }
     }
 
-    /// <summary>Returns a name for storing the file: the UUID in its address, if there is one, and the part that the regex finds.</summary>
+    /// <summary>Makes a short name for storing a file: the part of its address that the regex finds, after the address's UUID, if any.</summary>
     public static string ShortenAndSanitizeFileName(string? fileName, string shorterFileNameRegex)
     {
         var name = (fileName ?? "").Replace("%2F", "/", StringComparison.Ordinal);
