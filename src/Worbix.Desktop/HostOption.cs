@@ -28,7 +28,7 @@ internal sealed record HostOption(int Port, string? Address)
         {
             return new HostOption(port, null);
         }
-        // A text with only digits is a number that is too large for a port, not a host name.
+        // Valid port numbers were handled above. So a text with only digits isn't a host name, but a number that is too large for a port.
         if (!text.All(char.IsAsciiDigit) && !text.Contains('/')
             && Uri.TryCreate($"{Name[2..]}://{text}", UriKind.Absolute, out var name) && name is { Host.Length: > 0, UserInfo: "" })
         {

@@ -53,7 +53,7 @@ internal static class InvitationLinks
         var path = Path.Combine(folder, $"{Scheme}-links.desktop");
         if (!File.Exists(path) || File.ReadAllText(path) != entry)
         {
-            // Without xdg-mime, this line throws, and the file isn't written. So the next start of the game tries to register the program again.
+            // If xdg-mime is missing, this line throws, and the file below isn't written. So the next start tries again to register the program.
             Process.Start("xdg-mime", ["default", Path.GetFileName(path), $"x-scheme-handler/{Scheme}"]).Dispose();
             Directory.CreateDirectory(folder);
             File.WriteAllText(path, entry);

@@ -105,7 +105,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         }
     }
 
-    /// <summary>Restarts the server, because only a new server can accept or refuse connections from other computers.</summary>
+    /// <summary>Restarts the server with the new setting, because it only decides at its start whether other computers can connect.</summary>
     private async Task LetFriendsIn(bool areWelcome)
     {
         if (areWelcome)

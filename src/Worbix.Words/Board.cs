@@ -17,12 +17,10 @@ public sealed class Board
 
     public readonly int[] points = new int[nbrOfTiles];
 
-    /// <summary>The tiles' bonus marks: D, T, V or W. Any other character means no bonus.</summary>
+    /// <summary>The tiles' bonuses. D: double letter, T: triple letter, V: double word, W: triple word. Any other character: no bonus.</summary>
     public readonly char[] bonus = new char[nbrOfTiles];
 
-    /// <summary>
-    /// The valid words, if the server has sent them with the board. Written as in dictionaries: for example, "MIR" for the Russian "МИР".
-    /// </summary>
+    /// <summary>The valid words in Latin letters, such as "MIR" for the Russian "МИР". Empty unless the server has sent them.</summary>
     public readonly HashSet<string> words = new(StringComparer.Ordinal);
 
     public Language language;
@@ -71,7 +69,7 @@ public sealed class Board
         }
     }
 
-    /// <summary>Uses the letters and words of a server board. Tiles without a bonus mark are plain.</summary>
+    /// <summary>Fills this board with the letters, bonuses and words that the server has sent.</summary>
     /// <exception cref="ArgumentException">The language is unknown or a tile has no letter. The board is unchanged.</exception>
     public void GenerateBoard(
         int gameLanguage, IReadOnlyList<string>? bonusData, IReadOnlyList<string>? boardData, IEnumerable<string>? wordData, IBlackList? blackList)
@@ -138,7 +136,7 @@ public sealed class Board
     /// <summary>The traced word as the player sees it.</summary>
     public string WordForSequence(IReadOnlyList<int> sequence) => Letters.Display(language, GetWordWithoutSpecialCharacters(sequence));
 
-    /// <summary>The traced word, written as in dictionaries: for example, "MIR" for the Russian "МИР".</summary>
+    /// <summary>The traced word in Latin letters: for example, "MIR" for the Russian "МИР".</summary>
     public string GetWordWithoutSpecialCharacters(IReadOnlyList<int> sequence) =>
         string.Create(sequence.Count, (tiles, sequence), static (word, source) =>
         {

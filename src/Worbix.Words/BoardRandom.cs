@@ -16,9 +16,8 @@ internal struct BoardRandom(long seed)
         return (int)((mixed ^ (mixed >> 31)) >> 33);
     }
 
-    /// <summary>
-    /// Takes one thing out of a bag, and returns its kind. The bag contains counts[i] things of each kind i, in the order of the kinds.
-    /// </summary>
+    /// <summary>Takes a random thing out of a bag that contains counts[i] things of each kind i, and returns its kind.</summary>
+    /// <param name="total">The number of things in the bag.</param>
     public int Take(Span<int> counts, int total)
     {
         var place = Next() % total;

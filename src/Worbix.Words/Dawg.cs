@@ -25,7 +25,7 @@ public sealed class Dawg
 
     private readonly uint[] _bits = new uint[256];
 
-    /// <summary>Repairs lists without an end and references to missing nodes, so that searches need no checks.</summary>
+    /// <summary>Repairs references to missing nodes and a missing end mark in the last node, so that searches need no checks.</summary>
     /// <exception cref="InvalidDataException">The letters are out of order, or too many.</exception>
     private Dawg(uint[] nodes)
     {
@@ -66,7 +66,7 @@ public sealed class Dawg
 
     internal uint[] Nodes { get; }
 
-    /// <summary>For each node, its letter and all later letters in the same list, with one bit for each letter.</summary>
+    /// <summary>For each node, one bit for its letter, and one bit for each later letter that can be at the same place in the word.</summary>
     internal uint[] LettersFrom { get; }
 
     /// <summary>The bit that stands for a letter. 0 if no word contains the letter.</summary>

@@ -58,7 +58,7 @@ internal sealed class DawgCompiler
         }
         place = (uint)_nodes.Count;
         _nodes.AddRange(list);
-        // A shorter list that is equal to the end of this list can use the same nodes.
+        // A list is read from any node to its last node. So a later list that is equal to the end of this list can use the same nodes.
         for (var i = 0; i < list.Count; i++)
         {
             _places.TryAdd(text[(i * sizeof(uint) / sizeof(char))..], place + (uint)i);

@@ -32,7 +32,7 @@ public static class GameHelper
     public static string EncodeMoveTimes(IEnumerable<GameRoundMove> moves) =>
         string.Join(',', moves.Select(static move => move.TimeOffset.ToString(CultureInfo.InvariantCulture)));
 
-    /// <summary>Reads the moves, without words and scores. Their times stay 0 unless there is a time for each move.</summary>
+    /// <summary>Reads the tiles and times of moves. The words and scores stay empty. Without a time for each move, all times stay 0.</summary>
     /// <exception cref="FormatException">The texts don't have the right format.</exception>
     public static List<GameRoundMove> DecodeMoves(string? encodedMoves, string? encodedMoveTimes)
     {

@@ -6,7 +6,8 @@ namespace Worbix.Words;
 /// <param name="Language">The number that settings and games store. Its name is also the name of the file with the texts.</param>
 /// <param name="NameKey">The key of the language's name in the texts.</param>
 /// <param name="Code">
-/// The desktop's code for the language. The language's other files have this name, too, unless the entry names another one.
+/// The language's code in operating systems, such as "en". The language's files have this name, unless <see cref="Dictionary"/>, <see cref="Seeds"/>
+/// or <see cref="Help"/> is set.
 /// </param>
 /// <param name="Locale">The code in the pictures and texts that promote other games.</param>
 public sealed record LanguageInfo(Language Language, string NameKey, string Code, string Locale)
@@ -88,7 +89,7 @@ public sealed record LanguageInfo(Language Language, string NameKey, string Code
     /// <summary>More language codes for which the game uses this language. For example, a desktop in Catalan ("ca") gets Spanish.</summary>
     public string[] OtherCodes { get; init; } = [];
 
-    /// <summary>The name of the file with the valid words. If the file has replaced an older one, "-2" follows the name.</summary>
+    /// <summary>The name of the file with the valid words: the language's code, followed by "-2" if the file has replaced an older one.</summary>
     public string Dictionary { get; init; } = Code;
 
     /// <summary>The name of the file with the seeds of good boards.</summary>
@@ -100,6 +101,6 @@ public sealed record LanguageInfo(Language Language, string NameKey, string Code
     /// <summary>The character between the thousands of a number.</summary>
     public char Thousands { get; init; } = '.';
 
-    /// <param name="code">The desktop's code for a language. The result is null if the game doesn't have the language.</param>
+    /// <param name="code">An operating system's code for a language, such as "en". If the game doesn't have the language, the result is null.</param>
     public static LanguageInfo? Find(string code) => All.FirstOrDefault(language => language.Code == code || language.OtherCodes.Contains(code));
 }

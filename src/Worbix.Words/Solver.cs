@@ -16,31 +16,28 @@ public sealed class Solver
 
     private static readonly int[] Neighbours = [.. Enumerable.Range(0, nbrOfTiles).Select(NeighboursOf)];
 
-    // These arrays have one entry for each tile.
     private readonly char[] _letters = new char[nbrOfTiles];
     private readonly uint[] _letterBits = new uint[nbrOfTiles];
     private readonly int[] _points = new int[nbrOfTiles];
     private readonly int[] _wordFactors = new int[nbrOfTiles];
     private readonly int[] _firstTilesWithLetter = new int[nbrOfTiles];
 
-    // The best path of each word. If a better path is found later, an empty path replaces the earlier one.
+    // The best path of each word. A better path is added at the end, and an empty path takes the place of the old one.
     private readonly List<Path> _found = [];
 
     // A hash table that finds a word's path. It contains the path's index in _found plus 1, or 0 for a free entry.
     private int[] _places = new int[1024];
 
-    /// <param name="word">Written as in dictionaries: for example, "MIR" for the Russian "МИР".</param>
+    /// <param name="word">In Latin letters: for example, "MIR" for the Russian "МИР".</param>
     public bool ContainsWord(Board board, string word) => board.ValidWords.LookUp(word);
 
-    /// <param name="letters">Written as in dictionaries: for example, "MI" for the Russian "МИ".</param>
+    /// <param name="letters">In Latin letters: for example, "MI" for the Russian "МИ".</param>
     public bool IsBoardContainingPrefix(Board board, string letters) => board.dawg?.ContainsPrefix(letters)
         ?? letters.Length > 0 && board.words.Any(word => word.Length > letters.Length && word.StartsWith(letters, StringComparison.Ordinal));
 
-    /// <summary>Finds all words with at least two letters, written as in dictionaries, and the best move for each word.</summary>
-    /// <remarks>
-    /// The moves are in the order in which they are found, beginning with the first tile. If two moves for a word have the same score, the first one
-    /// is used.
-    /// </remarks>
+    /// <summary>Finds all words with at least two letters, and the move with the highest score for each word.</summary>
+    /// <param name="allWords">Gets the words in Latin letters: for example, "MIR" for the Russian "МИР".</param>
+    /// <param name="moves">Moves that begin with the first tile come first. If two moves for a word have equal scores, the first one is used.</param>
     public void FindAllWords(Board board, ISet<string> allWords, List<GameRoundMove> moves)
     {
         Prepare(board);
@@ -130,7 +127,7 @@ public sealed class Solver
         }
     }
 
-    /// <summary>The tiles that have one of these letters, found without a loop.</summary>
+    /// <summary>Returns one bit for each tile. The bit is set if the tile has one of these letters.</summary>
     private int TilesWith(uint letters)
     {
         var others = Vector512.Equals(Vector512.Create(_letterBits) & Vector512.Create(letters), Vector512<uint>.Zero);
@@ -183,11 +180,11 @@ public sealed class Solver
         .Where(other => other != tile && Math.Abs(other / columns - tile / columns) <= 1 && Math.Abs(other % columns - tile % columns) <= 1)
         .Sum(static other => 1 << other);
 
-    /// <summary>The traced tiles of a word, and the numbers for their score.</summary>
+    /// <summary>A way to form a word on the board, and the numbers for its score.</summary>
     /// <param name="Tiles">The index of each tile, in four bits. The first tile has the highest bits.</param>
     /// <param name="Word">
-    /// A number that is equal for all paths that spell the same word. It has the form of <paramref name="Tiles"/>, but each tile is replaced by the
-    /// board's first tile with the same letter.
+    /// Equal for all paths that spell the same word, so that the best of them can be found. Like <paramref name="Tiles"/>, but instead of each tile,
+    /// contains the board's first tile with the same letter.
     /// </param>
     private readonly record struct Path(ulong Tiles, ulong Word, int Length, int Points, int Factor)
     {

@@ -29,7 +29,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     public HashSet<string> CompletedGameIds { get; } = [];
 
     /// <summary>
-    /// The ids of finished games after which the player's statistics have already been requested. They needn't be requested again for these games.
+    /// When a game has finished, the player's statistics are requested once. This set contains the ids of the games for which this is already done.
     /// </summary>
     internal HashSet<long> ToldGames { get; } = [];
 

@@ -74,7 +74,7 @@ public static class DaBomb
         achievementMethods.CompleteLevels(GameAchievement.DABOMB, level => score >= level * 1000);
 }
 
-/// <summary>The achievement for a round of many words.</summary>
+/// <summary>The achievement "No Limit", for finding many words in a single round.</summary>
 public static class NoLimit
 {
     public static void UpdateNoLimitAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
@@ -92,17 +92,16 @@ public static class Distance
 {
     public const int MetresPerStep = 10;
 
-    /// <summary>Rounds measure the distance in millimetres, and statistics in centimetres.</summary>
-    private const int UnitsPerCentimetre = 10;
-    private const int UnitsPerStep = 1000 * MetresPerStep;
+    private const int MillimetresPerCentimetre = 10;
+    private const int MillimetresPerStep = 1000 * MetresPerStep;
 
     /// <summary>
-    /// Uses the longer of two distances: the distance on the server, and the distance on this device. Each can be too short, because the server
-    /// doesn't count all kinds of rounds, and the device may have started counting later.
+    /// The server and this device both add up the distance that the player has swiped. Uses the longer distance, because each can be too short: the
+    /// server doesn't count all kinds of rounds, and the device may have started counting later.
     /// </summary>
     public static void SyncDistanceAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods)
     {
-        var distance = unifiedStats.swipeDistance * UnitsPerCentimetre;
+        var distance = unifiedStats.swipeDistance * MillimetresPerCentimetre;
         if (distance > AchievementHelper.Progress.TotalDistance)
         {
             PrivateUserStatePersistedData.Instance.UpdateData(state => state.Progress.TotalDistance = distance);
@@ -111,7 +110,7 @@ public static class Distance
     }
 
     public static void UpdateDistanceAchievement(AchievementMethodsExtended achievementMethods) =>
-        achievementMethods.SetSteps(GameAchievement.DISTANCE, AchievementHelper.Progress.TotalDistance / UnitsPerStep);
+        achievementMethods.SetSteps(GameAchievement.DISTANCE, AchievementHelper.Progress.TotalDistance / MillimetresPerStep);
 }
 
 /// <summary>The achievement for many different words, in all rounds together.</summary>

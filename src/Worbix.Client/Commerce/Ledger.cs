@@ -22,8 +22,8 @@ public sealed class Ledger : BehaviourBase
     private const float Patience = 5;
 
     /// <summary>
-    /// The actions to run after payments. Each action takes an argument of its own type, and its key is the name of this type. If a purchase needs an
-    /// action that isn't registered yet, the purchase waits.
+    /// The actions to run after payments. Each action gets its argument as JSON text, and its key is the name of the argument's type. If a purchase
+    /// needs an action that isn't registered yet, the purchase waits.
     /// </summary>
     private readonly Dictionary<string, TaskCompletionSource<Action<string>>> _deeds = [];
     private readonly Dictionary<LedgerEntry, Task<PurchaseResult>> _running = [];
@@ -41,8 +41,8 @@ public sealed class Ledger : BehaviourBase
     private static IEnumerable<LedgerEntry> OwnEntries => Entries.GetOrCreateNew().Where(static entry => entry.Player == Player);
 
     /// <summary>
-    /// Registers an action. To run the action after a payment, pass its argument to <c>Buy</c>. If the program ends during the action, the action
-    /// runs again after the next start.
+    /// Registers an action. To run the action after a payment, pass an argument of the type <typeparamref name="T"/> to <c>Buy</c>. If the program
+    /// ends during the action, the action runs again after the next start.
     /// </summary>
     public void Register<T>(Action<T> deed)
         where T : notnull =>
@@ -62,8 +62,8 @@ public sealed class Ledger : BehaviourBase
     /// <param name="product">The product whose price is paid.</param>
     /// <param name="reason">The reason that is sent to the tracking service.</param>
     /// <param name="then">
-    /// The argument of the registered action that runs after the payment. The text of this argument is also the id of the order, and the server takes
-    /// the price only once for each id.
+    /// The argument for the action that runs after the payment. The argument's type determines which registered action runs. The argument's text is
+    /// the id of the order, and the server takes the price only once for each id.
     /// </param>
     public Task<PurchaseResult> BuyOnce(string product, PurchaseReason reason, object then) =>
         Buy(new LedgerEntry { Payment = new OrderedProduct(product, 1, $"{then}"), Reason = reason, Then = Deed.Of(then) });
@@ -99,7 +99,7 @@ public sealed class Ledger : BehaviourBase
         ? Task.FromResult(PurchaseResult.Success)
         : Buy(new LedgerEntry { Payment = OrderedProduct.New(product, count), Reason = reason, Ticket = ticket });
 
-    /// <summary>True if the player has an unused ticket with this name. <see cref="LedgerEntry.Payment"/> is null after the payment.</summary>
+    /// <summary>True if the player has paid for a ticket with this name, and hasn't used it yet.</summary>
     public bool HasTicket(string ticket) => OwnEntries.Any(entry => entry is { IsUsed: false, Payment: null } && entry.Ticket == ticket);
 
     /// <summary>Marks the ticket as used. This is also possible before the server has confirmed the payment.</summary>
@@ -124,9 +124,7 @@ public sealed class Ledger : BehaviourBase
     /// <summary>Gives the player rewards.</summary>
     /// <param name="rewards">The names of the products, and how many units of each the player gets.</param>
     /// <param name="reason">The reason that is sent to the tracking service.</param>
-    /// <param name="key">
-    /// Identifies the reason for the rewards. The player gets the rewards of a key only once, even if several devices request them.
-    /// </param>
+    /// <param name="key">If this isn't null, the player gets rewards with this key only once, even if several devices request them.</param>
     /// <param name="onAnswer">Called for each product, with the result.</param>
     public async Task<PurchaseResult> Give(
         IEnumerable<Reward> rewards, PurchaseReason reason, string? key = null, Action<string, PurchaseResult>? onAnswer = null)
@@ -230,8 +228,8 @@ public sealed class Ledger : BehaviourBase
         }
         catch (SkylanceRequestException exception) when (exception.ServerMessage == ServerError.NOT_ENOUGH_CURRENCY)
         {
-            // The purchase fails, because the player has spent the play money on another device. With these two values, Settle removes the entry and
-            // tells the player about the failure.
+            // The player has spent the play money on another device, so the purchase fails. Because the entry no longer counts as paid, Settle
+            // removes it. Because of IsPromised, Settle also tells the player about the failure.
             Entries.UpdateData(_ => (entry.IsPaidInStore, entry.IsPromised) = (false, true));
             Backend.Commerce.RequestGetBalance(CurrencyId.IAP).LogFailure();
             return PurchaseResult.NotEnoughCurrency;
@@ -274,7 +272,7 @@ public sealed class Ledger : BehaviourBase
             // A payment in the store may take a long time. So the time limit only starts after this payment.
             yield return Wait.While(() => _running.ContainsKey(entry) && IsForStore(entry));
             yield return Wait.Seconds(Patience);
-            // Payment is null after the player has paid. They then already see what they have bought, so the purchase isn't reported as pending.
+            // Only rewards and unpaid purchases are reported as pending. After a payment, the player already sees what they have bought.
             if (!isPurchase || entry.Payment is not null)
             {
                 result.TrySetResult(PurchaseResult.Pending);
@@ -426,10 +424,10 @@ public sealed class Ledger : BehaviourBase
 /// <summary>The messages that the player may get about a purchase.</summary>
 public enum PurchaseNews
 {
-    /// <summary>The player gets the purchased product as soon as the server can be reached.</summary>
+    /// <summary>The purchase is stored on the device, and completed as soon as the server can be reached.</summary>
     IsSaved,
 
-    /// <summary>The player gets the reward as soon as the server can be reached.</summary>
+    /// <summary>The reward is stored on the device, and the player gets it as soon as the server can be reached.</summary>
     RewardIsSaved,
 
     /// <summary>The player gets the rest tomorrow, because the server has a daily limit.</summary>

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>An order or a reward of one player. The entry is removed when the payment, the action after it and the rewards are done.</summary>
+/// <summary>An order or a reward of one player. The entry is removed when everything that it contains is done.</summary>
 public sealed class LedgerEntry
 {
     public long Player { get; set; }
@@ -27,7 +27,7 @@ public sealed class LedgerEntry
 
     public PurchaseReason Reason { get; set; }
 
-    /// <summary>True if the player has seen the message that the purchase is completed later.</summary>
+    /// <summary>True if the player was told that the purchase isn't complete yet.</summary>
     public bool IsPromised { get; set; }
 
     /// <summary>
@@ -45,8 +45,8 @@ public sealed class LedgerEntry
     public bool IsDone => !IsOwed && (Ticket is null || IsUsed);
 
     /// <summary>
-    /// True if the player is already buying the same thing with this entry, so the new order isn't needed. After the payment and the action that
-    /// follows it, the player can buy the same thing again.
+    /// True if this entry is for the same purchase as the new order, so the new order isn't needed. When the payment and <see cref="Then"/> are done,
+    /// the player can buy the same thing again.
     /// </summary>
     public bool IsSame(LedgerEntry asked) => Payment is { } payment
         ? asked.Payment is { } other && !IsUsed && Ticket == asked.Ticket

@@ -43,7 +43,7 @@ public sealed class ProductData
     /// <summary>The currency and amount that the product adds to a balance.</summary>
     public PriceData? WalletData { get; set; }
 
-    /// <summary>More settings, as JSON text.</summary>
+    /// <summary>Settings that only some products have, as JSON text.</summary>
     public string? Config { get; set; }
 
     public BundleData? BundleData { get; set; }

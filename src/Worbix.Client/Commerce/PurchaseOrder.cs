@@ -99,7 +99,7 @@ public sealed class PurchaseOrder(
 
     protected override bool IsNew => !mayBePaid;
 
-    /// <summary>If the order may already be paid, its price may already be missing from the device's balance. So the server decides.</summary>
+    /// <summary>An order that was sent before isn't refused, because the device may have already subtracted its price from the balance.</summary>
     protected override bool CanAfford(ProductData product, CurrencyId currency) => mayBePaid || base.CanAfford(product, currency);
 
     protected override async Task<PurchaseResult> Pay(ProductData product, CurrencyId currency)

@@ -123,8 +123,8 @@ public sealed partial class FileOnlyPersistence : IPersistence
     }
 
     /// <summary>
-    /// Writes the values that are waiting for space on the disk. If a value still can't be written, stops and moves it back, so that the next call
-    /// begins with another value.
+    /// Writes the values that are waiting for space on the disk. Stops at the first value that still can't be written. This value moves back in the
+    /// queue, so that the next call begins with another value.
     /// </summary>
     internal static void SaveRest()
     {
@@ -136,7 +136,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
     /// <summary>True if a value with this name, in any folder, is waiting for space on the disk.</summary>
     internal static bool IsAwaited(string name) => Postponed.Exists(late => late.Name == name);
 
-    /// <summary>Removes a value from those that are waiting for space on the disk.</summary>
+    /// <summary>If the value is waiting for space on the disk, the program stops trying to write it.</summary>
     internal void GiveUp(string name)
     {
         if (Find(name) is >= 0 and var late)

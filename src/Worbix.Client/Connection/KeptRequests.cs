@@ -19,7 +19,7 @@ internal sealed class KeptRequests(IPersistence files)
     /// <summary>True if a file with this name contains a kept request.</summary>
     public static bool IsKept(string name) => name.StartsWith(Prefix, StringComparison.Ordinal);
 
-    /// <summary>True if a request of this class is kept for any player.</summary>
+    /// <summary>True if a request of this class, from any player on this device, is stored because the server hasn't answered it yet.</summary>
     public bool HasAny<T>() => files.Keys().Where(IsKept).Any(name => files.Get<RawRequest>(name)?.RequestType == typeof(T));
 
     public bool Contains(RawRequest request) => _names.ContainsKey(request.Id);
@@ -46,8 +46,8 @@ internal sealed class KeptRequests(IPersistence files)
         {
             return;
         }
-        // Writes all files that are waiting for space on the disk, because the ledger may be one of them. If only the payment request was stored, the
-        // player could pay and get nothing.
+        // First writes the files that are waiting for space on the disk. One of them may be the ledger, which contains what the player gets for a
+        // payment. If only the payment request was stored, the player could pay and get nothing.
         FileOnlyPersistence.SaveRest();
         if (FileOnlyPersistence.IsAwaited(LedgerPersistedData.FileName))
         {

@@ -6,12 +6,12 @@ namespace Worbix.Client;
 /// </summary>
 internal sealed class PlayerDeeds
 {
-    /// <summary>A counter for each queue. It grows when a change is queued, and again when the server has answered the change.</summary>
+    /// <summary>A counter for each queue. It grows when a change is queued or answered, because older answers may then be out of date.</summary>
     private readonly Dictionary<string, int> _counts = [];
 
     /// <summary>
-    /// The ids of requests whose answers were lost, although the server may have executed the requests. The key is the content of the request without
-    /// its id.
+    /// The ids of requests whose answers were lost. If the player repeats such a request, it gets the old id, so that the server doesn't execute it
+    /// twice. The key is the content of the request without its id.
     /// </summary>
     private readonly Dictionary<string, string> _lost = [];
 
@@ -40,8 +40,8 @@ internal sealed class PlayerDeeds
         }
         else if (job.Request.IsDeed)
         {
-            // The player has made another change. If they now repeat a request whose answer was lost, they want its change a second time. So the
-            // repeated request must get a new id.
+            // Forgets the lost requests, because the player has now made another change. If they repeat an old request after this, they want its
+            // change a second time, so the request needs a new id.
             _lost.Clear();
         }
     }

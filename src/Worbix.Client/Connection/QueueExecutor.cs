@@ -21,7 +21,7 @@ public sealed class QueueExecutor : IQueueExecutor
     private readonly List<RequestQueue> _queues = [];
     private readonly Queue<RequestJob> _waitingForLogin = [];
 
-    /// <summary>The scene that was open when the last player logged out.</summary>
+    /// <summary>The scene that was open at the last logout. Its requests are refused, or they would be sent for the next player.</summary>
     private Scene? _left;
 
     /// <summary>True if the player has seen the message that the server's disk is full. False again when the server has stored something.</summary>
@@ -137,8 +137,8 @@ public sealed class QueueExecutor : IQueueExecutor
         {
             return;
         }
-        // The requests must be sent in the order in which they were made. For example, a player must accept a game before they play a round. Each
-        // request is put at the front of the queue, so this loop begins with the newest.
+        // Puts each request at the front of the queue, beginning with the newest, so that the oldest is sent first. The order matters: for example, a
+        // player must accept a game before they play a round.
         foreach (var request in Enumerable.Reverse(_kept.Read(UserId)))
         {
             if (Find(request.Id) is null && !_waitingForLogin.Any(job => job.Request.Id == request.Id))

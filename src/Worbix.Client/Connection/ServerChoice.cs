@@ -29,8 +29,8 @@ public static class ServerChoice
     public static string? Inviter => _visit is { IsThere: true } ? _visit.Inviter : null;
 
     /// <summary>
-    /// The player's name on the server from which they came. Players with such a name skip the tutorial. Null on the home server, and for new
-    /// players.
+    /// On a friend's server, this is the name that the player had on the server that they used before. Players with such a name skip the tutorial.
+    /// Null on the player's own server, and for new players.
     /// </summary>
     public static string? EarlierName => _visit is { IsThere: true } ? _visit.EarlierName : null;
 

@@ -62,8 +62,7 @@ public static class UnawaitedTasks
     }
 
     /// <summary>
-    /// Logs an error if the task fails. Use this for tasks that nobody awaits. An exception that doesn't come from a request is reported as a fault
-    /// of the game. A failed request is logged when it ends, even without this method.
+    /// Logs the error if the task fails. Use this for tasks that nobody awaits. Failed requests aren't logged here, because they are logged already.
     /// </summary>
     public static void LogFailure(this Task task, [CallerFilePath] string caller = "") =>
         _ = Follow(task, Path.GetFileNameWithoutExtension(caller));

@@ -85,8 +85,8 @@ public interface CacheSerializer
 {
     Dictionary<string, object?> Serialize(CachedResponse cachedResponse, TessaryCache cache);
 
-    /// <param name="map">The stored map. After a restart, lists and objects in the map are raw JSON.</param>
-    /// <param name="cache">The cache with the items whose ids are in the map.</param>
+    /// <param name="map">The map that <see cref="Serialize"/> has returned. After a restart, its lists and objects are raw JSON.</param>
+    /// <param name="cache">Contains the items, if the map contains only their ids.</param>
     CachedResponse? DeSerialize(Dictionary<string, object?> map, TessaryCache cache);
 }
 
@@ -95,6 +95,5 @@ public interface ICacheSerializerV2<TSerialized, TDeserialized>
 {
     TSerialized Serialize(TDeserialized value, TessaryCache cache);
 
-    /// <param name="stored">The stored value. Null if nothing is stored.</param>
     TDeserialized? Deserialize(TSerialized? stored, TessaryCache cache);
 }

@@ -18,7 +18,7 @@ public interface IUtils
     string? GetAdvertisingId();
 }
 
-/// <summary>Returns the information for desktop computers. The game was made for phones, so a desktop is reported as a phone.</summary>
+/// <summary>Describes a desktop computer. Its platform is reported as that of a phone, because the game was made for phones.</summary>
 public sealed class UtilsStub(SkylanceConfig config) : IUtils
 {
     public const string DeviceIdKey = "DeviceId";

@@ -132,7 +132,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         }
     }
 
-    // ---- single games
+    // ---- one game
 
     public Game? GetGameFromCache(long gameId)
     {

@@ -28,9 +28,7 @@ internal static class UnansweredRounds
         }
     }
 
-    /// <summary>
-    /// Returns the server's copy of a game. If this copy doesn't contain a round that the player has finished, returns the device's copy.
-    /// </summary>
+    /// <summary>Returns the server's copy of a game, or the device's copy while a finished round is still missing on the server.</summary>
     public static T Newest<T>(T copy)
         where T : Game =>
         Rounds.Find(unanswered => unanswered.Copy is T own && own.id == copy.id && IsOpen(copy, unanswered.Round)).Copy as T ?? copy;

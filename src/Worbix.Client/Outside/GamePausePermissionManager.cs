@@ -12,7 +12,7 @@ public static class GamePausePermissionManager
     public static event Action? OnPauseInfoDisplayed;
 
     /// <param name="afterAppIsSuspended">
-    /// True if a call has just interrupted the game. The popup is then shown even if the player has recently pressed "later".
+    /// True after a phone call. The popup then asks for the permission to detect calls, even if the player has recently pressed "later".
     /// </param>
     public static bool TryShowGamePausePopup(bool afterAppIsSuspended)
     {

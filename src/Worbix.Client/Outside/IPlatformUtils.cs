@@ -9,7 +9,7 @@ public interface IPlatformUtils
     void TryOpenApplication(string appIdOrScheme, Action<bool> canOpenDelegate);
 }
 
-/// <summary>Opens nothing, because the program can't find out which other games are installed on a desktop.</summary>
+/// <summary>Never opens another game, because the program can't find out which games are installed on a desktop.</summary>
 public sealed class StubPlatformUtils : IPlatformUtils
 {
     public bool CanOpenApplication(string appIdOrScheme)

@@ -89,7 +89,7 @@ public class CorePlayerData
     private static string? OrKnown(string? text, string? known) => string.IsNullOrEmpty(text) ? known : text;
 }
 
-/// <summary>The stored account data of a player on this device.</summary>
+/// <summary>The file on this device that contains a player's account data.</summary>
 public class CorePlayerPersistedData<TData>(string fileName) : SkylancePersistedData<TData>(fileName)
     where TData : CorePlayerData, new()
 {

@@ -46,7 +46,7 @@ public sealed partial class UserRequests(QueueExecutor queueExecutor, Utils util
     public Task<SessionUser> UpdateUserOnce(long userId, Dictionary<string, object?> userDict) =>
         SendOnce(new RequestUpdateUserDict { user = new Dictionary<string, object?>(userDict) { ["userId"] = userId } });
 
-    /// <param name="user">A user with the e-mail address of the player who has forgotten their password.</param>
+    /// <param name="user">Needs only the e-mail address of the account whose password was forgotten.</param>
     public Task<SessionUser> ResetPassword(SessionUser user)
     {
         user.deviceId = Utils.GetDeviceId();

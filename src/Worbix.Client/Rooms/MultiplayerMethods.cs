@@ -106,7 +106,9 @@ public sealed partial class MultiplayerMethods
         }
     }
 
-    /// <summary>Stores the predicted result. An error in the prediction is only logged, so that the request is still sent.</summary>
+    /// <summary>
+    /// Stores the result that the request will probably have. An error in this prediction is only logged, so that the request is still sent.
+    /// </summary>
     private void Predict(Func<RefreshResult, RefreshResult> predict)
     {
         if (!CanDoPredictions())

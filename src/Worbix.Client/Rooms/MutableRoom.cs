@@ -33,7 +33,7 @@ public sealed class MutableRoom(IRoom room) : IRoom
 
     public IMultiplayerGameState GameState => MutableGameState;
 
-    /// <summary>Times that only the server knows are 0 in a predicted room.</summary>
+    /// <summary>Always 0, because this room is the client's prediction, and only the server knows the time.</summary>
     public long GameStateUpdatedTimestamp => 0;
 
     public long LatestCommandInvocationTimestamp => 0;

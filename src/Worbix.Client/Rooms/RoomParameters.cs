@@ -21,7 +21,7 @@ public static class MatchmakingStatus
     public const string Ongoing = "ongoing";
 }
 
-/// <summary>The name of the method with which the server finds a room for a player.</summary>
+/// <summary>The name of the server's template for finding a room for a player.</summary>
 public sealed record MatchmakerTemplateName(string Identifier);
 
 public sealed class StartMatchmakingParameters

@@ -29,7 +29,7 @@ public static class CommonHelper
 
     public static DateTime GetEndDate(DateTime endDate) => endDate + GetLocalOffset(endDate);
 
-    /// <summary>Returns the number of the present day, from 1 to 7. Day 1 begins at the given time.</summary>
+    /// <summary>Returns the number of the present day. Day 1 begins at the given time. After day 7, the number doesn't grow any more.</summary>
     public static int GetCurrentDay(long startDate) =>
         Math.Clamp((int)(GetCurrentServerTime() - TimestampToDateTime(startDate)).TotalDays + 1, 1, 7);
 }

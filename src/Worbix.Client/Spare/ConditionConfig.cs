@@ -3,7 +3,6 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>Checks whether a condition is met. Each type of condition has its own implementation.</summary>
 public interface IConditionEvaluator
 {
     bool Evaluate(string? operatr, object? value);
@@ -17,7 +16,7 @@ public static class ConditionRegistry
         eligibilityCode is null ? null : Evaluators.GetValueOrDefault(eligibilityCode);
 }
 
-/// <summary>The condition that the device is connected to a network, or that it isn't.</summary>
+/// <summary>The configuration says whether the device must be online or offline.</summary>
 public sealed class IsOnlineCondition : IConditionEvaluator
 {
     public bool Evaluate(string? operatr, object? value) => ConnectivityHelper.HasInternetConnection == Convert.ToBoolean(value, CultureInfo.InvariantCulture);

@@ -1,6 +1,5 @@
 namespace Worbix.Client;
 
-/// <summary>A currency of the social network's payments.</summary>
 public sealed class FacebookCurrencyModel
 {
     public string? currency { get; set; }

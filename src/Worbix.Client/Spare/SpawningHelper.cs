@@ -5,7 +5,7 @@ namespace Worbix.Client;
 /// <summary>Creates objects from templates, and places them.</summary>
 public static class SpawningHelper
 {
-    /// <summary>Creates an object at the place that the template contains.</summary>
+    /// <summary>Creates an object with the position, rotation and scale that the template contains.</summary>
     public static T InstantiateUnderWithPrefabTransforms<T>(Template<T> template, SceneObject parent) where T : Component =>
         template.Create(parent);
 

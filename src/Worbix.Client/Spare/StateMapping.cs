@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Worbix.Client;
 
-/// <summary>The methods that a component has for a state.</summary>
+/// <summary>The methods of a component that run when a state begins, while it lasts, and when it ends.</summary>
 public sealed class StateMapping(object? state)
 {
     /// <summary>A value of the state machine's enumeration, or null if the component hasn't had a state yet.</summary>

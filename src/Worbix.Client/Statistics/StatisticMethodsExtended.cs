@@ -97,7 +97,7 @@ public sealed class StatisticMethodsRequests(QueueExecutor queueExecutor, Worbix
         Send(new RequestOpponentStatsList { game = new Game { language = language } }.CopyCacheKeys(cached));
 }
 
-/// <summary>Stores only the cache keys of the statistics, because the cache contains the statistics of each language as a separate entry.</summary>
+/// <summary>Stores a list of statistics as a list of cache keys. The statistics themselves are separate entries in the cache.</summary>
 public sealed class UserStatisticsCacheSerializer : ICacheSerializerV2<UserStatisticsCacheSerializer.StoredList, UserStatistics>
 {
     public StoredList Serialize(UserStatistics value, TessaryCache cache) => new((value.statistics ?? []).ConvertAll(statistic =>

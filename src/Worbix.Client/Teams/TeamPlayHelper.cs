@@ -2,7 +2,6 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Gives information about the player's team.</summary>
 public static class TeamPlayHelper
 {
     public const int MaxMemberCount = 6;

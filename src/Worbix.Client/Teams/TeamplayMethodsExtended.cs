@@ -200,7 +200,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         catch (SkylanceRequestException)
         {
             ClearTeamGame();
-            // The device has already subtracted the bet, but the server hasn't.
+            // The bet has failed, but the device has already subtracted the chips. So this requests the correct balance.
             Backend.Commerce.RequestGetBalance(CurrencyId.Chips).LogFailure();
             throw;
         }

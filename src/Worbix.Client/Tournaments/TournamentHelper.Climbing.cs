@@ -25,7 +25,7 @@ public static partial class TournamentHelper
         out ClimbingState state, int newScore, List<TournamentParticipant> leaderboard)
     {
         var me = CreateParticipantFromScore(CoreSessionPlayerPersistedData.Instance, Backend.Player.FacebookData, newScore);
-        // If the player has no points today, their old entry is removed. They then appear only once, with the new score.
+        // The result contains a new entry for the player. An old entry without points today would only repeat the player, so it is removed.
         leaderboard = leaderboard.FindAll(static participant => participant.user?.userId != UserId || participant.stats?.dailyScore > 0);
         if (leaderboard.Count == 0)
         {

@@ -39,7 +39,7 @@ public static partial class TournamentHelper
 
     // ---- places
 
-    /// <summary>Returns the player's place. For a player who isn't in the list, returns the first place.</summary>
+    /// <summary>Returns the player's place, counted from 0. Callers use it as an index, so it is also 0 if the player isn't in the list.</summary>
     public static int GetUserPlacement(long userId, List<TournamentParticipant> leaderboard) =>
         Math.Max(0, leaderboard.FindIndex(participant => participant.user?.userId == userId));
 
@@ -55,10 +55,10 @@ public static partial class TournamentHelper
     public static int GetWeeklyPlacement() =>
         GetMyWeeklyTournamentParticipant()?.stats?.place ?? GetUserPlacement(UserId, Backend.Tournaments.WeeklyResults);
 
-    /// <summary>Returns the player's entry in the list, or null if the list is empty.</summary>
+    /// <summary>Returns the player's entry in today's results, or else the first entry. Null if there are no results.</summary>
     public static TournamentParticipant? GetMyDailyTournamentParticipant() => Backend.Tournaments.DailyResults.ElementAtOrDefault(GetDailyPlacement());
 
-    /// <summary>Returns the player's entry in the list, or null if the list is empty.</summary>
+    /// <summary>Returns the player's entry in this week's results, or else the first entry. Null if there are no results.</summary>
     public static TournamentParticipant? GetMyWeeklyTournamentParticipant() => Backend.Tournaments.WeeklyResults.ElementAtOrDefault(
         GetUserPlacement(UserId, Backend.Tournaments.WeeklyResults));
 

@@ -40,7 +40,7 @@ public sealed class BoolAssertions(BoolAssertions.AvailableAssertions selectedAs
     }
 }
 
-/// <summary>Checks a number by comparing it with each number in a list.</summary>
+/// <summary>Checks that a number is at most as high as all numbers in a list, at least as high as all of them, or equal to one of them.</summary>
 public abstract class NumberAssertions<T>(NumberAssertions<T>.AvailableAssertions selectedAssertion) : IAssertion<T>
     where T : INumber<T>
 {
@@ -93,7 +93,7 @@ public sealed class DecimalAssertions(NumberAssertions<decimal>.AvailableAsserti
     protected override List<decimal> Entries => DecimalList;
 }
 
-/// <summary>Treats numbers as equal if they differ only by rounding.</summary>
+/// <summary>Checks whether a float has an allowed value. Differences that only come from rounding are ignored.</summary>
 public sealed class FloatAssertions(NumberAssertions<float>.AvailableAssertions selectedAssertion, List<float> floatList)
     : NumberAssertions<float>(selectedAssertion)
 {

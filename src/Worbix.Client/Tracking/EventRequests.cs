@@ -8,7 +8,6 @@ public sealed class EventRequests(QueueExecutor queueExecutor, Utils utils) : Sk
     public void LogCustomEvents(List<BatchedEventData> batchedEvents, Action done) =>
         QueueExecutor.QueueRequest(new RequestRegisterBatchedCustomEvent { batchedEvents = batchedEvents }, (_, _) => done());
 
-    /// <summary>Reports what has happened on a screen.</summary>
     public void LogEvent(TessaryEventType eventId, string screen, string element, string value) =>
         QueueExecutor.QueueRequest(new RequestRegisterEvents
         {

@@ -3,7 +3,7 @@ using Worbix.Client.StandardEvents;
 namespace Worbix.Client;
 
 /// <summary>
-/// Sends the tracking events that derive from <see cref="StandardEvent"/>. Variables that aren't arguments are read from
+/// Sends the tracking events that derive from <see cref="StandardEvent"/>. Values that the caller doesn't pass come from
 /// <see cref="ICustomTrackingParameters"/>.
 /// </summary>
 public static partial class Tracking

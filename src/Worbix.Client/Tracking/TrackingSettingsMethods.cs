@@ -36,7 +36,6 @@ public sealed class TrackingSettingsMethods : SkylanceMethods
 
     public bool HasTrackingSetting(string eventName) => _eventStatusByName.ContainsKey(eventName);
 
-    /// <summary>Returns true if the event is switched on. Throws an exception if the event has no setting.</summary>
     public bool GetTrackingActive(string eventName) => _eventStatusByName[eventName];
 
     public int GetPingIntervalInSeconds() => _pingIntervalInSeconds;

@@ -30,7 +30,7 @@ public static class Placing
         public T AlongBottom(float height, float y = 0, float margin = 0) =>
             Hang(component, Vector2.Zero, new(1, 0), new(0.5f, 0), new(-2 * margin, height), new(0, y));
 
-        /// <summary>Makes the object a strip down the parent, at a distance from the parent's left edge.</summary>
+        /// <summary>Makes the object as high as the parent, at a distance from the parent's left edge. The margin is above and below it.</summary>
         public T AlongLeft(float width, float x = 0, float margin = 0) =>
             Hang(component, Vector2.Zero, new(0, 1), new(0, 0.5f), new(width, -2 * margin), new(x, 0));
 

@@ -54,7 +54,7 @@ internal sealed class PaintMemory(Graphic graphic)
         _recording ??= Record();
         if (Rasterise(_drawnWith))
         {
-            // The drawing library creates the image's pixels when the image is first drawn. So it is drawn here once, onto a surface of one pixel.
+            // Draws the image once, onto a surface of one pixel. This makes the drawing library create the image's pixels in advance.
             scratch.DrawImage(_pixels, 0, 0, SKSamplingOptions.Default);
         }
     }

@@ -7,8 +7,7 @@ namespace Worbix.Engine;
 public sealed class Renderer
 {
     /// <summary>
-    /// Slow graphics are stored as pixels. Together, they may take as much memory as this number of pictures of the whole window. One screen needs
-    /// two or three.
+    /// The memory for slow graphics that are stored as pixels, as a number of pictures of the whole window. One screen needs two or three.
     /// </summary>
     private const int KeptPictures = 10;
 

@@ -31,7 +31,7 @@ public sealed class HeadlessHost : Host
     {
         Step(Clock.Now + seconds);
         EndFrame();
-        // Everything that a test does between two frames counts as an action of the player.
+        // Everything that a test does between two frames counts as an action of the player. So popups open at once, as after a click.
         Attention.Act();
     }
 

@@ -8,7 +8,7 @@ public sealed class Screen
     /// <summary>The size all layouts are drawn for.</summary>
     public static readonly Vector2 Reference = new(1080, 1920);
 
-    /// <summary>The smallest size of layers in a wide window: two columns, each as wide as the reference screen.</summary>
+    /// <summary>The least size of the layouts in a wide window: two columns, each as wide as the reference screen.</summary>
     public static readonly Vector2 WideReference = new(2160, 1620);
 
     public int PixelWidth { get; private set; } = 1080;

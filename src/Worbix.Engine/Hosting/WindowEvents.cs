@@ -8,7 +8,7 @@ namespace Worbix.Engine;
 /// <summary>Passes the events of a window on to the game: mouse, keys, size, focus.</summary>
 internal sealed unsafe class WindowEvents
 {
-    /// <summary>The shortest time between a release and the next press, in nanoseconds. No hand is faster.</summary>
+    /// <summary>In nanoseconds. A press that follows a release sooner than this is ignored, because no hand is so fast.</summary>
     private const ulong ShortestPause = 20_000_000;
 
     private static readonly Vector2 Outside = new(-10_000);

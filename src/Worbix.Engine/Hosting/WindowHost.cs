@@ -14,8 +14,8 @@ public sealed unsafe class WindowHost : Host
 {
     private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60.0);
 
-    /// <summary>A player who has touched nothing for this long is not in a round.</summary>
-    private static readonly TimeSpan LongestRound = TimeSpan.FromMinutes(5);
+    /// <summary>A player who has touched nothing for this long isn't in a round, so the game can close the sound device.</summary>
+    private static readonly TimeSpan TimeUntilAway = TimeSpan.FromMinutes(5);
 
     private static WindowHost? _running;
 
@@ -205,7 +205,7 @@ public sealed unsafe class WindowHost : Host
     /// </summary>
     private void HoldSoundDevice()
     {
-        if (_events.Pause > LongestRound)
+        if (_events.Pause > TimeUntilAway)
         {
             Sounds.CloseDevice();
         }

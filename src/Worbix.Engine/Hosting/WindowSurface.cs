@@ -80,9 +80,7 @@ internal sealed unsafe class GpuSurface : WindowSurface
         _context = context;
     }
 
-    /// <summary>
-    /// False when Linux has no device file of a graphics card. Asking the driver would take longer than the rest of opening a window.
-    /// </summary>
+    /// <summary>False if drawing with a graphics card can't work, because Linux has no device file of a card. Asking the driver takes long.</summary>
     public static bool MayWork =>
         !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
 

@@ -10,9 +10,7 @@ public sealed class Attention
     /// <summary>How many seconds a player needs to notice a new screen, and to hold back a press.</summary>
     public const double TimeToNotice = 0.6;
 
-    /// <summary>
-    /// After this many seconds without a press, the player counts as having stopped pressing. Two quick clicks follow each other faster.
-    /// </summary>
+    /// <summary>If the player presses nothing for this many seconds, they have stopped pressing. A double click is faster.</summary>
     private const double TimeToRest = 1;
 
     private double _actedAt;
@@ -40,8 +38,8 @@ public sealed class Attention
     public bool IsComplete => Host.Current.Clock.Now >= _noticedAt;
 
     /// <summary>
-    /// Whether the player has stopped clicking and typing. Until then, screens and popups that the player hasn't asked for wait, because the next press
-    /// would hit one of their buttons.
+    /// Whether the player has stopped clicking and typing. Popups that open by themselves wait for this, because the next press could hit one of
+    /// their buttons.
     /// </summary>
     public bool IsAtRest => !Host.Current.Pointer.IsDown && Host.Current.Clock.Now >= _pressedAt + TimeToRest;
 
@@ -58,9 +56,7 @@ public sealed class Attention
         }
     }
 
-    /// <summary>
-    /// Wraps an action that may run later. If the player has started the action, the screens that it opens count as opened by the player.
-    /// </summary>
+    /// <summary>Wraps an action that may run later. If the player has started the action, the screens that it opens appear at once.</summary>
     public Action Keep(Action action) => !IsActing ? action : () =>
     {
         Act();

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Engine;
 
-/// <summary>
-/// Finds the topmost object under the pointer: one with a graphic that takes the pointer or a component that listens to it.
-/// </summary>
+/// <summary>Finds the topmost object under the pointer whose graphic or other component reacts to the pointer.</summary>
 internal static class HitTest
 {
     public static SceneObject? Find(Vector2 world)

@@ -147,7 +147,7 @@ internal sealed class PointerRouter
         Send<IPointerEnter>(target, static (listener, pointer) => listener.PointerEnter(pointer));
     }
 
-    /// <param name="way">The direction of a drag. Null for a press, which catches components that still glide after an earlier drag.</param>
+    /// <param name="way">The direction of a drag. Null for a press, which stops components that still glide after an earlier drag.</param>
     private bool FindDraggers(Vector2? way)
     {
         for (var node = _pressed; node is not null && _draggers.Count == 0; node = node.Parent)

@@ -15,7 +15,7 @@ public sealed partial class Box
     /// <summary>The size for which the children were last arranged.</summary>
     internal Vector2 ArrangedSize = new(float.NaN);
 
-    /// <summary>Makes the next layout pass arrange this box's children, and the boxes around it.</summary>
+    /// <summary>Makes the next layout pass arrange the children of this box again, and also the boxes that contain this box.</summary>
     public void InvalidateLayout() => LayoutPass.Invalidate(this);
 
     /// <summary>The size that the object's content, or its <see cref="LayoutItem"/>, needs. It is computed once in a round of layout.</summary>

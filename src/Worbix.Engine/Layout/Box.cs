@@ -21,8 +21,7 @@ public sealed partial class Box
     public Vector2 Pivot { get; set => Change(ref field, value); } = new(0.5f);
 
     /// <summary>
-    /// How far the pivot is moved from the same point of the area between the anchors. For example, a pivot in the middle of the rectangle is
-    /// measured from the middle of that area.
+    /// The position of the pivot. For example, a pivot in the middle of the rectangle is measured from the middle of the area between the anchors.
     /// </summary>
     public Vector2 Anchored { get; set => Change(ref field, value); }
 

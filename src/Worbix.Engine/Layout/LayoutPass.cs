@@ -79,8 +79,7 @@ public sealed class LayoutPass
     private void Arrange(SceneObject node)
     {
         var box = node.Box;
-        // Arranging the children marks the boxes above them as outdated, up to the first box that is already marked. So marking this box now keeps
-        // the boxes above it unmarked. Otherwise, they would be arranged again.
+        // Arranging the children marks the boxes above as outdated, up to the first box with this mark. So the mark goes no further than this box.
         box.NeedsLayout = true;
         ArrangeChildren(node);
         var children = node.Children;

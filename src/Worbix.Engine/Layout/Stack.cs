@@ -108,7 +108,7 @@ public sealed class Stack : LayoutGroup
 
     private Extent Along(Box child, float width) => IsHorizontal ? WidthOf(child) : HeightOf(child, Across(WidthOf(child), width));
 
-    /// <summary>How the space along the stack is divided among the children.</summary>
+    /// <summary>A child gets its preferred size, but at most Limit, plus PerGrowth for each unit of Grow. Used is the sum of all sizes.</summary>
     private readonly record struct Shares(float Used, float Limit, float PerGrowth)
     {
         public float Of(Extent extent) => MathF.Max(extent.Min, MathF.Min(extent.Preferred, Limit)) + extent.Grow * PerGrowth;

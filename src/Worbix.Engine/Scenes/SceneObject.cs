@@ -165,8 +165,8 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// Draws the whole picture again after the object has appeared, disappeared, moved or faded. The object's own graphics haven't changed, so they
-    /// aren't painted again.
+    /// Draws the window again because the object has appeared, disappeared, moved or faded. The stored drawings of the object's graphics are still
+    /// valid.
     /// </summary>
     internal void Redraw()
     {

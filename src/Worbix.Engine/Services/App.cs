@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Worbix.Engine;
 
-/// <summary>Facts about the program and its machine, and methods that use the desktop.</summary>
+/// <summary>Information about the program and the computer, and methods that open links or use the clipboard.</summary>
 public static class App
 {
     static App()

@@ -42,7 +42,7 @@ public static class Fonts
         return SKTypeface.Default;
     });
 
-    /// <summary>A typeface that has the letter, if there is one on this machine.</summary>
+    /// <summary>Returns a typeface that has the letter. If there is none on this machine, returns the game's usual typeface.</summary>
     internal static SKTypeface Face(FontWeight weight, Rune letter)
     {
         var face = Face(weight);

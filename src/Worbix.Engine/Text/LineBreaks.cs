@@ -34,7 +34,7 @@ internal static class LineBreaks
                 var end = opportunity > start ? opportunity : i;
                 isWhole &= opportunity > start;
                 lines.Add(Line(content, start, end, usualSize));
-                // The same letter is checked again, because it may also be too wide for the new line.
+                // i-- checks the letter again, because the word that moves to the new line may be too long for that line, too.
                 (start, opportunity, x) = (end, end, content.Width(end, i--));
             }
         }

@@ -3,7 +3,7 @@ namespace Worbix.Engine;
 /// <summary>Makes every text about 40 percent longer. With this, you can check whether screens have room for languages with longer words.</summary>
 public static class LongTexts
 {
-    /// <summary>Texts that are shorter than this are letters or numbers, and aren't changed.</summary>
+    /// <summary>Shorter texts are letters or numbers, so they aren't made longer.</summary>
     private const int Shortest = 4;
 
     public static bool AreShown { get; set; }

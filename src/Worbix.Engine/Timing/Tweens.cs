@@ -35,7 +35,6 @@ public static class Tweens
             return Value(target, () => group.Alpha, value => group.Alpha = value, alpha, seconds);
         }
 
-        /// <summary>Fades the subtree in, beginning with an invisible subtree.</summary>
         public Tween FadeIn(float seconds)
         {
             target.GetOrAdd<Group>().Alpha = 0;

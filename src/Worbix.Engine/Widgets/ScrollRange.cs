@@ -7,7 +7,7 @@ namespace Worbix.Engine;
 /// <param name="Room">How much larger the content is than the view.</param>
 internal readonly record struct ScrollRange(Vector2 Start, Vector2 Room)
 {
-    /// <summary>0 to 1; vertically 1 is the top.</summary>
+    /// <summary>The scroll position, from 0 to 1. Vertically, 1 is the top.</summary>
     public Vector2 Normalised => new(Normalise(Start.X, Room.X), Normalise(Start.Y, Room.Y));
 
     /// <summary>How far the content must move so that there is no gap in the view.</summary>

@@ -106,7 +106,7 @@ public sealed class TableView : Component
 
     protected internal override void OnResized()
     {
-        // The cells are still those from before the change of height. So a cell for the last row shows that the end of the list was visible.
+        // If the last row was visible before the change of height, it stays visible. The cells are still those from before the change.
         if (HoldsEnd && VisibleCell(_tops.Length - 2) is not null)
         {
             MoveTo(_tops[^1]);

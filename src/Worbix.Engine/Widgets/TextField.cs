@@ -162,7 +162,7 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
                 Command(key, selects);
                 break;
             case Key.Space or Key.A or Key.C or Key.X or Key.V or Key.Y or Key.Z:
-                // The letter also arrives as typed text, which inserts it.
+                // The field uses this key, but not here: the letter also arrives as typed text, which inserts it.
                 return true;
             default:
                 return false;

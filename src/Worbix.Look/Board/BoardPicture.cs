@@ -140,15 +140,15 @@ public sealed partial class BoardPicture : Graphic
             delay += Motion.FallDelay + Random.Shared.NextSingle() * 0.1f;
             _motions[tile].Fall(Now + delay, (15 + 24 * Random.Shared.NextSingle()) * (Random.Shared.Next(2) * 2 - 1));
             KeepMoving(delay + TileMotion.Seconds(TileMove.Fall));
-            // Falling tiles cover each other, so each tile draws its own letter.
+            // Usually, the board draws all letters above the tiles. But falling tiles cover each other, so each tile draws its own letter.
             _bodies[tile].Letter = tile < Tiles.Count ? Tiles[tile].Letter : "";
         }
     }
 
-    /// <summary>The tile that reacts to a finger at a world position, or −1.</summary>
-    /// <param name="wholeTile">
-    /// True if a tile's corners react, too. This is for the first tile of a word, where the finger can't be moving diagonally.
-    /// </param>
+    /// <summary>
+    /// The tile that a finger at a world position touches, or −1. Corners usually don't count, so that a diagonal move misses the tiles beside it.
+    /// </summary>
+    /// <param name="wholeTile">True if the corners count, too. This is for the first tile of a word.</param>
     public int TileAt(Vector2 world, bool wholeTile = false)
     {
         var local = Box.WorldToLocal(world);

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>A bonus mark beside a word's points.</summary>
+/// <summary>Shows the bonus of a tile, such as "double letter", beside a word's points.</summary>
 public sealed class BonusMark : Graphic
 {
     /// <summary>D: double letter, T: triple letter, V: double word, W: triple word. Any other value shows nothing.</summary>

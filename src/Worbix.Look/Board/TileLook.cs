@@ -4,7 +4,7 @@ namespace Worbix.Look;
 
 /// <summary>How a tile looks in one state, or between two states.</summary>
 /// <param name="Line">The colour of the path, and of the disc under the letter.</param>
-/// <param name="Depth">How far the tile is pressed in, 0 to 1.</param>
+/// <param name="Depth">How far the tile is pressed in: from 0 (at rest) to 1 (part of a word).</param>
 /// <param name="TopLight">How strongly the upper rim shines.</param>
 public readonly record struct TileLook(SKColor Top, SKColor Face, SKColor Edge, SKColor Letter, SKColor Line, float Depth = 1, float TopLight = 0.78f)
 {
@@ -35,7 +35,7 @@ public readonly record struct TileLook(SKColor Top, SKColor Face, SKColor Edge, 
             float.Lerp(from.TopLight, to.TopLight, part)),
     };
 
-    /// <summary>A line that appears or disappears only changes its transparency, not its colour.</summary>
+    /// <summary>Mixes two colours. A line that appears or disappears keeps its colour, and only changes its transparency.</summary>
     private static SKColor Fade(SKColor from, SKColor to, float part) =>
         Brush.Mix(from.Alpha == 0 ? to.WithAlpha(0) : from, to.Alpha == 0 ? from.WithAlpha(0) : to, part);
 }

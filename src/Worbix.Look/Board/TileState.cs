@@ -7,9 +7,9 @@ public enum TileState
     Right,
     Wrong,
 
-    /// <summary>Part of a word that was found before.</summary>
+    /// <summary>Part of a word that the player has found earlier in the round.</summary>
     Seen,
 
-    /// <summary>For tiles that can't be traced, such as those of small boards and of decorations.</summary>
+    /// <summary>For tiles with which the player can't form words, such as those of small boards and of decorations.</summary>
     Resting,
 }

@@ -94,7 +94,7 @@ public sealed class ButtonFace : Pressable, IMeasured
         canvas.Write(text, x + Mark(style.Size), face.MidY, style, colour);
     }
 
-    /// <summary>Texts that lie over the button are hidden while the button is busy.</summary>
+    /// <summary>While the button is busy, it shows moving dots. So this hides the texts that lie on the button.</summary>
     private protected override void ShowWork()
     {
         foreach (var words in Object.Children.Where(static child => child.Get<Label>() is not null))

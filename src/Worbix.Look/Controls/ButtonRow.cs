@@ -11,7 +11,7 @@ internal sealed class ButtonRow : Component
         row.IsHorizontal = faces.Length < 2 || Array.TrueForAll(faces, face => face.LeastWidth() <= (room + row.Gap) / faces.Length - row.Gap);
         foreach (var face in faces)
         {
-            // Buttons beside each other share the width.
+            // Buttons beside each other get the width 0, so that they share the row equally.
             face.Sized(width: row.IsHorizontal ? 0 : room);
         }
     }

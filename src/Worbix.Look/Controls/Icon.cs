@@ -5,7 +5,7 @@ public sealed class Icon : Graphic
 {
     public Sprite? Shape { get; set => Set(ref field, value); }
 
-    /// <summary>The plate's colours; null: no plate.</summary>
+    /// <summary>The colours of the shape behind the icon. Null if there is no such shape.</summary>
     public Tone? Plate { get; set => Set(ref field, value); }
 
     /// <summary>Makes the plate a disc.</summary>

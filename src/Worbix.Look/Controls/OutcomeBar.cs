@@ -5,10 +5,10 @@ public sealed class OutcomeBar : Graphic
 {
     private const float Gap = 6;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>The share of games that were won, from 0 to 1.</summary>
     public float Won { get; set => Set(ref field, value); }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>The share of games that were lost, from 0 to 1.</summary>
     public float Lost { get; set => Set(ref field, value); }
 
     protected override void Paint(SKCanvas canvas, SKSize size)

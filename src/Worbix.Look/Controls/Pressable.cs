@@ -22,7 +22,7 @@ public abstract class Pressable : Surface
     private int _secondsInSight;
     private SceneObject? _explanation;
 
-    /// <summary>Whether the button looks disabled. If a press on the button has disabled it, its look changes a moment later.</summary>
+    /// <summary>Whether the button looks disabled. If a press has disabled the button, it keeps its colour for a moment.</summary>
     protected bool IsDisabled => _button is { IsUsable: false, IsWaiting: false } && !_isAnswering;
 
     /// <summary>Seconds since the button began to look busy. Below 0 while the button isn't busy.</summary>
@@ -48,7 +48,7 @@ public abstract class Pressable : Surface
         }
     }
 
-    /// <summary>The note that explains a long wait belongs to another object, so it must be removed here.</summary>
+    /// <summary>If the answer to a press takes long, a note explains this. The note belongs to another object, so it is removed here.</summary>
     protected override void OnDisabled()
     {
         if (_button is { IsWaiting: true })
@@ -103,7 +103,7 @@ public abstract class Pressable : Surface
     /// <summary>Buttons with texts override this method to hide the texts while the button is busy, and to show them again afterwards.</summary>
     private protected virtual void ShowWork() { }
 
-    /// <summary>Explains a long wait, unless something covers the button, such as a window for a payment.</summary>
+    /// <summary>Tells the player why the button is still busy, unless something covers the button, such as a window for a payment.</summary>
     private void Explain()
     {
         _secondsInSight = Pointer.Reaches(Object) ? _secondsInSight + 1 : 0;

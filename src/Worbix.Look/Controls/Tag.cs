@@ -15,7 +15,7 @@ public sealed class Tag : Graphic, IMeasured
     /// <summary>The size of the letters. The height of the pill depends on this size.</summary>
     public float TextSize { get; set => SetMeasured(ref field, value); } = 28;
 
-    /// <summary>The side on which the pill lies if its box is wider.</summary>
+    /// <summary>If the box is wider than the tag, the tag lies on this side of the box.</summary>
     public SKTextAlign Side { get; set => Set(ref field, value); }
 
     public float PreferredWidth => Lettering.Width(Text, Style) + Mark + TextSize * 1.1f;

@@ -4,7 +4,7 @@ namespace Worbix.Look;
 
 public static partial class Kit
 {
-    /// <summary>An icon in a text colour, or on a coloured plate. Plates are 72 or 104 units wide.</summary>
+    /// <summary>An icon in the colour of texts, or on a coloured plate. The caller sets the size: plates are 72 or 104 units wide.</summary>
     public static Icon Icon(Sprite shape, Tone? plate = null) => new() { Shape = shape, Plate = plate, Colour = Palette.Text };
 
     public static Tag Tag(string text = "", Tone? tone = null, Sprite? icon = null, float textSize = 28) =>

@@ -58,7 +58,7 @@ public static partial class Kit
     /// </summary>
     public static Slab WideModeCell(Component picture, PlainLabel name, PlainLabel note, params ReadOnlySpan<Component?> end)
     {
-        // Small letters must be brighter here than on a card.
+        // This slab is lighter than a card, so the small letters of the note need a brighter colour.
         note.Colour = Palette.Text;
         var lines = Column(0, name.Sized(height: 56), note.Sized(height: 44)).Grow();
         lines.Alignment = Alignment.Left;
@@ -67,7 +67,7 @@ public static partial class Kit
         return new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.Sized(height: 160).With(row.Fill(bottom: Metrics.ThickEdge));
     }
 
-    /// <summary>A row of a list in which all rows share one card. It is 108 units high. Setting <see cref="Selectable.IsLive"/> selects it.</summary>
+    /// <summary>A row, 108 units high, of a list that lies on a single card. <see cref="Selectable.IsLive"/> shows the row as selected.</summary>
     public static ListLine ListLine(params ReadOnlySpan<Component?> children) => new ListLine().Sized(height: 108).With(children);
 
     /// <summary>An offer on a popup: a picture, an amount, and a button with the price. It is 288 × 392 units large.</summary>

@@ -80,7 +80,7 @@ public static class Awards
         canvas.Icon(icon, 50, 50, 64, tone.Label);
     });
 
-    /// <summary>An icon on a rounded plate, for places that need a picture.</summary>
+    /// <summary>A picture of an icon on a coloured square with round corners.</summary>
     public static Sprite Plate(Sprite icon, Tone tone) => new($"{icon.Name}Plate", 100, 100, (canvas, size) =>
     {
         canvas.Fill(SKRect.Create(size), size.Width * 0.33f, tone.Face);

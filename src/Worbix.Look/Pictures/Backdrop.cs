@@ -21,7 +21,7 @@ public sealed class Backdrop : Graphic, IScrolled
 
     protected override bool IsCostly => true;
 
-    /// <summary>Most screens have the same background. It is painted once and used for all of them.</summary>
+    /// <summary>Backgrounds without a glow all look the same. So they share a single background, which is painted only once.</summary>
     protected override Graphic Twin => Glow > 0 ? this : Plain;
 
     /// <summary>

@@ -9,7 +9,6 @@ public static class Banner
     public static Sprite Draw(SKColor colour) => new($"Banner{colour}", 984, 320, (canvas, size) =>
     {
         canvas.Fill(SKRect.Create(size), 0, Brush.Mix(colour, SKColors.White, 0.08f), Brush.Mix(colour, Palette.Shadow, 0.28f));
-        // On a large banner, the tiles are larger.
         var scale = Math.Clamp(size.Height / 500, 1, 2);
         for (var i = 0; i < Letters.Length; i++)
         {

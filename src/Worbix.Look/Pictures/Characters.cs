@@ -25,7 +25,7 @@ public static class Characters
     /// </summary>
     public static Sprite Of(int number, Headwear wear = Headwear.None) => Get(number, isFramed: true, wear);
 
-    /// <summary>The character without its background, for animals that look over an edge.</summary>
+    /// <summary>The character without its background, so that it can look over an edge.</summary>
     public static Sprite Peeking(int number) => Get(number, isFramed: false, Headwear.None);
 
     /// <summary>Whether both pictures show the same animal. Its clothes may differ.</summary>

@@ -7,7 +7,7 @@ public static class InlineSprites
     public static readonly Sprite Chip = new("Chip", 100, 100, (canvas, size) => Worbix.Look.Chip.Draw(canvas, size.Width / 2, size.Height / 2, size.Width * 0.47f));
     public static readonly Sprite PlayMoney = new("PlayMoney", 100, 100, (canvas, size, _) => Worbix.Look.PlayMoney.Draw(canvas, size.Width / 2, size.Height / 2, size.Width * 0.47f));
 
-    /// <summary>Lets all labels find these pictures.</summary>
+    /// <summary>Lets all labels show these pictures inside their texts.</summary>
     public static void Install()
     {
         InlinePictures.Find = static (_, name) => Find(name);
@@ -15,10 +15,7 @@ public static class InlineSprites
         InlinePictures.FindEmoji = static (text, out length) => EmojiDB.Instance.Find(text, out length) is { } emoji ? EmojiDB.Instance.Picture(emoji) : null;
     }
 
-    /// <summary>
-    /// Texts refer to coins and chips by numbers. Several numbers mean the same picture, because they come from different lists of pictures and
-    /// currencies.
-    /// </summary>
+    /// <summary>Texts contain the number of a currency or of a picture. For example, 1 is the currency and 5 the picture of a coin.</summary>
     private static Sprite? Find(string name) => name switch
     {
         "1" or "5" => Coin,

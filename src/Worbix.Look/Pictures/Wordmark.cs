@@ -7,7 +7,7 @@ public sealed class Wordmark : Graphic
     private const float Gap = 10;
     private static readonly string[] Letters = ["W", "O", "R", "B", "I", "X"];
 
-    // The angle and place of each tile, and the animal that looks over it.
+    // For each tile: its angle, how far it is moved down, and the number and size of the animal that looks over it.
     private static readonly (float Tilt, float Drop, int Friend, float Size)[] Places =
         [(-5, 10, 4, 236), (3, -12, 0, 246), (-2, 8, 5, 232), (4, -10, 8, 236), (-3, 12, 3, 240), (6, -8, 10, 236)];
 

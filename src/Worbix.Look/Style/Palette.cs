@@ -58,7 +58,6 @@ public static class Palette
     public static readonly SKColor Scrim = Rgb(0x061618).WithAlpha(199);
     public static readonly SKColor Shadow = Rgb(0x041213);
 
-    /// <summary>Shadows on ivory have a warm colour.</summary>
     public static readonly SKColor ShadowOnIvory = Rgb(0x7A5424);
 
     public static SKColor Rgb(uint colour) => new(0xFF000000 | colour);

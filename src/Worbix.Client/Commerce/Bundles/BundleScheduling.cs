@@ -30,7 +30,7 @@ public sealed class BundleScheduling
     /// <summary>The number of consecutive days, from this date, on which the bundle is offered. Null if the bundle is offered every day.</summary>
     public int? GetActiveConsecutiveDays(DateTimeOffset utcDate)
     {
-        // The schedule repeats every year. The check may begin in the middle of a week, so one more week is needed to check every day of that week.
+        // The schedule repeats every year, so a year shows whether the offer ends. One more week completes the week in which the check began.
         for (var days = 0; days < 366 + 7; days++)
         {
             if (!IsActive(utcDate.AddDays(days)))

@@ -56,7 +56,7 @@ public static class FilePersistantManager
 
     public static void SetKeyOffValue(string key) => Preferences.SetInt(key, 0);
 
-    // ---- the two widgets below the board, per player
+    // ---- the widget that the player has chosen for each of the two places below the board
 
     public static string GetWidgetSlot1() => GetWidgetSlot(1);
 

@@ -65,7 +65,7 @@ public sealed class NonPayersCoinRewardsUserState : IDated
 
     public int m_SkippedCounter { get; set; }
 
-    /// <summary>The time of the first video that <see cref="m_AccumulatedVideos"/> counts.</summary>
+    /// <summary>The time of the first video that <see cref="m_AccumulatedVideos"/> counts, despite the name, which stored data uses.</summary>
     public DateTimeOffset? m_LastClaimTime { get => field = WallClock.NotAfterNow(field); set; }
 
     /// <summary>The time at which the player had skipped too many videos.</summary>

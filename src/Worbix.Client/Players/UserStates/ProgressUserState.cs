@@ -51,7 +51,7 @@ public sealed class ProgressUserState
 
     /// <summary>Adds the results of a finished round.</summary>
     /// <param name="round">The round's result.</param>
-    /// <param name="isCounted">False for a practice round, which only counts for the best results.</param>
+    /// <param name="isCounted">False for a practice round, which can change the player's records, but not their totals.</param>
     public void Add(GameRoundResult round, bool isCounted)
     {
         Raise(round.Accuracy, round.LongestWord?.Length ?? 0, round.SwipeDistance, round.BestWordScore);

@@ -16,13 +16,12 @@ internal interface IDated
 }
 
 /// <summary>
-/// Merges the device's copy of a state with the server's copy, because another device may have changed the server's copy. Each field is merged by the
-/// rule for its type:
+/// Merges the device's copy of a state with the server's copy, because another device may have changed the server's copy. The type of a field
+/// decides how it is merged:
 /// <list type="bullet">
-/// <item>If only one copy has changed since both were the same, its value is used.</item>
-/// <item>If both copies have changed, the higher number, the later time or "true" is used.</item>
-/// <item>Flags enums and lists keep everything that was added to either copy. Flags enums also lose what was removed from either copy.</item>
-/// <item>For an <see cref="IDated"/> object, the whole newer copy is used.</item>
+/// <item>Numbers, times and booleans: the value that has changed. If both copies have changed, the higher number, the later time or "true".</item>
+/// <item>Flags enums and lists: everything that was added to either copy. Flags enums also lose what was removed from either copy.</item>
+/// <item><see cref="IDated"/> objects: the whole newer copy.</item>
 /// </list>
 /// </summary>
 internal static class StateMerge

@@ -12,12 +12,12 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
 {
     private string? _known;
 
-    /// <summary>The hashes of the copies that were sent, but for which no answer has arrived. The server may have stored one of them.</summary>
+    /// <summary>With these hashes, the device recognises a copy that it has sent, even if the server's answer was lost.</summary>
     private HashSet<string> _sent = [];
 
     /// <summary>
-    /// The last copy from the server. Null if the device has lost its own copy: compared with the server's copy, the lost data would look as if the
-    /// player had deleted it.
+    /// The last copy from the server. The player has changed or deleted whatever is different in the device's copy. Null if the device's copy is
+    /// lost, because it would look as if the player had deleted everything.
     /// </summary>
     internal string? Known => IsSet() ? _known : null;
 
@@ -45,7 +45,7 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
 
     internal T? GetKnown() => Read(Known);
 
-    /// <summary>Remembers a copy before it is sent, because the answer could be lost.</summary>
+    /// <summary>Remembers a copy before it is sent. If the answer is lost, the device can still recognise the copy on the server.</summary>
     internal void NoteSent(string copy)
     {
         if (_sent.Add(RequestWriteUserState2.GetFingerprint(copy)!))
@@ -55,8 +55,8 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     }
 
     /// <summary>
-    /// Must be called before the device's data is merged with the server's copy (<paramref name="held"/>). If this device has sent that copy, the
-    /// merge only adds changes that the player has made afterwards.
+    /// Checks whether this device has sent the copy that is now on the server (<paramref name="held"/>). If so, the next merge only adds what the
+    /// player has changed since then. Must be called before the merge.
     /// </summary>
     internal void ConfirmSent(string held)
     {
@@ -71,7 +71,7 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     {
         if (known != _known || WasSent(known))
         {
-            // The server's copy has changed, so the server refuses all copies that were sent before. They needn't be remembered any more.
+            // Sent copies say which copy they replace. The server's copy has changed, so the server refuses all that were sent before.
             _sent = [];
         }
         _known = known;

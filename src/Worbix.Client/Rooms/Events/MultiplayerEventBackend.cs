@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>Gives access to the rooms of events. Each room is an object of a class that the game defines.</summary>
+/// <summary>Gives access to the rooms of events. Players who compete with each other in an event are in the same room.</summary>
 /// <typeparam name="TPlayerState">The data that the room stores for each player.</typeparam>
 /// <typeparam name="TRoomObject">
 /// The game's class for a room. Its constructor has the parameters <see cref="MultiplayerMethods"/> and <see cref="IRoom"/>.
@@ -26,7 +26,7 @@ public class MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(Mu
     public TRoomObject? GetRoom(string roomId) =>
         MultiplayerMethods.CurrentRefreshResult.Rooms.Find(room => room.Id == roomId) is { } room ? CreateRoom(room) : null;
 
-    /// <param name="matchmakerName">The name of the method with which the server finds a room.</param>
+    /// <param name="matchmakerName">The name of the server's template for finding a room.</param>
     /// <param name="eventId">The id of the event. Only players of the same event are in a room.</param>
     /// <param name="maxParticipants">The highest number of players in the room.</param>
     /// <param name="callback">Called with the id of the room.</param>

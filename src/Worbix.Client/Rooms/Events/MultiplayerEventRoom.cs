@@ -23,7 +23,7 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
             .Where(static state => !state.State.Empty)
             .Select(static state => KeyValuePair.Create(state.UserId, BytePayloadUtil.FromJson<TPlayerState>(state.State))));
 
-    /// <summary>Returns the players who have a state. Players who have left the room are at the end.</summary>
+    /// <summary>Returns the players who have already played. Players who have left the room are at the end.</summary>
     public List<MultiplayerEventParticipant<TPlayerState>> GetAllParticipants()
     {
         var states = GetAllPlayerStates();
@@ -35,7 +35,7 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
     }
 
     /// <summary>
-    /// True if the server has ended an event for a single player too early, because its clock was wrong. The client then ignores this end.
+    /// True if the server has ended a single-player event too early, because its clock was wrong. The client then ignores this end.
     /// </summary>
     private bool IsToGoOn => GameState.GameMetadata.ClientParameters.Get("maxParticipants") == "1"
         && GetEndTime().ToUniversalTime() > CommonHelper.GetCurrentServerTime().AddMinutes(1);

@@ -1,6 +1,6 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>Gives access to the happenings of today and tomorrow. The list is stored on the device, and requested again when it is too old.</summary>
+/// <summary>Gives access to the happenings of today and tomorrow: events, products and messages that the server offers for a limited time.</summary>
 public sealed class HappeningsMethods : SkylanceMethods<HappeningsRequests>
 {
     private const string Tag = "Happenings";

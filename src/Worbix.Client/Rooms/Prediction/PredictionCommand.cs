@@ -7,7 +7,6 @@ namespace Worbix.Client.Rooms;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class PredictionCommand(string key) : Attribute
 {
-    /// <summary>The name of the command.</summary>
     public string Key { get; } = key;
 }
 

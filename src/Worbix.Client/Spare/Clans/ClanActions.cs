@@ -9,7 +9,7 @@ public interface IActionInvocationConvertable
     ClanApiInvocation Convert();
 }
 
-/// <summary>The base class of actions. Each action is sent with the name of its class.</summary>
+/// <summary>The base class of actions that change a clan. The name of the class tells the server which action it is.</summary>
 public abstract class ClanActionInvocation(string argument) : IActionInvocationConvertable
 {
     protected ClanActionInvocation(object argument)
@@ -65,7 +65,7 @@ public sealed class MembershipRequestCancel(NonClanMemberRequest requestToDeny) 
 
 public sealed class MembershipLeave() : ClanActionInvocation("");
 
-/// <summary>Joins the clan without asking for approval. This fails if the clan already has its maximum number of members.</summary>
+/// <summary>Joins the clan without asking for approval. The name refers to the condition: the clan must not be full.</summary>
 public sealed class MembershipMaxMembersLimit() : ClanActionInvocation("");
 
 public sealed class MembershipKickout(long userIdOfMemberToKick) : ClanActionInvocation(new MemberUserId(userIdOfMemberToKick));

@@ -111,7 +111,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     public Task<UserList> ReadClanMembers(Clan clan) => ReadUsers((clan.Members ?? []).Select(member => member.UserId));
 
-    /// <param name="dontRefresh">True to request only members whose data isn't on the device. If there are none, the result is null.</param>
+    /// <param name="dontRefresh">True to request only members whose data isn't on the device. If no data is missing, the result is null.</param>
     public async Task<UserList?> ReadClanMembers(bool dontRefresh)
     {
         var members = (_clan?.Members ?? []).ConvertAll(member => member.UserId);
@@ -130,7 +130,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
     public Task<ClanResult> JoinRequest(Clan clan, params IActionInvocationConvertable[] extraActions) =>
         Enter(clan, new MembershipRequest(), extraActions);
 
-    /// <summary>Joins a clan that isn't full.</summary>
+    /// <summary>Joins the clan. This fails if the clan is full.</summary>
     public async Task<ClanResult> Join(Clan clan, params IActionInvocationConvertable[] extraActions)
     {
         var answer = await Enter(clan, new MembershipMaxMembersLimit(), extraActions);

@@ -23,7 +23,7 @@ public sealed record UserWithStatEntries(User? User, List<StatisticEntry> Statis
     public StatisticEntry? EntryForName(StatisticName name) => StatisticEntries.Find(entry => entry.Name == name);
 }
 
-/// <summary>The owner of a place in a ranking.</summary>
+/// <summary>Identifies whoever has a place in a ranking, such as a player.</summary>
 public sealed record RankingOwner(string Type, string Id)
 {
     public static RankingOwner FromUserId(long userId) => new("user", userId.ToString(CultureInfo.InvariantCulture));

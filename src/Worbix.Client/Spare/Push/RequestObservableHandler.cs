@@ -1,6 +1,5 @@
 namespace Worbix.Client;
 
-/// <summary>Creates the request for the data at a path.</summary>
 public delegate TRequest RequestGenerator<out TRequest>(ObservablePath observablePath);
 
 /// <summary>Called with the data at a path, or with null if the request has failed.</summary>

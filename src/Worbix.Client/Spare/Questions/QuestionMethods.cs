@@ -60,7 +60,6 @@ public sealed class QuestionMethods : SkylanceMethods<QuestionRequests>
     public Task<QuestionsWithDifficultyBatchedResponse> GetQuestionsWithDifficultyBatched(List<QuestionsWithDifficultyBatch> requests) =>
         Requests.GetQuestionsWithDifficultyBatched(requests);
 
-    /// <summary>The number of questions to request from a category.</summary>
     public sealed record CategorySetting(int categoryId, int noOfQuestions);
 
     private List<int> BlacklistOf(int categoryId) =>

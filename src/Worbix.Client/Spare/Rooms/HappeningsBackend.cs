@@ -1,6 +1,6 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>Gives access to the rooms of happenings, which the server offers for a limited time.</summary>
+/// <summary>Gives access to rooms in which players take part in happenings: events that the server offers for a limited time.</summary>
 public class HappeningsBackend<TPlayerState, TRoomObject, TBytePayload>(MultiplayerMethods multiplayerMethods)
     where TPlayerState : notnull
     where TRoomObject : MultiplayerEventRoom<TPlayerState, TRoomObject, TBytePayload>
@@ -12,7 +12,7 @@ public class HappeningsBackend<TPlayerState, TRoomObject, TBytePayload>(Multipla
 
     public TRoomObject? GetRoom(string roomId) => Find(multiplayerMethods.CurrentRefreshResult.Rooms, roomId);
 
-    /// <param name="happeningInstanceId">The id of the happening.</param>
+    /// <summary>Lets the player take part in a happening: an event that the server offers for a limited time.</summary>
     /// <param name="languageCode">The player's language. Only players with the same language are in a room.</param>
     /// <param name="happeningNamespace">A name that separates rooms with different purposes.</param>
     /// <param name="parameters">More parameters for the room. They must not repeat the other arguments.</param>

@@ -2,7 +2,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>The base class for rules that only read a game's state.</summary>
+/// <summary>The base class of objects that answer questions about a game's state.</summary>
 public abstract class MultiplayerEngine(IMultiplayerGameState gameState)
 {
     public IMultiplayerGameState GameState { get; set; } = gameState;

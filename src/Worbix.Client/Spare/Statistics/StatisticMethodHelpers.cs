@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>Converts the server's statistics to the classes that games define.</summary>
+/// <summary>Converts the server's statistics to objects of the program's own classes, which derive from <see cref="Stats"/>.</summary>
 public static class StatisticMethodHelpers
 {
     private const string Tag = "Statistic";

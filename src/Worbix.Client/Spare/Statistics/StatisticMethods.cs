@@ -90,9 +90,7 @@ public sealed class StatisticMethods : SkylanceMethods<StatisticRequests>
         where T : Stats, new() =>
         GetLeaderboards<T>([parameters]);
 
-    /// <summary>
-    /// Requests leaderboards. The result contains an object for each of the parameters. This object contains only leaderboards, no statistics.
-    /// </summary>
+    /// <summary>Requests leaderboards. For each of the parameters, the result contains an object in which only the leaderboards are set.</summary>
     public async Task<List<T>> GetLeaderboards<T>(List<GetUserStatisticLeaderboardParameters> parameters)
         where T : Stats, new()
     {

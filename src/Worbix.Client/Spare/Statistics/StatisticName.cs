@@ -57,7 +57,7 @@ public enum StatisticAggregationPeriod
     AllTime,
 }
 
-/// <summary>The time zone in which the periods begin.</summary>
+/// <summary>The time zone that decides when a new day, week, month or year begins.</summary>
 public enum StatisticTimeType
 {
     [EnumUtils.Id("utc")]

@@ -23,7 +23,6 @@ public sealed record StatisticGetRequest(
     StatisticTimeType TimeType, StatisticAggregationPeriod AggregationPeriod, int AggregationPeriodOffset, StatisticOwner? Owner,
     List<StatisticName> Names);
 
-/// <summary>The values of a period.</summary>
 public sealed record StatisticGetResponse(int Offset, DateTime UtcFrom, DateTime UtcTo, Dictionary<StatisticName, StatisticEntry> Entries);
 
 /// <summary>The owner and the periods of the <see cref="Stats"/> to request.</summary>

@@ -40,7 +40,7 @@ public sealed class Stat(string prefix, StatisticAggregateType aggregateType) : 
 
     public StatisticAggregateType AggregateType { get; } = aggregateType;
 
-    /// <summary>The second part of the statistic's name. If this is null, each request chooses the second part.</summary>
+    /// <summary>The second part of the statistic's name. If this is null, the parameters of each request contain the second part.</summary>
     public string? Suffix { get; set; }
 
     /// <summary>True if the statistic counts results against a rival.</summary>

@@ -8,7 +8,7 @@ public sealed class UpdateStatisticsTransaction<T>(UpdateStatisticsParameters? u
 
     private string Suffix => (updateParameters?.Suffix ?? StatisticSuffix.DefaultSuffix).String;
 
-    /// <summary>Returns the object with the statistics to set. Statistics that aren't set are not sent.</summary>
+    /// <summary>Returns the object in which the caller sets the new values. Statistics without a new value aren't sent.</summary>
     public T GetStatTransaction() => instance;
 
     public async Task Commit()

@@ -95,8 +95,8 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
             new Dictionary<string, string?>(), callback);
 
     /// <summary>Lets the player play against the recording of another player's game.</summary>
-    /// <param name="namespaceForRecording">Only games that were played with the same namespace can be found.</param>
-    /// <param name="desiredQuality">A number that says how well the recorded player should have played, and the largest allowed difference.</param>
+    /// <param name="namespaceForRecording">Each recording has such a name. Only recordings with this name can be found.</param>
+    /// <param name="desiredQuality">How well the recorded player should have played, and how far a recording may differ from that.</param>
     public void FindRoundBasedRecording(
         IEnumerable<RoomTemplateName> roomTemplateNames, string namespaceForRecording, RecordingQualityPayload desiredQuality,
         MatchmakerTemplateName matchmakerTemplateName, IDictionary<string, string?> clientParameters,
@@ -110,7 +110,6 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
         Match(matchmakerTemplateName, parameters, null, "request for recording failed", static result => result.UpdatedRooms.FirstOrDefault(), callback);
     }
 
-    /// <summary>Searches for another player who is also looking for an opponent.</summary>
     public void StartSimpleTwoPlayerMatchmaking(
         MatchmakerTemplateName matchmakerTemplateName, string poolId, TPlayerState myPlayerState, Dictionary<string, string?>? clientParameters,
         Action<TessaryResult<TRoundObject>>? callback)
