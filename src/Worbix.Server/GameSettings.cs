@@ -17,9 +17,7 @@ internal sealed class GameSettings
     private readonly RemoteSettings _settings;
     private readonly List<SettingProperty> _properties;
 
-    /// <param name="paths">
-    /// JSON files. If several files contain the same setting, the last file counts. The groups in "properties" only make the files easier to read.
-    /// </param>
+    /// <param name="paths">JSON files. If several files contain the same setting, the last file counts.</param>
     public GameSettings(IEnumerable<string> paths, Database database, TimeProvider clock)
     {
         (_database, _clock) = (database, clock);

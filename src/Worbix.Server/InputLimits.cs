@@ -33,8 +33,8 @@ internal static partial class InputLimits
     private static partial Regex Blank();
 
     /// <summary>
-    /// Finds invisible characters, except those in emojis: an invisible character joins the parts of some emojis, and some flags are a black flag
-    /// followed by invisible letters.
+    /// Finds invisible characters, except those that emojis need. The last line leaves out the invisible letters after a black flag, because they
+    /// turn it into another flag, such as Scotland's.
     /// </summary>
     [GeneratedRegex(
         @"[\p{Cf}\u034F\u115F\u1160\u17B4\u17B5\u2800\u3164\uFFA0-[\u200D]]"

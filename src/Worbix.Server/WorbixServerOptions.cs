@@ -14,7 +14,7 @@ public sealed class WorbixServerOptions
     /// <summary>The server's address for other machines. Only needed if its address in the local network isn't the right one.</summary>
     public string? PublicAddress { get; init; }
 
-    /// <summary>Whether the server sends sample adverts and sample games of a publisher, to show the screens that normally stay empty.</summary>
+    /// <summary>Whether the server sends sample data, such as adverts for other games, to show the screens that normally stay empty.</summary>
     public bool IsShowcase { get; init; }
 
     public TimeProvider Clock { get; init; } = Utils.ComputerClock;

@@ -6,9 +6,7 @@ namespace Worbix.Wire;
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class APIAttribute(string uri) : Attribute
 {
-    /// <summary>
-    /// Requests with these verbs in their paths aren't actions of the player. They only read data, or the game sends them by itself.
-    /// </summary>
+    /// <summary>By default, requests with these verbs aren't changes by the player: they only read data, or the game sends them by itself.</summary>
     private static readonly string[] QuietVerbs = ["read", "list", "get", "find", "check", "refresh", "cacheable", "register", "write"];
 
     /// <summary>The path below the server's address, without a leading slash.</summary>
@@ -39,7 +37,7 @@ public sealed class APIAttribute(string uri) : Attribute
     /// </summary>
     public bool isShown { get; set; }
 
-    /// <summary>Whether changes in all queues can make the answer outdated. Otherwise, only changes in the request's own queue can.</summary>
+    /// <summary>Whether any change by the player can make the answer outdated. If not, only changes in the request's own queue can.</summary>
     public bool tellsOfAllQueues { get; set; }
 
     public static APIAttribute GetAttributeFromRequestType(Type requestType) =>

@@ -15,7 +15,6 @@ public sealed class DeploymentSettings
 
     private static DeploymentSettings? _current;
 
-    /// <summary>The settings that this process uses.</summary>
     public static DeploymentSettings Current
     {
         get => _current ?? throw new InvalidOperationException("The deployment settings are not loaded yet");

@@ -29,7 +29,7 @@ public static class Encryption
         return aes.DecryptCbc(data, salt);
     }
 
-    /// <summary>Encrypts the data that <paramref name="input"/> writes, and closes <paramref name="output"/> after the last byte.</summary>
+    /// <summary>Encrypts all that the callback <paramref name="input"/> writes to its stream, and closes <paramref name="output"/>.</summary>
     public static void Encrypt(byte[] key, byte[] salt, Stream output, Action<Stream> input)
     {
         using var aes = CreateAes(key);

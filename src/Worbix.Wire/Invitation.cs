@@ -6,8 +6,8 @@ using Newtonsoft.Json;
 namespace Worbix.Wire;
 
 /// <summary>
-/// A link with which a player invites others to their server. The part after its "#" is a key. It decrypts the data that the server sends to new
-/// clients. Browsers never send this part, so nobody else in the network can read the server's answer.
+/// A link with which a player invites others to their server. The server's first answer to a new client is encrypted. The link contains the key after
+/// its "#". Browsers never send this part, so nobody in the network can read the key.
 /// </summary>
 /// <param name="Server">The server's address, ending in "/api/".</param>
 /// <param name="Inviter">The text that stands for the inviting player in links.</param>
@@ -56,7 +56,7 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
     /// <summary>Players see a server under this name: its host in plain letters, because letters of other scripts can look the same.</summary>
     public static string NameOf(string server) => new Uri(server).IdnHost;
 
-    /// <summary>Whether the link leads to the server that has these settings, even if its address has changed.</summary>
+    /// <summary>Whether the server with these settings has created the link. The key shows this, even if the server's address has changed.</summary>
     public bool LeadsTo(DeploymentSettings settings) => Key == Create(settings, Server, Inviter, End).Key;
 
     public override string ToString() => $"{Server}promotions/worbix.html?invitedby={Inviter}&until={End}#{Key}"

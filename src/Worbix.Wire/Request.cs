@@ -16,7 +16,7 @@ public abstract class Request
     /// <summary>When the request was signed, in milliseconds since 1970 (UTC).</summary>
     public string? timestamp { get; set; }
 
-    /// <summary>The same time as <see cref="timestamp"/>, on the player's own clock.</summary>
+    /// <summary>Like <see cref="timestamp"/>, but in the player's own time zone.</summary>
     public string? localTimestamp { get; set; }
 
     public string? localTimeZone { get; set; }

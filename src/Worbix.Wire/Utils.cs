@@ -20,7 +20,7 @@ public static class Utils
 
     public static long GetEpochTimestamp() => Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
-    /// <summary>Milliseconds from the start of 1970 until now. Both times are in the player's own time zone.</summary>
+    /// <summary>Milliseconds since the start of 1970 in the player's own time zone.</summary>
     public static long GetLocalEpochTimestamp()
     {
         var now = Clock.GetLocalNow();

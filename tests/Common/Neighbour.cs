@@ -1,7 +1,7 @@
 namespace Worbix.Tests;
 
 /// <summary>Another player on the server, who invites the player, plays against them, removes them from a team, and blocks them.</summary>
-/// <param name="clock">A clock with the right time.</param>
+/// <param name="clock">The server's clock. The clock of the player's machine may be wrong.</param>
 internal sealed class Neighbour(TimeProvider clock)
     : BareClient(DeploymentSettings.Current, static () => DeploymentSettings.Current.Address!, Guid.NewGuid().ToString())
 {
@@ -49,8 +49,8 @@ internal sealed class Neighbour(TimeProvider clock)
     }
 
     /// <summary>
-    /// Sends a request and waits for the answer. Meanwhile, the game stands still. The server may refuse the request, for example if the player has
-    /// declined an invitation.
+    /// Sends a request and waits for the answer. Meanwhile, the game stands still. Returns null if the server refuses the request, for example
+    /// because the player has declined an invitation.
     /// </summary>
     private T? Ask<T>(Request<T> request)
         where T : Response

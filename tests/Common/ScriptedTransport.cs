@@ -9,9 +9,7 @@ internal sealed class ScriptedTransport : HttpExecutor
 
     private readonly List<Exchange> _exchanges = [];
 
-    /// <summary>
-    /// The last parts of the paths that screens request on their own. These requests get an empty answer at once, and are not recorded.
-    /// </summary>
+    /// <summary>Requests that screens send by themselves, such as "refreshCache". They get an empty answer at once, and are not recorded.</summary>
     public string[] Background { get; init; } = [];
 
     /// <summary>

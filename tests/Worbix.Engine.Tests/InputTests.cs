@@ -163,7 +163,7 @@ public sealed class InputTests : EngineTest
         _layer.With(parent);
         Host.Frame();
 
-        // The object is turned and scaled. So its centre is 100 units to the left, and it is 50 units wide and 200 units high.
+        // The turned and scaled button reaches from (-125, -100) to (-75, 100). So the first click hits it, and the other two don't.
         Click(new Vector2(-120, 95));
         Assert.Single(_calls);
         Click(new Vector2(-130, 0));

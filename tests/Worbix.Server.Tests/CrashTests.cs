@@ -35,7 +35,6 @@ public class CrashTests
         Assert.Equal(Purchases, (await client.SendAsync(new RequestGetBalance { currency = "1" })).amount);
     }
 
-    /// <summary>A server that runs in its own process.</summary>
     private sealed class ServerProcess : Destination, IDisposable
     {
         private readonly string _folder = Directory.CreateTempSubdirectory("worbix-server-").FullName;

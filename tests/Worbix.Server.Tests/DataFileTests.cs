@@ -3,7 +3,6 @@ using Worbix.Server.Storage;
 
 namespace Worbix.Server.Tests;
 
-/// <summary>Tests of the server's file: which program can use it, and which data it contains.</summary>
 public class DataFileTests
 {
     [Fact]
@@ -18,7 +17,7 @@ public class DataFileTests
 
         server.Clock.Ahead += TimeSpan.FromDays(31);
         await client.SendAsync(new RequestRegisterCustomEvent { eventName = "new", requestId = "new" });
-        // A minute after the day's first request, the server deletes accounts. Until then, the leaver's account still exists.
+        // The day's first request was sent just above. The server deletes accounts a minute later, so the leaver's account still exists.
         await leaver.SendAsync(new RequestReadUsers { userIds = [] });
         server.Clock.Ahead += TimeSpan.FromMinutes(1);
         Assert.Equal(ServerError.USER_NOT_FOUND, (await leaver.SendRefusedAsync(new RequestReadUsers { userIds = [] })).ServerMessage);
@@ -62,7 +61,7 @@ public class DataFileTests
         await server.RestartAsync();
     }
 
-    /// <summary>People copy only this file. So it must contain the latest changes, too.</summary>
+    /// <summary>People may copy only the database file. So when the server has stopped, no other file may contain the latest changes.</summary>
     [Fact]
     public async Task ServerThatIsToldToStopLeavesOneFile()
     {

@@ -7,7 +7,7 @@ public class DoneRequestsTests
     [InlineData(200, 100, 300, "later")]
     [InlineData(100, 200, 300, "earlier")]
 
-    // The first change seems to be made after the second was sent. So its time comes from a fast clock, and must be ignored.
+    // The first change is dated 900, although the second one arrives later, at 300. So 900 comes from a fast clock, and doesn't count.
     [InlineData(900, 200, 300, "earlier")]
     public async Task TheLatestChangeStands(long firstMade, long secondMade, long secondSent, string expected)
     {

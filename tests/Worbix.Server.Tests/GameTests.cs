@@ -51,7 +51,7 @@ public class GameTests
             Assert.Equal(ranking, (await bert.SendAsync(new RequestFriendList { gameLanguage = language })).users!.Single().ranking);
         }
 
-        // Ten words in each round lead to this first rating. Anna's next opponent has a similar one, and the bot keeps its old one.
+        // Ten words in each round give Anna this rating. Her next opponent has a similar rating, and her last opponent keeps the old one.
         Assert.InRange(statistic.ranking, 700, 800);
         Assert.InRange((await CreateAsync(anna, opponent: -1)).player2User!.ranking, statistic.ranking - 200, statistic.ranking + 200);
         Assert.Equal(game.player2User!.ranking, (await anna.SendAsync(new RequestReadGame { game = game })).player2User!.ranking);
@@ -293,7 +293,7 @@ public class GameTests
             Assert.Equal([game.id], (await RefreshAsync(anna))[2]);
         }
 
-        // Now the server stays on. After 70 hours the game is still running (list 2). After three days Bert has lost it (list 3).
+        // Now the server stays on. After 70 hours, the game still runs (list 2). After 74 hours, more than three days, Bert has lost it (list 3).
         foreach (var (hours, list) in new[] { (70, 2), (4, 3) })
         {
             server.Clock.Ahead += TimeSpan.FromHours(hours);
@@ -348,7 +348,7 @@ public class GameTests
         var carl = await TestClient.RegisterAsync(server);
         await RefreshAsync(bert);
 
-        // Nobody has to wait, because a bot plays until another person comes.
+        // Anna first plays against a bot, so that she needn't wait. Then Bert looks for an opponent, and takes the bot's place.
         var first = await CreateAsync(anna, opponent: -1);
         Assert.Equal((GameState.RUNNING, 3), (first.ParsedState, first.rounds!.Count));
         Assert.InRange(first.player2User!.userId, 1, 100);
@@ -473,7 +473,7 @@ public class GameTests
         var player = await anna.SendAsync(new RequestUpdateUserDict { user = [] });
         Assert.Equal(1, player.inventory!.Single(item => item.name == "AvatarPrize38").count);
 
-        // After Anna has played a round of this game, she gets a new game, because the old one may belong to an earlier campaign.
+        // A game in which Anna has already played may belong to an earlier campaign. So if she challenges the rival again, she gets a new game.
         var begun = await CreateAsync(anna, rival);
         await anna.SendAsync(Play(begun, 0, words: 1));
         Assert.NotEqual(begun.id, (await CreateAsync(anna, rival)).id);
@@ -536,7 +536,7 @@ public class GameTests
         var turn = Play(game, 0, words: 50);
         Assert.True(turn.round!.player1Score > before);
 
-        // Boosters never give two marks of the same kind. So the second mark must be forged.
+        // Boosters never add two marks of the same kind. So the server must ignore the second "W", which only a manipulated client can send.
         turn.round.player1Bonus = [.. bonus];
         turn.round.player1Bonus[plain[3]] = "W";
         var played = (await anna.SendAsync(turn)).game!.rounds![0];

@@ -27,8 +27,8 @@ public class HostilePlayerTests
             await thief.SendRefusedAsync(new RequestLogin { user = new SessionUser { username = "anna", password = password } });
         }
 
-        // If the answer to a change of the password is lost, the request comes again. The repetition must not end the session of a laptop that knows
-        // the new password.
+        // Anna's device never got the answer to the change of her password, and sends it again. Meanwhile, a laptop has logged in with the new
+        // password. It must stay logged in.
         var laptop = new TestClient(server, "laptop");
         await laptop.LoginAsync(new SessionUser { username = "anna", password = "new" });
         await owner.SendAsync(change);

@@ -163,7 +163,7 @@ public class PlayerTests
             await client.SendAsync(new RequestUpdateExperience { xpGained = experience });
         }
         await client.LoginAsync((await client.SendAsync(new RequestIdentify())).users!.Single().user!);
-        // Each new level pays 20 coins. The player has reached three new levels, two of them at the same time.
+        // The player had 100 coins, and has reached three new levels. Each new level pays 20 coins.
         Assert.Equal([160, 30], await ReadWallets());
 
         async Task<IEnumerable<long>> ReadWallets() =>

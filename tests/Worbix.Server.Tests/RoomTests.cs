@@ -55,7 +55,7 @@ public class RoomTests
         Assert.Equal((id, false), (later, id == today));
         await RefreshAsync(anna);
 
-        // While the clock was five days fast, today's event ended. Its prizes may be collected, so Anna gets a new room after the correction.
+        // Today's event ended while the clock was five days fast. Anna may have collected her prize, so she can't enter the same room again.
         server.Clock.Ahead -= TimeSpan.FromDays(5);
         await RefreshAsync(anna);
         Assert.NotEqual(today, await JoinAsync());
@@ -102,7 +102,7 @@ public class RoomTests
         var anna = await TestClient.RegisterAsync(server);
         var id = (await anna.SendAsync(JoinDailyEvent("""{"m_Score":1300,"m_Gained":{"laptop":1254}}"""))).roomId;
 
-        // The desktop has gained 270 points. The laptop's new points arrive later and twice, although they were gained earlier.
+        // The desktop reports 270 points. Then the laptop reports older points, and does so twice. Each point must count once.
         await anna.SendAsync(Invoke(id, Update("""{"m_Score":1570,"m_Gained":{"laptop":1254,"desktop":270}}""")));
         foreach (var _ in (string[])["first", "again"])
         {

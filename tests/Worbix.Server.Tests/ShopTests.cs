@@ -174,7 +174,7 @@ public class ShopTests
         }
         Assert.True(chips > 2000);
 
-        // Every bundle for coins without chips contains one avatar, which has the bundle's name and price. A second purchase is free.
+        // Each of the other bundles contains one avatar, which has the bundle's name and price. Players who already have the avatar don't pay again.
         var prices = (await client.SendAsync(new RequestCommerceDetails())).products!.ToDictionary(product => product.name!, product => product.prices![0]);
         Assert.All(forCoins[false], bundle => Assert.Equal(
             ((string)bundle["m_Products"]!.Single()["m_Id"]!, 1L, (long)bundle["m_CurrencyPrice"]!),

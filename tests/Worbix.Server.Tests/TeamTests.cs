@@ -47,7 +47,7 @@ public class TeamTests
         Assert.Equal(annaId, alone.team!.chatConversation!.formerMembers!.Single().userId);
         Assert.Null((await anna.SendAsync(new RequestReadTeam { teamId = id })).team!.chatConversation);
 
-        // A message for Bert's old team isn't sent to his new team.
+        // Anna is in a new team now. Her message to the old team must be refused, and not appear in the new one.
         await anna.SendAsync(Create("Strangers", isOpen: false));
         await anna.SendRefusedAsync(new RequestSendTeamChatMessage { teamId = id, chatMessage = "Why, Bert?" });
 
@@ -90,7 +90,7 @@ public class TeamTests
         Assert.Contains(league.teams!, rival => rival.teamId == team.teamId);
         Assert.DoesNotContain(league.teams!, rival => rival.teamId == teams[1].teamId);
 
-        // Anna renames the team that she has joined. Its bots are still in it, so the server must not create another team with the old name.
+        // At each start, the server creates missing teams of bots. Anna's team was only renamed, so its old name must not appear again.
         await anna.SendAsync(new RequestUpdateTeam { team = new Team { teamId = team.teamId, name = "Mots doux" } });
         await server.RestartAsync();
         Assert.Empty((await anna.SendAsync(new RequestFindTeam { teamName = team.name })).teams!);
@@ -119,7 +119,7 @@ public class TeamTests
 
         for (var round = 0; round < 3; round++)
         {
-            // The opponent has already played all rounds. Each round is only shown as done after Anna has played it, too.
+            // The opponent has already played, and has points. But their round only counts as done when Anna has played it, too.
             Assert.Equal((false, true), (game.rounds![round].player2Done, game.rounds[round].player2Score > 0));
             var play = new RequestPlayTeamplayRound { round = PlayAllWords(game, round), xpGained = 10 };
             await anna.SendAsync(play);
@@ -141,7 +141,7 @@ public class TeamTests
         Assert.Equal(league.teams!.OrderByDescending(other => other.stats!.score), league.teams!);
         Assert.Contains(league.teams!, other => other.teamId != team.teamId && other.stats!.score > 0);
 
-        // A player's skills must be the same in their team as in a game against them.
+        // The opponent's skills must be the same on the page of their team as in Anna's game against them.
         var rivals = await anna.SendAsync(new RequestReadTeam { teamId = game.player2User!.teamDetails!.teamId });
         var rival = rivals.team!.members!.Single(member => member.user!.userId == game.player2User.userId);
         Assert.Equal(Skills(game.statistics!), Skills(rival.memberStatistics!));
@@ -189,7 +189,7 @@ public class TeamTests
         var winner = read.archivedLeague.teams![0];
         Assert.Equal((team.teamId, 1000L), (winner.teamId, winner.members!.Single().reward!.amount));
 
-        // A new version of the server can have other bots, which have no results in an old league. They must not play in it afterwards.
+        // Without results, the bots are like those of a new version of the server. They must not get points in the old league afterwards.
         await server.QueryAsync($"DELETE FROM league_results WHERE account IN (SELECT id FROM accounts WHERE bot_rating IS NOT NULL)");
         await server.RestartAsync();
         read = await anna.SendAsync(new RequestReadTeam { teamId = team.teamId });
@@ -242,7 +242,7 @@ public class TeamTests
         Assert.Equal(1, (await anna.SendAsync(new RequestReadTeam { teamId = team.teamId })).archivedLeague!.division);
         Assert.Equal(0, await ReadRewardOfCaptainAsync(bert));
 
-        // Carl joins after the week's end. His request is the first since then and ends the league, but he must not get a share of its reward.
+        // The first request after a league's week ends the league. Here, Carl sends it by joining, but he must not get a share of the reward.
         server.Clock.Ahead += TimeSpan.FromDays(7);
         var carl = await TestClient.RegisterAsync(server);
         await carl.SendAsync(new RequestJoinTeam { teamId = team.teamId });
@@ -374,7 +374,7 @@ public class TeamTests
     private static IEnumerable<long> Members(TeamResult result) => result.team!.members!.Select(member => member.user!.userId);
 
     /// <summary>Creates a team that nobody can overtake in its first league.</summary>
-    /// <param name="delay">If set, this runs before the last round is sent. The request then says that the round was played two hours ago.</param>
+    /// <param name="delay">If set, this runs before the last round is sent, and may end the week. The round is then dated two hours back.</param>
     private static async Task<(TestClient Captain, Team Team)> WinLeagueAsync(TestServer server, Func<TestClient, long, Task>? delay = null)
     {
         var captain = await TestClient.RegisterAsync(server);

@@ -51,7 +51,7 @@ public sealed class TestServer : Destination, IAsyncDisposable
         _server = null;
     }
 
-    /// <summary>Reads or changes the server's file while the server is stopped.</summary>
+    /// <summary>Stops the server, and reads or changes its database.</summary>
     /// <returns>The first value of the first row.</returns>
     public async Task<object?> QueryAsync(string sql)
     {
@@ -84,7 +84,7 @@ public sealed class TestServer : Destination, IAsyncDisposable
 public sealed class TestClient(Destination server, string deviceId) : BareClient(server.Deployment, () => server.Address, deviceId)
 {
     /// <summary>
-    /// Registers a guest, who sends all later requests of this client. The money of new players is spent first, so that tests count from 0.
+    /// Registers a guest, who sends all later requests of this client. Their first money is spent at once, so that balances begin at 0.
     /// </summary>
     public static async Task<TestClient> RegisterAsync(Destination server, string? username = null)
     {

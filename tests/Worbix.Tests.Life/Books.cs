@@ -36,7 +36,7 @@ internal sealed class Books(string serverFolder, long player) : IDisposable
     {
         foreach (var round in seen.Where(static round => round.Mode.Kind.HasServerGame))
         {
-            // A team game no longer counts if the player was removed from the team. The server has then deleted the game from "team_games".
+            // If the player was removed from the team, the server has deleted the game from "team_games". Only then may the score be missing.
             var game = Read(round.Mode == AbstractGameController.GameMode.TeamPlayMode
                 ? $"SELECT game FROM team_games WHERE game = {round.GameId}"
                 : $"SELECT id FROM games WHERE id = {round.GameId}");

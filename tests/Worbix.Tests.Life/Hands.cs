@@ -177,7 +177,7 @@ public abstract class Hands : RealServer
 
     private void Visit(string place, Func<bool> isThere, Action open)
     {
-        // If a slow logout ends meanwhile, the player is no longer in the game, and the loop ends.
+        // Tries to open the place until the player is there. If a slow logout ends meanwhile, the player is no longer in the game.
         for (var tries = 0; !isThere() && IsInGame; tries++)
         {
             Assert.True(tries < 10, $"{place} doesn't open: {Describe()}");
@@ -217,7 +217,7 @@ public abstract class Hands : RealServer
         Reach(() => IsOn<GameOverController>() || IsOn<EventEntranceInfo>());
         if (IsOn<EventEntranceInfo>())
         {
-            // The event has ended before the round did, so the round costs nothing.
+            // The event has ended during the round. The player gets back what the round has cost, and it doesn't count.
             return;
         }
         if (AbstractGameController.currentGameMode != AbstractGameController.GameMode.PracticeMode)

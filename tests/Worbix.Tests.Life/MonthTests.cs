@@ -197,7 +197,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
         Pass(11);
     }
 
-    /// <summary>Finds which announcements were shown. Devices may differ in this until they send their next change, so it isn't compared.</summary>
+    /// <summary>Finds which announcements were shown. Devices aren't compared in this, because they only send it with their next change.</summary>
     [GeneratedRegex("\"[a-zA-Z]*Shown\":(true|false),")]
     private static partial Regex Announcements { get; }
 

@@ -7,8 +7,8 @@ using Worbix.Words;
 namespace Worbix.Tests;
 
 /// <summary>
-/// The game can open the files of every release, and the player loses nothing. <c>Releases</c> contains a folder with the files of each release. This
-/// command creates a new folder: <c>WORBIX_RELEASE=1.0.0 dotnet test tests/Worbix.Tests --filter ReleaseTests</c>
+/// The game must open the files that a player has from any earlier release, without losing anything. <c>Releases</c> contains such files. This
+/// command adds those of the current version: <c>WORBIX_RELEASE=1.0.0 dotnet test tests/Worbix.Tests --filter ReleaseTests</c>
 /// </summary>
 public sealed class ReleaseTests : RealServer
 {

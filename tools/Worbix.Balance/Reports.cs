@@ -92,7 +92,7 @@ internal static class Reports
         ShowAchievements(groups);
     }
 
-    /// <summary>What must be good for people to stay: nobody is refused a round, everybody has a use for chips and something to save for, and good teams win.</summary>
+    /// <summary>Prints what makes people stay: no refused rounds, a use for chips, something to save for, and leagues that good teams win.</summary>
     private static void ShowMeasure(List<IGrouping<string, Player>> groups)
     {
         Table("measure", [

@@ -6,7 +6,7 @@ namespace Worbix.Balance;
 /// <summary>A server and its simulated time. Players act one at a time. While one player pauses, the others act.</summary>
 internal sealed class World : TimeProvider, IAsyncDisposable
 {
-    /// <summary>One Monday in each season. Each player begins on one of them, because a campaign runs in the eight weeks after it.</summary>
+    /// <summary>The Mondays on which players begin, one in each season. A campaign runs in the eight weeks after each of them.</summary>
     public static readonly DateTimeOffset[] Starts = [Monday(11, 30), Monday(2, 16), Monday(5, 25), Monday(8, 24)];
 
     private readonly string _folder = Directory.CreateTempSubdirectory("worbix-balance-").FullName;
@@ -42,7 +42,7 @@ internal sealed class World : TimeProvider, IAsyncDisposable
             async (entry, _) =>
             {
                 var (index, group) = entry;
-                // Three players in a row have different strengths. They begin in the same season, and the next three in the next season.
+                // The players' three strengths take turns. So three players, one of each strength, begin in the same season.
                 await using var world = new World(index / 3 % Starts.Length);
                 world._server = await WorbixServer.StartAsync(new WorbixServerOptions
                 {

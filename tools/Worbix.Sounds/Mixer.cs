@@ -8,8 +8,8 @@ internal static class Mixer
     private static readonly (double Delay, double Level)[] Walls = [(0.023, 0.16), (0.037, 0.12), (0.059, 0.08)];
 
     /// <summary>
-    /// Plays notes together in a small room. <paramref name="loudness"/> is the volume of the loudest tenth of a second, from 0 to 1. This matches
-    /// what people hear better than the highest peak.
+    /// Returns the samples of all notes together, with a little echo. <paramref name="loudness"/> is the volume of the loudest tenth of a second,
+    /// from 0 to 1. This matches what people hear better than the highest peak.
     /// </summary>
     public static float[] Render(double seconds, double loudness, (double Start, double Volume, Voice Voice)[] notes)
     {

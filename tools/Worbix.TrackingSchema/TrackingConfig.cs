@@ -29,7 +29,7 @@ public sealed class TrackingConfig
 
     internal IEnumerable<TrackingParameter> AllParameters => TrackingParameters.Concat(StandardTrackingParameters);
 
-    /// <summary>The name of <see cref="ParameterInterfaceName"/> in older files.</summary>
+    /// <summary>Older files have this name for <see cref="ParameterInterfaceName"/>.</summary>
     public string CustomParameterInterfaceName
     {
         set => ParameterInterfaceName = value;

@@ -24,7 +24,7 @@ public abstract class GameAndServer() : GameTest(host: null)
     /// <summary>The server's clock.</summary>
     protected MovedClock Clock { get; init; } = new();
 
-    /// <summary>Whether the game uses replacements for the services that only a publisher can offer.</summary>
+    /// <summary>Whether the game imitates services that only a publisher can offer, such as adverts and a social network.</summary>
     protected bool IsShowcase { get; set; }
 
     /// <summary>The name of the machine that the player uses. Each machine has its own files.</summary>

@@ -99,7 +99,7 @@ public abstract partial class GameTest : IDisposable
         Host.Frame();
     }
 
-    /// <summary>Runs the action on the game's thread, so that the game doesn't take it for the result of a press.</summary>
+    /// <summary>Runs the action in the next frame. Otherwise, the game would take it for the result of the last press.</summary>
     protected void ByItself(Action action)
     {
         Host.MainThread.Post(_ => action(), null);

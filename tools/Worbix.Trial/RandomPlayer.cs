@@ -366,12 +366,12 @@ public abstract class RandomPlayer : GameAndServer
         for (var look = 0; look < 4 && !hasAnswer; look++)
         {
             Pass(look == 0 ? 0.6 : 0.3);
-            // Another alert also counts as an answer, even if it looks the same.
+            // Every press must change something that the player sees. A new alert counts, too, even if it looks like the last one.
             hasAnswer = !before.Contains(Picture()) || AlertViewManager.Instance?.CurrentAlert != alert;
         }
         if (!hasAnswer && thing is not Clickable)
         {
-            // In a row of tabs or dots, the first press may have hit the chosen one, which does nothing. So this press is further right.
+            // In a row of tabs or dots, the first press may have hit the one that is already selected. So this press is further right.
             ClickAt(thing, 0.4f);
             Pass(0.8);
             hasAnswer = !before.Contains(Picture());
@@ -381,7 +381,7 @@ public abstract class RandomPlayer : GameAndServer
             // Some work, such as creating a picture file, takes real time and not the game's time.
             Thread.Sleep(200);
             Pass(0.2);
-            // If the same button was pressed twice, or the option was already chosen, nothing needs to change.
+            // A press may change nothing if the same button was pressed before, or if the option was already selected.
             if (!again && before.Contains(Picture()))
             {
                 Note("No answer", name, $"{thing.GetType().Name}, {Host.Screen.PixelWidth}×{Host.Screen.PixelHeight}");

@@ -8,7 +8,6 @@ public enum Fate
 {
     Answered,
 
-    /// <summary>The server never receives the request.</summary>
     RequestLost,
 
     /// <summary>The server carries out the request, but the game never receives the answer.</summary>
@@ -63,7 +62,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
     /// <summary>The share of requests during which the server stops for a while, or the game is closed or killed.</summary>
     public double Strikes { get; set; }
 
-    /// <summary>The next stop of the server or the game, and its time. <see cref="GameAndServer.TryAdvance"/> carries it out.</summary>
+    /// <summary>What will stop the server or the game next, and when. <see cref="GameAndServer.TryAdvance"/> then stops it.</summary>
     public (Strike Kind, double Time) Next { get; set; }
 
     /// <summary>The paths of all requests, and how each has ended.</summary>
@@ -111,7 +110,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
         var seconds = Math.Max(LeastDelay, Math.Pow(slowness, 4) * LongestDelay);
         if (strike < Strikes && Next.Kind == Strike.None)
         {
-            // The server or the game stops before the request is sent, during the request, or just after the answer.
+            // Plans to stop the server or the game at a random time, which is at most half a second after the answer.
             Next = ((Strike)_random.Next(1, 4), Host.Current.Clock.Now + when * (seconds + 0.5));
         }
         return (luck < Mishaps ? (Fate)kind : Fate.Answered, seconds);
@@ -129,7 +128,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
 
     private sealed class Exchange(double ends, Fate fate, Task<HttpResponse>? answer) : HttpResponse
     {
-        // Even if the answer will be lost, the game waits until the server has done its work. So equal seeds have equal results.
+        // The game waits for the server even if the answer will be lost. Otherwise, equal seeds could have different results.
         public bool Done => Host.Current.Clock.Now >= ends && (answer is null || answer.Wait(TimeSpan.FromSeconds(Patience)));
 
         public bool Error => fate is Fate.RequestLost or Fate.AnswerLost || Answer is { Error: true };

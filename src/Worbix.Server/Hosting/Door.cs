@@ -4,9 +4,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Worbix.Server.Hosting;
 
-/// <summary>
-/// Sends new clients the data that they need for their requests to the server. Only a client with the link of an invitation can read the answer.
-/// </summary>
+/// <summary>Sends invited clients the keys for their requests, encrypted so that only clients with the invitation's link can read them.</summary>
 internal sealed class Door(WorbixServerOptions options, Database database, Func<string?> networkAddress)
 {
     private readonly Lazy<ECDsa> _key = new(() => database.Transaction(() => ReadKey(database)));

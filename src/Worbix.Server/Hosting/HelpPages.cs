@@ -100,8 +100,8 @@ internal sealed class HelpPages
         Enumerable.Range(3, word.Length - 2).SelectMany(end => new[] { word[..end], word[(end - 3)..end] });
 
     /// <summary>
-    /// The words of a text, each with a space on both sides. Capitals, accents and the hyphen of "e-mail" are removed, because many people leave them
-    /// out.
+    /// The words of a text, each with a space on both sides, so that the search notices where a word begins and ends. Capitals, accents and the
+    /// hyphen of "e-mail" are removed, because many people leave them out.
     /// </summary>
     private static string Simplify(string text) => Regex.Replace($" {Capitals.IgnoreAccents(text.Replace("-", ""))} ", @"(<.*?>|\W)+", " ");
 

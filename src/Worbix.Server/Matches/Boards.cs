@@ -66,9 +66,9 @@ internal sealed class Boards(string assets)
     }
 }
 
-/// <param name="Words">The board's words, as the dictionaries spell them.</param>
+/// <param name="Words">The board's words as the dictionaries spell them, for example "MIR" for the Russian "МИР".</param>
 /// <param name="Moves">The best way to trace each word.</param>
-/// <param name="Familiar">The words that most people know. Like <see cref="GameRoundMove.Word"/>, they are spelled as players see them.</param>
+/// <param name="Familiar">The words that most people know, as players see them, for example "МИР".</param>
 internal sealed record SolvedBoard(Board Board, HashSet<string> Words, List<GameRoundMove> Moves, HashSet<string> Familiar)
 {
     public GameBoard Record { get; } = new()
@@ -79,8 +79,8 @@ internal sealed record SolvedBoard(Board Board, HashSet<string> Words, List<Game
     };
 
     /// <summary>
-    /// Creates the same board with the bonus marks that a player's boosters have placed on plain tiles. At most one mark of each kind counts, because
-    /// no booster gives more.
+    /// Creates the same board with the bonus marks that a player's boosters have added to plain tiles. Boosters never add two marks of the same kind,
+    /// so a second one must come from a manipulated client, and is ignored.
     /// </summary>
     public SolvedBoard WithMarks(List<string>? bonus)
     {

@@ -64,7 +64,7 @@ internal sealed class Bots(Database database)
     /// <param name="rating">Null for a new player.</param>
     public long PickOpponent(long player, int? rating)
     {
-        // Without these limits, the same bot would always be the nearest one to a very low or very high rating.
+        // Several bots play as well as these limits say. Without the limits, a player beyond them would always get the same bot: the nearest one.
         var wanted = Math.Clamp(rating ?? Ratings.Beginner, Easiest, Strongest);
         return database.First<long>(
             $"""

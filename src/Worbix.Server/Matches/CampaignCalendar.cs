@@ -13,8 +13,8 @@ internal static class CampaignCalendar
 
     /// <param name="settings">JSON with a list of campaigns. Each campaign has a last day, such as "12-25".</param>
     /// <returns>
-    /// The settings, with the dates of each campaign's next run. The first campaign also gets the dates of its run in the next year, because clients
-    /// still read its rivals from these settings when its current run is over.
+    /// The settings, with the dates of each campaign's next run. The first campaign also gets its run in the following year. When its current run
+    /// ends, clients drop this run, and look up its rivals in the next one.
     /// </returns>
     public static string Plan(string settings, DateTime now)
     {

@@ -16,7 +16,7 @@ internal sealed class Matchmaking(
             : FindOpponent(player, language)), player);
     }
 
-    /// <summary>Invites friends to a game: those who have invited this player to Worbix through the social network.</summary>
+    /// <summary>Answers the friends who have invited this player through the social network: each of them is invited to a game.</summary>
     public Game InviteFriends(long player, RequestAutoCreateGame request) => games.Read(doneRequests.Once(player, request, () =>
     {
         var friends = database.All<long>(
@@ -98,8 +98,8 @@ internal sealed class Matchmaking(
         """);
 
     /// <summary>
-    /// Finds a running game against a campaign's rival in which the player hasn't played yet. An earlier request has started this game, but the
-    /// player never got the answer. Games in which the player has played are left out, because they may belong to another campaign.
+    /// Finds a game against a campaign's rival that has started although the player never got the answer. So a repeated request doesn't start a
+    /// second game. If the player has already played in a game, it may belong to another campaign, and isn't returned.
     /// </summary>
     private long FindGameWithRival(long player, long rival, int language) => database.First<long>(
         $"""

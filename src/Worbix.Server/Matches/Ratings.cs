@@ -27,7 +27,7 @@ internal sealed class Ratings(Database database)
     public int GetLatest(long player) =>
         database.First<int?>($"SELECT rating FROM ratings WHERE account = {player} ORDER BY time DESC LIMIT 1") ?? Beginner;
 
-    /// <summary>The language of the last game that one of the players has finished. Bots don't count.</summary>
+    /// <summary>The language of the latest game that any of these players has finished. Bots don't count.</summary>
     public int GetLatestLanguage(IEnumerable<long> players) => database.First<int>(
         $"SELECT language FROM ratings WHERE account IN (SELECT value FROM json_each({Json.Write(players)})) ORDER BY time DESC LIMIT 1");
 

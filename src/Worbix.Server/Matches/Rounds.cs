@@ -20,7 +20,7 @@ internal sealed class Rounds(
     /// </summary>
     private const long Patience = 3 * Clocks.Day;
 
-    /// <summary>The longest distance that a mouse can move in a round, in millimetres.</summary>
+    /// <summary>In millimetres. If a client reports that the mouse has moved further in a round, only this distance is stored.</summary>
     private const long LongestWay = 1_000_000;
 
     /// <param name="game">The game.</param>
@@ -39,7 +39,7 @@ internal sealed class Rounds(
 
         var board = boards.Get(game.Language, round, game.Seeds[round]);
 
-        // Boosters can only be used in short rounds.
+        // Boosters add bonus marks to the player's board. They can only be used in short rounds.
         var own = game.IsShort ? board.WithMarks(bonus) : board;
         var found = own.Judge(moves);
         var score = found.Sum(move => move.TotalScore);

@@ -32,7 +32,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
                 .Select(group => Read(user, group.Key.Language, [.. group], group.Key.IsShort ? GameType.Team : GameType.Ordinary)),
         ];
 
-        // Players without an ordinary game can still have a rating, for example bots. It is shown in a statistic without games.
+        // A player without an ordinary game, for example a bot, can still have a rating. To show it, this adds a statistic without games.
         if (!statistics.Exists(static statistic => statistic.type == (int)GameType.Ordinary))
         {
             var language = request.game?.language ?? 0;

@@ -73,7 +73,7 @@ internal sealed class Friends(Database database, PlayerRecords records, Ratings 
         return records.ReadOwn(player);
     }
 
-    /// <summary>Blocking hides messages, and unblocking shows them again. So clients must load the games between the two players again.</summary>
+    /// <summary>Games contain the players' messages, which blocking hides. So clients must load the games between the two players again.</summary>
     private void MarkGamesChanged(long player, long? other) =>
         database.Execute($"UPDATE games SET version = version + 1 WHERE (player1, player2) IN (VALUES ({player}, {other}), ({other}, {player}))");
 

@@ -47,10 +47,7 @@ internal sealed class Friendships(Database database, PlayerRecords records)
         };
     }
 
-    /// <summary>
-    /// Makes two players friends without an invitation, unless one of them has blocked the other. They also appear in each other's friend lists in
-    /// the game.
-    /// </summary>
+    /// <summary>Creates a friendship without an invitation and adds it to both lists of friends, unless one player has blocked the other.</summary>
     public void Join(long player, long friend)
     {
         if (records.HasBlocked(player, friend) || records.HasBlocked(friend, player))

@@ -10,7 +10,7 @@ internal sealed record Period(string Retention, int Offset, long From, long To)
 
     /// <param name="clock">The server's clock.</param>
     /// <param name="request">Contains the time on the player's own clock.</param>
-    /// <param name="retention">The kind of period.</param>
+    /// <param name="retention">The length of the period, such as "weekly".</param>
     /// <param name="timeType">"utc" for days that begin at midnight UTC. Otherwise, days begin at midnight on the player's clock.</param>
     /// <param name="offset">How many periods ago.</param>
     public static Period Find(TimeProvider clock, Request request, string? retention, string? timeType = "utc", int offset = 0)

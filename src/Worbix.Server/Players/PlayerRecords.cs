@@ -17,7 +17,7 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
     /// <summary>The name of players whose accounts were deleted.</summary>
     private const string NoName = "—";
 
-    /// <summary>The player's own record. It is always complete, because the client replaces its whole copy.</summary>
+    /// <summary>The player's own record. It is always complete, because the client replaces its old record with it.</summary>
     public WorbixSessionUser ReadOwn(long player)
     {
         var record = Read<WorbixSessionUser>([player]).Single();

@@ -38,7 +38,7 @@ internal sealed class Presence(TimeProvider clock)
         }) ?? [],
     };
 
-    /// <summary>Finds online players in a bucket. Those whose own reference value is nearest to the given one come first.</summary>
+    /// <summary>Finds online players who have registered a number under this name. Those with the nearest number come first.</summary>
     public IEnumerable<long> Find(string? name, long referenceValue) =>
         from sight in _sights
         where IsOnline(sight.Key)

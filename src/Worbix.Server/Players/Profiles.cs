@@ -111,7 +111,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         return records.ReadOwn(player);
     }
 
-    /// <summary>Changes the name that is always shown with a number. Several players can have the same name.</summary>
+    /// <summary>Changes the name in the player's tag, such as "Guest" in "Guest#0007". Others can have the same name with another number.</summary>
     public SessionUser UpdateTagName(long player, RequestUpdateUsername request)
     {
         if (doneRequests.IsLatest(player, request, "usernamefortag"))

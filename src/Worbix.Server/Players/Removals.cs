@@ -12,8 +12,8 @@ internal sealed class Removals(Database database, TimeProvider clock, GameRecord
     private static readonly TimeSpan Delay = TimeSpan.FromDays(14);
 
     /// <summary>
-    /// How long after the day's first request the server deletes accounts. If a player has cancelled the deletion while the server was off, their
-    /// device needs this time to send the cancellation.
+    /// The server deletes accounts this long after the day's first request. In the meantime, devices can send cancellations that players have made
+    /// while the server was off.
     /// </summary>
     public static readonly TimeSpan LastChance = TimeSpan.FromMinutes(1);
 

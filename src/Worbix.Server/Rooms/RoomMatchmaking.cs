@@ -64,7 +64,7 @@ internal sealed class RoomMatchmaking(
             ? happenings.FindRunning(parameters.GetValueOrDefault("happeningsInstanceId")) ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND)
             : records.GetRules(template).CreateState(template, clock.EpochTimestamp);
 
-        // A room for more than two players belongs to an event. The state contains the event's times, so each repetition gets its own rooms.
+        // Only players with the same "occasion" share a room. It contains an event's times, so each repetition of the event has its own rooms.
         var occasion = template.IsForTwo ? null : state;
         return new Search(
             template, parameters, state, Json.Write(new { template.Name, occasion, by = Distinctions.Select(parameters.GetValueOrDefault) }),

@@ -130,7 +130,7 @@ internal sealed class RoomRecords(
             return new MultiplayerRoom { id = record.id, cacheKey = record.cacheKey, status = "CACHE_OK" };
         }
 
-        // If the client has the current data of all players, the answer leaves them out. Otherwise, it contains all, to show their order.
+        // If any player's data has changed, the list contains all players, because the client would put the others at its end.
         var versions = (known.cachedParticipants ?? []).Select(participant => (participant.userId, participant.timestamp)).ToHashSet();
         if (record.participants!.TrueForAll(participant => versions.Contains((participant.userId, participant.timestamp))))
         {

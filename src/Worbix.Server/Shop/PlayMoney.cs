@@ -1,7 +1,7 @@
 namespace Worbix.Server.Shop;
 
 /// <summary>Play money costs nothing and can't be won. Players get some at the start, and more each week.</summary>
-/// <param name="database">Stores the day of each player's last payment.</param>
+/// <param name="database">Stores on which day each player last got play money.</param>
 /// <param name="clock">Days begin at midnight UTC.</param>
 internal sealed class PlayMoney(Database database, TimeProvider clock)
 {
@@ -14,7 +14,7 @@ internal sealed class PlayMoney(Database database, TimeProvider clock)
 
     private const int DaysOfWeek = 7;
 
-    /// <summary>Pays for all weeks since the last payment. The server may have been off in the meantime.</summary>
+    /// <summary>Gives the player the weekly play money since the last payment, even for weeks in which the server was off.</summary>
     /// <returns>When the next payment is due, in milliseconds since 1970.</returns>
     public long PayWhatIsDue(long player)
     {

@@ -120,7 +120,7 @@ internal sealed class ClientStatistics(Database database, TimeProvider clock, Pl
 
     private static string NameRival(string? type, string? id) => id is null ? "" : $"{type}:{id}";
 
-    /// <summary>Reads the player's sums and leaderboard places. The answer shows how they were before and after the updates.</summary>
+    /// <summary>Called before and after the updates: reads the player's statistics and leaderboard places that the updates change.</summary>
     private (List<GetStatisticsAggregation> Sums, List<StatisticLeaderboard> Places) Describe(
         long player, Request request, List<UpdateStatisticEntry> updates)
     {

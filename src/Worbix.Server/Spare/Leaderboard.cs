@@ -2,7 +2,7 @@ using Worbix.Server.Players;
 
 namespace Worbix.Server.Spare;
 
-/// <summary>Players, ordered by a number that was counted for them.</summary>
+/// <summary>Ranks the players by a statistic, such as the number of words that they have found.</summary>
 internal sealed class Leaderboard(string name, Period period, PlayerRecords players, List<(long Owner, long Value, long Time)> places)
 {
     /// <summary>Separates the parts of a leaderboard's id. The last part is the kind of period, such as "weekly".</summary>

@@ -7,7 +7,7 @@ namespace Worbix.Server.Spare;
 /// <summary>The rules of games with several rounds. The players of a game needn't play at the same time.</summary>
 internal class RoundRules : GameRules
 {
-    /// <summary>The game type for games against a recording.</summary>
+    /// <summary>The type of games in which the opponent's rounds are a recording of an earlier game.</summary>
     public const string AgainstRecording = "recorded_round_based";
 
     public override object CreateState(RoomTemplate template, long now) => new RoundBasedDictionaryState { TimeoutAt = now + template.Duration };
@@ -45,7 +45,7 @@ internal class RoundRules : GameRules
                 command.Named.GetPayload<DeclineGameDictionaryPayload>();
                 break;
             case SubmitQuality:
-                // Throws if the command contains no number. The number is the recording's quality, by which recordings are chosen.
+                // Only checks that there is a number: how well the player has played. Others later choose recorded opponents by it.
                 BytePayloadUtil.FromJson<long>(command.Bytes);
                 break;
             case Resign or SetInitialState or SetPlayerEndState or DoNotRecord:

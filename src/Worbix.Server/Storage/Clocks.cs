@@ -30,9 +30,9 @@ internal static class Clocks
         }
 
         /// <summary>
-        /// The time at which the player did what the request reports. The request may have waited for a connection, and the device's clock may be
-        /// wrong. So the length of the wait is subtracted from the server's time. If the wait seems longer than a year, the device's clock was
-        /// changed meanwhile, and the result is the current time.
+        /// The server's time at which the player did what the request reports. The request may have waited for a connection. Both times in the
+        /// request come from the device's clock, so their difference is the length of the wait, even if the clock is wrong. If the difference is
+        /// negative or more than a year, the clock was changed during the wait, and the result is the current time.
         /// </summary>
         public long GetTimeOf(Request request) => clock.EpochTimestamp - (
             long.TryParse(request.timestamp, out var sent) && sent - request.requestTime is >= 0 and <= Year and var waited ? waited : 0);

@@ -42,8 +42,8 @@ internal sealed class DoneRequests(Database database, TimeProvider clock)
     public void Forget() => database.Execute($"DELETE FROM done_requests WHERE time < {clock.EpochTimestamp - Memory}");
 
     /// <summary>
-    /// False if the player has already made a later change to the same subject, because requests may arrive in the wrong order. If the time of the
-    /// stored change is later than the time at which this request was sent, it comes from a fast clock and is ignored.
+    /// False if this change is older than the stored one, because requests may arrive in the wrong order. A stored time that is later than the
+    /// sending of this request comes from a clock that was fast, so it doesn't count.
     /// </summary>
     public bool IsLatest(long player, Request request, string subject)
     {

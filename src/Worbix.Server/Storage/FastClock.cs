@@ -9,10 +9,10 @@ namespace Worbix.Server.Storage;
 /// </param>
 internal sealed class FastClock(Database database, TimeProvider clock, DateTime made)
 {
-    /// <summary>The names of the columns to repair. The table "changes" is left out, because its times come from the players' clocks.</summary>
+    /// <summary>The columns with times from the server's clock. Those in the table "changes" come from players' clocks, and are left out.</summary>
     private const string Names = """["started", "round_opened", "updated", "created", "changed", "time", "removal_requested"]""";
 
-    /// <summary>Nobody has played before this time.</summary>
+    /// <summary>An earlier time in the database must be wrong, because the game didn't exist yet.</summary>
     private static readonly long Earliest = new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
     public void Repair()

@@ -13,10 +13,10 @@ internal static class Row
 
     /// <summary>Makes the function that converts a row, such as <c>row => new Player(row.GetInt64(0), row.GetString(1))</c>.</summary>
     /// <typeparam name="T">
-    /// A value; a tuple of the columns in their order; a record, whose parameters have the names of columns (RoundOpened for round_opened);
-    /// or a dictionary of all columns.
+    /// What each row becomes: a single value, a tuple of the columns in their order, a dictionary of all columns, or a record. The names of a
+    /// record's parameters say which columns they get, for example RoundOpened for "round_opened".
     /// </typeparam>
-    /// <param name="example">Any row of the statement.</param>
+    /// <param name="example">Any row of the statement. It shows where each column is.</param>
     public static Func<SqliteDataReader, T> CreateReader<T>(SqliteDataReader example)
     {
         if (typeof(T) == typeof(Dictionary<string, object?>))

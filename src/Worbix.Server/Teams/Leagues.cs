@@ -101,7 +101,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         {
             var id = member.user!.userId;
             var (_, amount, isClaimed) = rewards.Find(reward => reward.Player == id);
-            // The others are shown with their reward from this league only. Bots never collect rewards, so their stored amounts keep growing.
+            // The player sees all that they can collect. Others are shown with this league's reward only, because bots' rewards pile up.
             amount = id == player ? amount : shares.GetValueOrDefault(id);
             (member.reward, member.claimed) = (new CommercePrice { currency = (int)Currency.Coin, amount = amount }, isClaimed);
         }
@@ -204,7 +204,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         {
             shares.Remove(member, out var share);
 
-            // Rewards of several weeks are added up. The player then sees only one of the leagues, so this stores the one with the highest reward.
+            // Each week has its own league. Uncollected rewards are added up, and shown with only one league, normally the one that paid most.
             database.Execute(
                 $"""
                 INSERT INTO league_rewards (account, league, team, amount) VALUES ({member}, {league}, {team.teamId}, {share})

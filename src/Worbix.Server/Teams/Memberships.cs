@@ -25,7 +25,7 @@ internal sealed class Memberships(
         {
             var bots = Json.Write(team.Bots);
 
-            // Creates the team if one of its bots is in no team. A missing name proves nothing, because people who join can rename the team.
+            // Creates the team if one of its bots is in no team. A search for the team's name isn't enough, because people who join can rename it.
             database.Execute(
                 $"""
                 INSERT OR IGNORE INTO teams (name, description, icon, language, is_open, of_bots)
@@ -74,8 +74,8 @@ internal sealed class Memberships(
     }
 
     /// <summary>
-    /// Open teams that aren't full. Teams whose members play about as well as the player come first. Teams without people are listed for every
-    /// language, because their first person decides in which language they play.
+    /// Open teams that aren't full. Teams whose members play about as well as the player come first. Teams of bots are listed for every language,
+    /// because the first person who joins decides in which language they play.
     /// </summary>
     public TeamResult List(long player, RequestRequestAvailableTeams request)
     {
@@ -257,7 +257,7 @@ internal sealed class Memberships(
         return new TeamResult { team = teams.Read(team, player) };
     }
 
-    /// <summary>Bots play in every language. So a team of bots is shown with the language in which the player is looking for a team.</summary>
+    /// <summary>Reads the teams in this order. Bots play in every language, so their teams get the language that the player has asked for.</summary>
     private List<Team> ReadInOrder(long player, List<long> ids)
     {
         List<Team> found = [.. teams.Read(ids, league: null, player).OrderBy(team => ids.IndexOf(team.teamId))];

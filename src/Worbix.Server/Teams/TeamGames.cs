@@ -17,8 +17,8 @@ internal sealed class TeamGames(
     private const int GamesRemembered = 9;
 
     /// <summary>
-    /// The odds of a game are this number, divided by the player's chance to win. The player and their team each get half of the winnings. So on
-    /// average, the player gets back their bet.
+    /// The odds of a game are this number, divided by the player's chance to win. For example, a chance of 1/2 gives odds of 4, so a bet of 10 wins
+    /// 40. The player's team gets half of this. So in two games, the player bets 20 and wins 20.
     /// </summary>
     private const double Fairness = 2;
 
@@ -159,7 +159,7 @@ internal sealed class TeamGames(
             LIMIT {Offers}
             """);
 
-        // The screen shows the last offer on top of the others. So the strongest opponent comes first, and the easiest one last.
+        // The easiest opponent comes last, because the screen shows the last offer on top.
         foreach (var opponent in opponents.OrderByDescending(opponent => opponent.Rating))
         {
             var chance = 1 / (1 + Math.Pow(10, (opponent.Rating - (rating * ShortRoundLead)) / 400));

@@ -84,11 +84,11 @@ internal sealed class TournamentRecords(
 
     /// <summary>Counts a round for the day on which it was played, in the tournament that ran then.</summary>
     /// <param name="player">The player who has played the round.</param>
-    /// <param name="intended">The id of the tournament for which the round was played. The client doesn't know it before the first round.</param>
+    /// <param name="intended">The id of the round's tournament. Before the first round, the client doesn't know it, and sends -1.</param>
     /// <param name="time">When the round was played. Without a connection, it arrives later.</param>
     /// <param name="score">The points of the round.</param>
     /// <param name="round">The other data of the round.</param>
-    /// <returns>Null if the round counts. If it came too late, this returns the tournament for which it was played.</returns>
+    /// <returns>Null if the round counts. If it came too late, the tournament for which it was played.</returns>
     public StoredTournament? AddRound(long player, long intended, long time, int score, GameRound round)
     {
         var tournament = FindCurrent(player);
@@ -204,7 +204,7 @@ internal sealed class TournamentRecords(
         statistics.bestLeague = results.Count == 0 ? 0 : Math.Max(results.Max(result => result.Division), current?.Division ?? GetDivision(player));
         statistics.bestRanking = places.Select(place => place + 1).DefaultIfEmpty().Min();
         statistics.weeklyWinnerCounter = places.Count(place => place == 0);
-        // Nobody can rise from the last division. There, a good place neither counts as a promotion nor ends a series of promotions.
+        // Nobody can rise from the highest division. A good place there doesn't count as a promotion, but doesn't end a series of them either.
         statistics.consecutivePromotionsCounter = results.FindAll(result => result.Place != null).AsEnumerable().Reverse()
             .TakeWhile(result => result.Place < PromotedPlaces).Count(result => result.Division < LastDivision);
         return new TournamentGameResponse { playerStats = statistics };
@@ -244,9 +244,7 @@ internal sealed class TournamentRecords(
         return $"{tournament.Started}.{latestRound}.{participants}.{Math.Min(tournament.DaysPassed, 7)}.{looks.GetHashCode()}";
     }
 
-    /// <summary>
-    /// The tournament that will begin with the player's next round. Players who have taken part before already see its division and prizes.
-    /// </summary>
+    /// <summary>The tournament that begins with the player's next round, with its division and prizes. Null if they have never taken part.</summary>
     private Tournament? ReadNext(long player)
     {
         if (!database.Any($"SELECT 1 FROM tournament_players WHERE account = {player}"))
@@ -290,7 +288,7 @@ internal sealed class TournamentRecords(
 
         foreach (var (place, standing) in standings.OrderByDescending(standing => standing.Weekly).Index())
         {
-            // A player who has already seen their final place keeps it, even if another player's round arrives late.
+            // A final place that the player has already seen never gets worse, even if another player's round arrives late.
             standing.Place = Math.Min(standing.Place, place);
         }
         if (tournament.Day > 0)

@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Fades alerts in and out. Their panel has an animation of its own, like the panels of all popups.</summary>
+/// <summary>Fades alerts in and out.</summary>
 public sealed class AlertActivator : CustomActivator
 {
     private const float Duration = 0.2f;

@@ -32,8 +32,8 @@ public static class LandscapePlacing
         public T OnItsSide(float x, float y, float width, float height) =>
             part.Centred(width, height, x + (width - Drawing.X) / 2, (Drawing.Y - height) / 2 - y);
 
-        /// <summary>Scales the part in a wide window. Its children are placed in an area of 1920 × 1080 units, which fills the window.</summary>
-        /// <param name="size">Returns how much of the area must fit into the window, from its upper left corner. Null for the whole area.</param>
+        /// <summary>Scales the part so that it fits into a wide window. Its children are placed in an area of 1920 × 1080 units.</summary>
+        /// <param name="size">Returns how much of this area the part needs, from its upper left corner. Null for the whole area.</param>
         public T FitsOnItsSide(Func<Vector2>? size = null)
         {
             part.Object.Add(new ResponsiveLayout(isLandscape =>

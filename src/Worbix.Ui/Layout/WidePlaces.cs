@@ -21,17 +21,17 @@ public static class WidePlaces
         public T WideRight() => part.Wide(static part => part.Box.Anchored += new Vector2(Column / 2, 0));
 
         /// <summary>Places the part in the left column, <paramref name="top"/> units below the upper edge.</summary>
-        /// <param name="height">If this is 0, the part reaches down to <paramref name="bottom"/>.</param>
+        /// <param name="height">If this is 0, the part ends <paramref name="bottom"/> units above the lower edge.</param>
         public T WideLeft(float top, float height = 0, float bottom = 0, float margin = 0) =>
             part.Wide(part => Place(part.Box, -Column / 2, top, Column - 2 * margin, height, bottom));
 
         /// <summary>Places the part in the right column, <paramref name="top"/> units below the upper edge.</summary>
-        /// <param name="height">If this is 0, the part reaches down to <paramref name="bottom"/>.</param>
+        /// <param name="height">If this is 0, the part ends <paramref name="bottom"/> units above the lower edge.</param>
         public T WideRight(float top, float height = 0, float bottom = 0, float margin = 0) =>
             part.Wide(part => Place(part.Box, Column / 2, top, Column - 2 * margin, height, bottom));
 
         /// <summary>Makes the part as wide as both columns.</summary>
-        /// <param name="height">If this is 0, the part reaches down to <paramref name="bottom"/>.</param>
+        /// <param name="height">If this is 0, the part ends <paramref name="bottom"/> units above the lower edge.</param>
         public T WideAcross(float top, float height = 0, float bottom = 0, float margin = 0) =>
             part.Wide(part => Place(part.Box, 0, top, 2 * (Column - margin), height, bottom));
 
@@ -93,7 +93,7 @@ internal sealed class WidePlace(Action place) : ResponsiveView
 
 internal sealed class WideRow(SceneObject list) : ResponsiveView
 {
-    /// <summary>This object's place in an upright window, and an empty area that keeps this place free while the window is wide.</summary>
+    /// <summary>This object's place in an upright window. While the window is wide, a hidden area marks this place in the old list.</summary>
     private (Area Keeper, Placement Placement)? _upright;
 
     public override void SetLayout(bool isLandscape)

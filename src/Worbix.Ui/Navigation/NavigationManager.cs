@@ -50,7 +50,7 @@ public class NavigationManager : BehaviourBase
 
     private bool IsCalm => CurrentView is { Moment: Moment.Any } && !IsCovered;
 
-    /// <summary>True if a view that is requested in this frame wouldn't disturb the player.</summary>
+    /// <summary>True if a view may open now, because it wouldn't disturb the player.</summary>
     private bool IsWelcome => IsCalm && Host.Current.Attention is { IsAskedFor: true } or { IsAtRest: true };
 
     /// <summary>True if an alert or something else covers the views.</summary>
@@ -115,7 +115,7 @@ public class NavigationManager : BehaviourBase
         action();
     }
 
-    /// <summary>Like <see cref="WhenFree"/>, but this doesn't wait for a running transition.</summary>
+    /// <summary>Runs an action that changes the stack, even during a transition. If earlier actions are waiting, the action waits for them.</summary>
     private void Jump(Action jump)
     {
         if (_waiting.Count > 0 && !_isCatchingUp)
@@ -159,7 +159,7 @@ public class NavigationManager : BehaviourBase
 
     private void Postpone(Action show) => _later.Add((show, IsInRound));
 
-    /// <summary>Runs an action that leaves a round. Without this method, screens that the action opens would wait for the home screen.</summary>
+    /// <summary>Runs an action that may leave a round. Other screens wait for the home screen, because nothing may interrupt a round.</summary>
     public void GoOn(Action change)
     {
         _isGoingOn = true;
@@ -322,8 +322,8 @@ public class NavigationManager : BehaviourBase
     }
 
     /// <summary>
-    /// Returns the views that are visible after a pop: the modals on top of the stack, and the screen below them. Views that aren't kept in history
-    /// are skipped. If a screen was popped, the skipped views are also removed from the stack.
+    /// Finds the views that are visible after another view was popped: the next screen, and the modals above it. Views that aren't kept in history
+    /// are left out. If the popped view was a screen, they are also removed from the stack.
     /// </summary>
     public List<ViewController> GetPreviousViews(bool currentIsModal)
     {

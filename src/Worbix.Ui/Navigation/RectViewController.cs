@@ -147,7 +147,7 @@ public sealed class RectViewController : ViewController
         LocalizationManager.Localize(ServerState.Trouble ?? "Could not connect to Clavor servers. Please try again later."),
         confirmCallback);
 
-    /// <summary>Shows a message with an OK button. Without a callback, a message that is already shown isn't repeated.</summary>
+    /// <summary>Shows a message with an OK button. A message that is already shown only appears again if its button must run a callback.</summary>
     public static void ShowMessage(string title, string body, Action? confirmed = null)
     {
         if (confirmed is null && AlertViewManager.Instance!.IsSaying(title, body))

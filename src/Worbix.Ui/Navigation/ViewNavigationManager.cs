@@ -34,7 +34,7 @@ public sealed class ViewNavigationManager : NavigationManager
 
     public HeaderController? m_headerController { get; set; }
 
-    /// <summary>Sends the back key to the thing that covers the screens. Returns true if the key was used there.</summary>
+    /// <summary>If help, a popup or an advert covers the screens, sends the back key there. Returns true if it was used.</summary>
     public Func<bool>? CoverTakesBackKey { get; init; }
 
     /// <summary>Returns true if something covers the screens and needs the back key.</summary>
@@ -92,7 +92,7 @@ public sealed class ViewNavigationManager : NavigationManager
         }
     }
 
-    /// <summary>If lockNav is true, pushes and pops wait until the lock is released, or until it ends after a few seconds.</summary>
+    /// <summary>If lockNav is true, pushes and pops wait until the lock is released. After a few seconds, it releases itself.</summary>
     public void LockNavigation(bool lockNav)
     {
         IsRunningAction = lockNav;

@@ -50,7 +50,7 @@ public sealed class InfiniteHorizontalScroll : BehaviourBase
         foreach (var item in _items)
         {
             var x = item.Box.WorldCentre.X - _scrollRect!.Box.WorldCentre.X;
-            // The right limit is half a cell further out than the left one. With equal limits, a cell at the limit would jump from side to side.
+            // A cell beyond a limit moves to the other end of the row. With equal limits, a cell at a limit would jump back and forth.
             var rounds = x > (round + _offsetX) / 2 ? -1 : x < -round / 2 ? 1 : 0;
             if (rounds != 0)
             {

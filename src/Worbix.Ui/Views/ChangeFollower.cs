@@ -30,7 +30,7 @@ internal sealed class ChangeFollower(Action show) : BehaviourBase
     }
 }
 
-/// <summary>Listens to changes of the player's team, its game or its league, as long as its part of a screen is visible.</summary>
+/// <summary>Tells a part of a screen about changes of the player's team, team game or league, as long as the part is visible.</summary>
 internal sealed class TeamFollower<T>(Action<Action<T?>> register, Action<Action<T?>> unregister, Action<T?> show) : BehaviourBase
 {
     protected override void OnEnabled() => register(Follow);
@@ -55,13 +55,13 @@ public static class ChangeFollowing
     public static void FollowChanges(this Component part, Action show) => part.Object.Add(new ChangeFollower(show));
 
     /// <summary>
-    /// Runs an action when this part appears, and whenever the server has sent the player's team while this part is visible. The action doesn't run
-    /// for a screen that is just opening, because <see cref="ViewController.OnWillShow"/> prepares the screen.
+    /// Runs an action when this part becomes visible, and whenever the server then sends the player's team. If the part is a whole screen, the action
+    /// doesn't run while the screen opens, because <see cref="ViewController.OnWillShow"/> prepares the screen.
     /// </summary>
     public static void FollowTeam(this Component part, Action<Team?> show) =>
         part.Object.Add(new TeamFollower<Team>(Backend.Teams.RegisterTeamListener, Backend.Teams.UnregisterTeamListener, show));
 
-    /// <summary>Runs an action whenever the server has sent the game that the player plays for the team, while this part is visible.</summary>
+    /// <summary>Runs an action whenever the server has sent the player's team game while this part is visible.</summary>
     public static void FollowTeamGame(this Component part, Action<Game?> show) =>
         part.Object.Add(new TeamFollower<Game>(Backend.Teams.RegisterTeamGameListener, Backend.Teams.UnregisterTeamGameListener, show));
 
@@ -69,7 +69,7 @@ public static class ChangeFollowing
     public static void FollowTeamLeague(this Component part, Action<TeamLeague?> show) =>
         part.Object.Add(new TeamFollower<TeamLeague>(Backend.Teams.RegisterTeamLeagueListener, Backend.Teams.UnregisterTeamLeagueListener, show));
 
-    /// <summary>False if this part is a screen that is only opening, closing, or covered by another screen.</summary>
+    /// <summary>True if this part may be visible. False for a screen that hasn't opened yet, has closed, or is covered by another screen.</summary>
     internal static bool IsOnScreen(this Component part) =>
         part.Get<ViewController>() is not { } screen || Locator.Get<ViewNavigationManager>().IsOnScreen(screen);
 }

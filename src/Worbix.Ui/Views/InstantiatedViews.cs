@@ -43,12 +43,12 @@ public sealed class InstantiatedViews : BehaviourBase
 
     public bool Has(string viewName) => _viewByName.ContainsKey(viewName);
 
-    /// <summary>Returns the view of this type. Views with an unusual base class are registered by the name of their type.</summary>
+    /// <summary>Returns the view of this type. If the view isn't registered by its type, it is registered by the type's name.</summary>
     public SceneObject GetInstanceByType(Type viewType) => Prepared(_viewByType.GetValueOrDefault(viewType) ?? _viewByName[viewType.Name], null);
 
     public SceneObject GetInstance(string viewName, SceneObject? parent = null) => Prepared(_viewByName[viewName], parent);
 
-    /// <summary>Returns the registered view that has the same name as this object, or the object itself if there is no such view.</summary>
+    /// <summary>Returns the registered view with the name of <paramref name="view"/>, or <paramref name="view"/> itself if there is none.</summary>
     public SceneObject GetInstance(SceneObject view, SceneObject? parent = null) =>
         Prepared(_viewByName.GetValueOrDefault(view.Name, view), parent);
 

@@ -9,8 +9,8 @@ public sealed class EventPlayerState
     public int Score { get; set; }
 
     /// <summary>
-    /// The points that the player has won on each of their devices. A device only knows its own points, so the server adds them up. Null in events
-    /// that don't add up the points of several rounds.
+    /// The points that the player has won on each of their devices. The server adds up the points of all devices, because a device only knows its
+    /// own. Null in events whose score isn't the sum of several rounds.
     /// </summary>
     [JsonProperty("m_Gained", NullValueHandling = NullValueHandling.Ignore)]
     public Dictionary<string, int>? Gained { get; set; }
@@ -53,7 +53,7 @@ public sealed class BotProgress
     [JsonProperty("m_Unlocked")]
     public bool Unlocked { get; set; }
 
-    /// <summary>When the player's waiting time for the next match began, in UTC: when they met the bot, or last lost against it.</summary>
+    /// <summary>When the wait for the next match against this bot began, in UTC: when the player reached the bot, or last lost against it.</summary>
     [JsonProperty("m_EnteringDateTime")]
     public DateTime EnteringDateTime { get; set; }
 

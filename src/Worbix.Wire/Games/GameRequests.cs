@@ -8,7 +8,7 @@ public sealed class RequestRefreshCache : Request<CacheableGameLists>
 
     public bool includeTournaments { get; set; }
 
-    /// <summary>The id and the version of the tournament that the client already has.</summary>
+    /// <summary>The tournament that the client already has: its "tournamentId", and its version as "cacheTimestamp".</summary>
     public Dictionary<string, string?>? tournament { get; set; }
 }
 

@@ -107,7 +107,7 @@ public sealed class GameRound
     public string? player1MoveTimes { get; set; }
     public string? player2MoveTimes { get; set; }
 
-    /// <summary>The bonus marks of the first player's own board, if their boosters have added some.</summary>
+    /// <summary>The first player's version of <see cref="GameBoard.bonus"/>, if their boosters have changed it.</summary>
     public List<string>? player1Bonus { get; set; }
 
     public List<string>? player2Bonus { get; set; }
@@ -132,7 +132,7 @@ public sealed class GameBoard : Response
     /// <summary>The letters of the 4×4 tiles.</summary>
     public List<string>? board { get; set; }
 
-    /// <summary>The bonus marks of the tiles.</summary>
+    /// <summary>For each tile, "D" or "T" if its letter counts double or triple, and "V" or "W" if the whole word does.</summary>
     public List<string>? bonus { get; set; }
 
     public List<string>? words { get; set; }

@@ -103,7 +103,7 @@ public sealed class RequestReadAllPlayerStats : CacheableRequest<UserStatistics>
     /// <summary>Only the id is set.</summary>
     public User? user { get; set; }
 
-    /// <summary>Only the language is set.</summary>
+    /// <summary>Contains only a language. If the player has no games, the answer contains their rating in this language.</summary>
     public Game? game { get; set; }
 }
 
@@ -113,13 +113,13 @@ public sealed class RequestReadPlayerStats : CacheableRequest<UserStatistic>
     /// <summary>Only the id is set.</summary>
     public User? user { get; set; }
 
-    /// <summary>Only the language is set.</summary>
+    /// <summary>Contains only the language of the requested statistics.</summary>
     public Game? game { get; set; }
 }
 
 [API("game/clavor/listOpponentStats", isShown = true)]
 public sealed class RequestOpponentStatsList : CacheableRequest<OpponentStatsList>
 {
-    /// <summary>Only the language is set.</summary>
+    /// <summary>Contains only the language of the requested statistics.</summary>
     public Game? game { get; set; }
 }

@@ -27,10 +27,10 @@ public sealed class RequestCacheableListProducts : CacheableRequest<CommerceList
 [API("commerce/getBalance", queueId = "commerce", description = "Get the logged in user's wallet for the chosen currency.")]
 public sealed class RequestGetBalance : Request<CommerceWallet>
 {
-    /// <summary>The currency's number, as text.</summary>
+    /// <summary>The id of the currency, for example "1" for coins.</summary>
     public string? currency { get; set; }
 
-    /// <summary>The amount that the client shows.</summary>
+    /// <summary>The balance that the client shows. It may be out of date.</summary>
     public int localAmount { get; set; }
 }
 
@@ -92,7 +92,7 @@ public sealed class RequestConsumeBundleProduct : Request<CommerceConsumeBundleR
     public List<string>? productBlacklist { get; set; }
 }
 
-/// <summary>Adds the wallets of the player's other account to the wallets of this account.</summary>
+/// <summary>Moves the money of the player's other account to this account.</summary>
 [API("commerce/syncWallets", queueId = "commerce", persisted = true,
     description = "SyncSourceUserId should be DeviceUserId, UserId should be FacebookUserId")]
 public sealed class SyncWalletsRequest : Request<CommerceWallet>

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Wire;
 
-/// <summary>Reports one event. The event's variables are sent as the tracking variables of the request.</summary>
+/// <summary>Reports something that the player has done, for analysis. The details are in <see cref="Request.tracks"/>.</summary>
 [API("game/common/registerCustomEvent", persisted = true,
     description = "Registers an custom event with the specified eventName, should be used with tracks.")]
 public sealed class RequestRegisterCustomEvent : Request<Response>

@@ -36,7 +36,7 @@ public sealed class RequestCheckOnlineStatusForUsers : Request<OnlineStatusRespo
 [API("user/findFriend", description = "finds a user from a string(username)")]
 public sealed class RequestFindFriend : SessionUserRequest;
 
-/// <summary>Adds a player to the friends of the player who sends the request. In the request's user, only the id is set.</summary>
+/// <summary>Adds a friend for the player who sends the request. Only the friend's id is set in <see cref="SessionUserRequest.user"/>.</summary>
 [API("friends/addFriend", queueId = "friends", description = "Follows another user")]
 public sealed class RequestAddFriend : SessionUserRequest;
 

@@ -10,7 +10,7 @@ public static class HappeningsRequests
     [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
     public sealed class ListHappeningsRequest : Request<HappeningsResponses>
     {
-        /// <summary>The start of the period, in seconds since the start of 1970 in the player's own time zone.</summary>
+        /// <summary>The search begins at this time, in seconds since the start of 1970 in the player's own time zone.</summary>
         public long SearchStartEpochSecondsClientTimeZone { get; set; }
 
         public string? ClientTimeZoneId { get; set; }

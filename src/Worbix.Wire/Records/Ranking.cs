@@ -19,7 +19,7 @@ public sealed class RankingResponse : Response
     public Ranking? Ranking { get; set; }
 }
 
-/// <summary>A player and a ranking in which they have a place.</summary>
+/// <summary>A player's place in a ranking.</summary>
 public abstract class RankingPlace
 {
     public int applicationId { get; set; }

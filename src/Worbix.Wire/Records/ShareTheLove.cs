@@ -21,7 +21,7 @@ public sealed class ShareTheLoveResponse : Response
 {
     public string? link { get; set; }
 
-    /// <summary>An address at which other machines reach the server. In the link, it replaces "localhost". Null if there is none.</summary>
+    /// <summary>An address at which other machines reach the server. It replaces "localhost" in <see cref="link"/>. Null if there is none.</summary>
     public string? networkAddress { get; set; }
 }
 

@@ -117,7 +117,7 @@ public sealed class UserStateResponseElement
 
 internal static class UserState
 {
-    /// <summary>Reads a player's state. If there is none, or its text has another form, the player starts with a new state.</summary>
+    /// <summary>Reads a player's state. If there is none, or it can't be read, the player starts with a new state.</summary>
     public static T Read<T>(string? data)
         where T : new()
     {

@@ -3,7 +3,7 @@ namespace Worbix.Wire.Rooms;
 /// <summary>The commands that were run in a room, in order.</summary>
 public interface ICommandInvocationStack
 {
-    /// <summary>The number of commands in the stack. The oldest commands may be missing.</summary>
+    /// <summary>The number of commands in the stack. Older commands may be missing, but <see cref="TotalInvocations"/> counts them, too.</summary>
     int AvailableInvocations { get; }
 
     int TotalInvocations { get; }

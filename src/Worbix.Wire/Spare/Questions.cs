@@ -64,7 +64,7 @@ public class QuestionsWithDifficulty
     public List<int>? QuestionBlackList { get; set; }
 }
 
-/// <summary>Asks for one group of questions. The server's response contains the group's name, so that the client can find the group.</summary>
+/// <summary>One of several groups of questions in a request. The response repeats each group's name, so that the client can find it.</summary>
 public sealed class QuestionsWithDifficultyBatch : QuestionsWithDifficulty
 {
     public QuestionsWithDifficultyBatch(

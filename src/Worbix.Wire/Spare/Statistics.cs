@@ -25,7 +25,7 @@ public class GetUpdatedStatisticRequest
     public string? ownerId { get; set; }
     public string? timeType { get; set; }
 
-    /// <summary>Each name consists of a prefix, a colon and a suffix.</summary>
+    /// <summary>Each name has a prefix and a suffix, for example "words:default".</summary>
     public List<string>? statisticNames { get; set; }
 
     public string? aggregation { get; set; }

@@ -558,7 +558,8 @@ public sealed class BootTests : TitleTest
         StartServerAgain();
         for (var visit = 0; isGone && visit < 2; visit++)
         {
-            // Another player's two requests make the server delete the account. The game doesn't run meanwhile: it must not log in yet.
+            // The server deletes accounts with the first request that comes a minute after the day's first one. Another player sends both requests.
+            // Meanwhile, the game doesn't run, because the player must not log in yet.
             var friend = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop");
             var registration = Task.Run(() => friend.SendAsync(new RequestAutoRegister { user = new SessionUser() }));
             SpinWait.SpinUntil(() => registration.IsCompleted);
@@ -591,7 +592,7 @@ public sealed class BootTests : TitleTest
         var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop");
         laptop.User = Wait(laptop.SendAsync(new RequestLogin { user = new SessionUser { username = player.GetUsername(), password = player.GetPassword() } }));
         var change = Task.Run(() => laptop.SendAsync(new RequestUpdateUserDict { user = new() { ["password"] = Encryption.Encode("new") } }));
-        // Waits without running the game, because the game could otherwise receive the new password.
+        // The game must still have the old password. So it doesn't run while the laptop changes the password.
         SpinWait.SpinUntil(() => change.IsCompleted);
 
         if (isPlaying)

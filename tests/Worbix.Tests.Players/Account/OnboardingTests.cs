@@ -70,7 +70,7 @@ public sealed class OnboardingTests : GameTest
         Host.Advance(1);
         Assert.True(summary.IsActiveAndEnabled);
 
-        // The result is still the same after the player has visited their own page.
+        // The summary must show the same texts after the player has visited their own page.
         var result = Texts();
         summary.Object.GetInChildren<PlayerDataController>()!.ShowOpponentStats();
         Host.Advance(1);

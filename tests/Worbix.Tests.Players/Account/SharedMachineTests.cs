@@ -87,7 +87,7 @@ public sealed class SharedMachineTests : TitleTest
 
     private void Meet()
     {
-        // Late answers for other players must not change anything now.
+        // Waits until all late answers have arrived. Those for other players must not change anything.
         Host.Advance(35);
         var name = Backend.Player.corePlayerData.GetUsername()!;
         _trail.Add($"{name} is in");

@@ -23,7 +23,7 @@ public abstract class TitleTest : RealServer
         Press("Log out");
         if (Outside.SendsEmail)
         {
-            // Before the logout, the game asks for an email address. The button "Log out" also closes this question.
+            // The game first asks for an email address. This popup has a "Log out" button, too.
             Press("Log out");
         }
     }

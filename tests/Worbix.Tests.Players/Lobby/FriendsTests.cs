@@ -105,7 +105,7 @@ public sealed class FriendsTests() : HomeTest("Friends")
         ShowFriends();
         Assert.StartsWith("Wren: Invited", Rows());
 
-        // The server answers that Wren has already replied to the invitation. So Wren's row offers "Play" again.
+        // Wren's row still says "Invited". When the server answers that Wren has already replied, the row must offer "Play" again.
         Host.Advance(0.1f);
         services.Server.Answer(new Game { id = 77, status = "OK" });
         Host.Advance(0.1f);

@@ -41,7 +41,7 @@ public sealed class MainTableTests : HomeTest
         Turns(Game(21, (100, 90), (50, 60)), Game(22, (100, 120)));
         Assert.StartsWith("YOUR TURN, 21, (NEW), 22, (NEW), WAYS", Rows);
 
-        // If the player had no turn before, their first turn is marked as new, too.
+        // At first, the player has no turn in any game. When they get one, it must be marked as new, too.
         Turns(Game(22, (100, null)));
         Turns(Game(22, (100, 120)));
         Assert.StartsWith("YOUR TURN, 22, (NEW), WAYS", Rows);
@@ -53,7 +53,7 @@ public sealed class MainTableTests : HomeTest
         Turns(Game(21, (100, 90)));
         Assert.Equal("BQAAqEEAAIA/AACAPw==", Preferences.GetText("WbxYourTurnGames"));
 
-        // The first call keeps the last turns for a comparison, so only two calls forget everything, like a restart.
+        // The first call still remembers the last turns. Only the second call forgets them, like a restart.
         Table.ResetCellData();
         Table.ResetCellData();
         Turns(Game(21, (100, 90)), Game(22, (100, 120)));

@@ -36,7 +36,7 @@ public sealed class TeamRoadTests : RealServer
         Wait(() => Host.Scenes.FindAll<TeamMemberCardController>().Count() == 3);
         Assert.Single(Weather.Log, static request => request.Path.EndsWith("requestTeamGame"));
 
-        // The player changes the team, and gets new opponents there.
+        // The player leaves the team and creates another one. There, the server must offer new opponents.
         Host.Scenes.Find<ViewNavigationManager>()!.PopToRoot();
         Wait(Backend.Teams.LeaveTeam(Backend.Teams.Team!.teamId));
         Wait(Backend.Teams.CreateTeam(new Team { name = "Penfriends" }));

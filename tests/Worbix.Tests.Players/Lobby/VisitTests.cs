@@ -66,7 +66,7 @@ public sealed class VisitTests() : GameTest(host: null)
         ComeHome();
         Assert.Equal(atHome, Player);
 
-        // Anna is also among Bert's friends on his own server.
+        // Bert's own server must list Anna among his friends, too.
         Locator.Get<FriendsViewController>().Open();
         Host.Advance(1);
         Assert.False(Shows("No friends yet"));
@@ -304,7 +304,7 @@ public sealed class VisitTests() : GameTest(host: null)
             return Host.Scenes.Find<StatsController>() is { IsActiveAndEnabled: true };
         });
         Host.Advance(5);
-        // The round is sent before this request. So now the server has the round, and the other player can get it.
+        // The server gets the round before this request. So when the answer arrives, the other player can get the round.
         Wait(Backend.Games.GetAllGameLists());
     }
 

@@ -49,8 +49,8 @@ public sealed class WholeGameTests : RealServer
         Host.Scenes.Find<ClassicGameSummaryController>()!.Open(game);
         Host.Advance(0.8f);
 
-        // The player gives up the game on their other machine. On this machine, the answer with the change only arrives when the player is back on
-        // the home screen.
+        // The player gives up the game on a laptop. This machine finds out from the answer to "readGame", which only arrives when the player is back
+        // on the home screen.
         var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop")
         {
             User = new SessionUser { userId = Skylance.QueueExecutor.UserId, session = Skylance.QueueExecutor.Session },

@@ -14,8 +14,8 @@ public sealed class BundleTests : GameTest
     private static PrivateUserStatePersistedData States => PrivateUserStatePersistedData.Instance;
 
     /// <param name="weeks">
-    /// One number for each week, beginning with the week of 1 January 2025, a Wednesday. The number's bits are the days with the offer, see
-    /// <see cref="WeekDay"/>.
+    /// One number for each week, beginning with the week of 1 January 2025, a Wednesday. It adds up the days with the offer, see
+    /// <see cref="WeekDay"/>. For example, 62 means Monday to Friday.
     /// </param>
     /// <param name="day">The day in January.</param>
     /// <param name="days">How many days the offer still lasts.</param>

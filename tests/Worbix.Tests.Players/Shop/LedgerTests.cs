@@ -279,7 +279,7 @@ public sealed class LedgerTests : RealServer
         StartShopping();
         StopServer();
         _ = _ledger.Buy("SpendOneCoin", PurchaseReason.None, count: 60);
-        // The device shows 60 coins too many, as if another device had spent them. So the server must refuse the next purchase.
+        // The device shows 60 coins too many, as if it didn't know of a purchase on another device. So the server must refuse the next purchase.
         Backend.Commerce.AddToLocalWallet(SkylanceConfig.CurrencyId.Coin, 60);
         _ = _ledger.Buy("SpendOneCoin", PurchaseReason.None, count: 61);
         Host.Advance(6);

@@ -69,7 +69,7 @@ public sealed class VideoRewardTests : RealServer
         OpenMainScene();
         SignalBroker.Default.Publish(new Signals.OnUserLogIn());
         Wait(() => Host.Scenes.Find<AdsManager>() is { Initiated: true });
-        // One frame later, a video must be ready, because the home screen offers a reward for watching it.
+        // The home screen offers a reward for watching a video. So a video must be ready after only one frame.
         Host.Frame();
         Assert.True(Host.Scenes.Find<AdsManager>()!.AdsRewardedVideoManager!.IsReady());
         Host.Advance(2);

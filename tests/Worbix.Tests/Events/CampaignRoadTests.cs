@@ -180,7 +180,7 @@ public sealed class CampaignRoadTests : RealServer
         bool OffersAvatars(params string[] won)
         {
             var chapters = Arrive<CampaignWeekView>();
-            // These avatars disappear with the server's next answer, because only the device has them.
+            // Adds the avatars just before the offer opens. The server's next answer removes them, because only the device has them.
             Array.ForEach(won, static name => WxCoreUserWrapper.Default.AddItemToInventory(new Item { name = name, count = 1 }));
             chapters.OpenSpecialOfferPopup();
             Arrive<CampaignSpecialOfferPopup>();

@@ -106,7 +106,7 @@ public sealed class EventRoadTests : RealServer
         Weather.Plan("invokeEngineCommands", Fate.Answered, seconds: 5);
         StartServerAgain();
         Wait(() => !AlertViewManager.Instance!.IsShowingAlert);
-        // The player has paid, but the event hasn't received the payment yet.
+        // The player has paid, but the event hasn't let them play against the rival yet. Meanwhile, the rival's button must look busy.
         Wait(() => rival.Object.GetAllInChildren<Button>().Any(static button => button.IsWaiting));
         Wait(() => rival.CellState == BotCellState.Playable);
     }
@@ -123,7 +123,7 @@ public sealed class EventRoadTests : RealServer
         Assert.True(state.SoloProgresses[0].BotProgresses.Single().EnteringDateTime < Clock.GetUtcNow().AddHours(1));
     }
 
-    /// <summary>Every player wins against the first bot.</summary>
+    /// <summary>This test needs no luck, because the first bot always loses.</summary>
     [Fact]
     public void A_player_who_beats_a_rival_meets_the_next_one()
     {

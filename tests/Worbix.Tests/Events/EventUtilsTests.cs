@@ -42,7 +42,7 @@ public sealed class EventUtilsTests : GameTest
         Assert.Equal(paid, EventUtils.TryGetPlayerRangeReward(place, ranges, out var range) ? range.Rewards![0].Id : "");
     }
 
-    /// <summary>The player has the id 7, the event the id 1.</summary>
+    /// <summary>The player has the id 7. The settings only contain the event 1, so rooms of the event 2 are left from an older event.</summary>
     [Theory]
     [InlineData("1", true, """{ "m_Score": 5 }""", true)]
     [InlineData("1", false, """{ "m_Score": 5 }""", false)]

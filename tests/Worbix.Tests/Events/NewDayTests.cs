@@ -104,7 +104,7 @@ public sealed class NewDayTests : RealServer
         Assert.Equal(EventStatus.Ended, EventView.s_Room!.GetStatus());
         Wait(() => news.Object.GetInChildren<Badge>()!.Count == 1);
 
-        // The badge is counted again when its object is activated. The collected reward no longer counts, even before the server has answered.
+        // The badge counts again when its object is hidden and shown. The collected reward must not count, even before the server's answer.
         news.SetActive(false);
         Host.Scenes.Find<EventBackendBehaviour>()!.ClaimLeaderboardRewards(EventView.s_Room!, Backend.Player.GetUserId());
         news.SetActive(true);

@@ -30,7 +30,7 @@ public sealed class ScheduleTests : GameTest
         Assert.Equal(("SOLO_EVENT_GARDEN_3", "SoloEventGarden-3VisualConfig"), (garden.Name, garden.VisualConfigName));
         Assert.Equal(EventScheduler.UInt64HashCode("SoloModeSOLO_EVENT_GARDEN_303/01/2024 00:00:0003/15/2024 00:00:00"), garden.Id);
         Assert.Equal(["SOLO_BOT_1_GARDEN", "SOLO_BOT_2_GARDEN", "SOLO_BOT_3_GARDEN"], garden.SoloStages![0].Bots.Select(bot => bot.Name));
-        // "m_WinRateOverrides" needs a number for each of the five bots, so the single 9 is ignored. "m_LevelOverrides" contains cooldowns.
+        // The win rate isn't 9, because "m_WinRateOverrides" has too few numbers. The cooldown is from "m_LevelOverrides", despite this name.
         Assert.Equal(new Bot(BotLevel.VeryHard, "SOLO_BOT_5_GARDEN", Cooldown: 5, WinRate: 5), garden.SoloStages[1].Bots[1]);
         Assert.Equal(
             [new Reward("AddOneChip", 5, "Chips"), new Reward("AddOneCoin", 20, "Coins"), new Reward("AvatarPrize33", 1, "Avatar")],

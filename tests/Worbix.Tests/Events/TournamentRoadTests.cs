@@ -54,7 +54,7 @@ public sealed class TournamentRoadTests : RealServer
         Assert.Equal(TournamentHelper.TOURNAMENT_DIVISION_ID101, TournamentHelper.GetMyDivision());
         Assert.Equal((chips + 20, coins + 100), (Backend.Commerce.AvailableChips, Backend.Commerce.AvailableCoins));
 
-        // The next tournament only begins when the player plays, so the list of events offers it with "Play now".
+        // The next tournament only begins with the player's first round. Until then, the list of events must offer it with "Play now".
         Navigation.PopToRoot();
         Press("Events");
         Arrive<EventListView>();

@@ -31,7 +31,7 @@ public sealed class BoosterShopTests : PracticeRoundTest
         Answer("refused");
         Assert.Equal(BoosterSubtype.None, keeper.GetCurrentBoosters(BoosterPlacement.Events));
 
-        // The server only answers after the game has told the player not to wait. The player must still get the booster.
+        // The server answers so late that the game has already told the player not to wait. They must still get the booster.
         var price = Price();
         button.PurchaseCurrent();
         Host.Advance(6);

@@ -85,7 +85,7 @@ public sealed class BoosterTests : PracticeRoundTest
         Assert.False(FilePersistantManager.IsBoosterActivated("EventBoostTeamHelp"));
     }
 
-    /// <summary>After a logout, only the boosters that are stored in the player's account remain.</summary>
+    /// <summary>The boosters of a campaign are stored in the player's account. So they must remain when the device's settings are deleted.</summary>
     [Fact]
     public void The_boosters_of_a_campaign_are_the_players_and_not_the_devices()
     {

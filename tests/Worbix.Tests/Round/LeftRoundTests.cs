@@ -94,7 +94,7 @@ public sealed class LeftRoundTests : RealServer
         Wait(() => Shows("Congratulations!") && Shows("Level 2"));
     }
 
-    /// <summary>An interrupted round is finished before the server's list arrives. It must not give the player an achievement again.</summary>
+    /// <summary>An interrupted round may end before the server has sent the achievements. It must not give the player one of them again.</summary>
     [Fact]
     public void The_next_start_knows_by_itself_which_awards_the_player_has()
     {
@@ -176,7 +176,7 @@ public sealed class LeftRoundTests : RealServer
         Arrive<StatsController>();
         Wait(() =>
         {
-            // A popup, for example for an achievement, reacts to the key first.
+            // The back key first closes popups, for example about an achievement. So it is pressed until the player has left the game.
             if (IsOn<StatsController>() || IsOn<AchievementDetailsController>())
             {
                 Back();

@@ -14,7 +14,7 @@ public sealed class ReplayTests : GameTest
         var boards = replay.Object.GetAllInChildren<BoardController>().ToArray();
         Assert.Equal("00", Words());
 
-        // The opponent found a word after 2.9 s, and the player after 3 s. The clock counts down from 120 s.
+        // The clock counts down from 120. The opponent finds a word at 117.1, and the player at 117.
         WaitUntil(117.05f);
         Assert.Equal("01", Words());
         WaitUntil(116.9f);

@@ -110,7 +110,7 @@ public sealed class RoundRecordTests : RealServer
                 Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths", icon = 1001, privacy = 1 }));
                 Wait(Backend.Teams.AcceptTeamGame(Wait(Backend.Teams.RequestTeamGame()).games![0], 25));
                 var game = Backend.Teams.TeamGame!;
-                // This request replaces the device's copy of the game, as may happen during a round. The round must still count.
+                // The answer contains the game, and replaces the device's copy. This can also happen during a round, and the round must still count.
                 Wait(Backend.Teams.ReadMyTeam());
                 return game;
             case GameMode.EventMode:
@@ -159,7 +159,7 @@ public sealed class RoundRecordTests : RealServer
         return Result.Record!;
     }
 
-    /// <summary>Continues to the summary. A new level may be shown first. Achievements are shown as soon as the summary is open.</summary>
+    /// <summary>Continues until the summary is open, and closes popups about a new level or an achievement on the way.</summary>
     private void SeeSummary() => Wait(() =>
     {
         Host.Advance(0.5f);

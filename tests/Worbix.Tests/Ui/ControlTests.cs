@@ -4,7 +4,7 @@ namespace Worbix.Tests.Ui;
 
 public sealed class ControlTests : SampleGameTest
 {
-    /// <summary>With these settings, team play opens at level 2. Courses open at level 4, above the highest level.</summary>
+    /// <summary>Team play opens at level 2. Courses would open at level 4, but the highest level is 3, so they never open.</summary>
     [Theory]
     [InlineData(1, GameFeature.TeamPlay, "Level 2")]
     [InlineData(2, GameFeature.TeamPlay, null)]

@@ -76,7 +76,7 @@ public sealed class RegistryTests : SampleGameTest
         Assert.Equal(counts, _log.Contains("answer"));
     }
 
-    /// <summary>The navigation must know a view before it opens. Otherwise, it isn't notified when the view's transition ends.</summary>
+    /// <summary>The navigation must notice that the view has opened. Otherwise, it would wait for ever before it opens another one.</summary>
     [Fact]
     public void A_view_can_be_opened_by_its_object()
     {

@@ -4,7 +4,6 @@ using Worbix.Scenes;
 
 namespace Worbix.Gallery;
 
-/// <summary>The settings of a player who owns two widgets.</summary>
 internal static class SettingsGallery
 {
     [Gallery("Settings")]

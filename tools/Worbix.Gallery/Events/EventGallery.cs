@@ -52,7 +52,7 @@ internal static class EventGallery
         {
             views.OpenViewOnClick(typeof(SoloAnnouncementView));
         }
-        // Plans the events again without the announcement. Otherwise, it would also open on the next home screens.
+        // Takes the announcement out of the events again. Otherwise, it would also open in later pictures of the home screen.
         Plan();
     });
 

@@ -1,6 +1,6 @@
 namespace Worbix.Gallery;
 
-/// <summary>Boards, meters and players' panels, which are used for rounds and their results.</summary>
+/// <summary>Samples of boards, meters and players' panels.</summary>
 internal static class BoardSheet
 {
     private static readonly BoardTile[] Tiles =

@@ -2,7 +2,6 @@ namespace Worbix.Gallery;
 
 internal static class WaitingSheet
 {
-    /// <summary>Buttons that have been busy for a while.</summary>
     [Gallery("Waiting")]
     public static Component Waiting()
     {

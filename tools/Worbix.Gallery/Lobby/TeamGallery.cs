@@ -174,7 +174,7 @@ internal static class TeamGallery
         summary.Open();
     });
 
-    /// <summary>A league of a lower division, with coins for all members.</summary>
+    /// <summary>A league that has ended, with coins for all members.</summary>
     private static TeamLeague OldLeague()
     {
         var league = NewLeague();

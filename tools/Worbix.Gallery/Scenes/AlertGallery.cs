@@ -79,7 +79,7 @@ internal static class AlertGallery
         popups.CreateCellView(new CellListConfig { title = "TEAM_INVITE_WORBIX_FRIENDS_TITLE", cellConfigName = ["Friends", "Anybody"] });
     });
 
-    /// <summary>Opens the result of a game two seconds after the start, so that its confetti is still falling in the picture.</summary>
+    /// <summary>Opens the result so late that its confetti is still falling when the picture is taken.</summary>
     private static Component Result(GameResult result) =>
         Showing(_ => RectViewController.ShowPopup(new GameResultAlertData
         {

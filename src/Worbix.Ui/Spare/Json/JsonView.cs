@@ -26,12 +26,12 @@ public sealed class JsonView : View<JsonView.Parameters>
     private ViewPrefabMap? _injectedViewPrefabMap;
     private SceneObject? _childContainer;
 
-    /// <summary>The views that were built last. The key is the node that describes the view.</summary>
+    /// <summary>All views that <see cref="Setup"/> has built. The key is the node that describes the view.</summary>
     public IReadOnlyDictionary<JsonViewNode, View> Views => _views;
 
     public override SceneObject ChildContainer => _childContainer ?? Object;
 
-    /// <summary>Adds templates. They take precedence over the templates in the parameters.</summary>
+    /// <summary>Sets templates that take precedence over <see cref="Parameters.ViewPrefabMap"/>.</summary>
     public void InjectViewPrefabMap(ViewPrefabMap map) => _injectedViewPrefabMap = map;
 
     public void InjectChildContainer(SceneObject container) => _childContainer = container;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>Gives its object other distances from the edges of the parent in a wide window.</summary>
+/// <summary>Changes its object's distances from the edges of the parent when the window is wide.</summary>
 public sealed class ResponsiveStretchOffsets : ResponsiveView
 {
     public Insets Portrait { get; init; }

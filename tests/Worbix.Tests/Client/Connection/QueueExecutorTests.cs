@@ -344,8 +344,8 @@ public sealed class QueueExecutorTests : GameTest
 
         _server.Answer(new Response());
 
-        // The game invites a friend while it waits for the player's data. The answer may be older than the invitation, so the game requests the data
-        // again.
+        // The game requests the player's data, and invites a friend before the answer arrives. The answer may be older than the invitation, so the
+        // game must send the first request again.
         _executor.QueueRequest(new RequestReadOwnUser(), Hear<SessionUser>("player"));
         Assert.Equal("readOwnUser", Sent());
         _executor.QueueRequest(new RequestInviteToFriendship { FriendUserId = 2 }, Hear<Response>("invite"));

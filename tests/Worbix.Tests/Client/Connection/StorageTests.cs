@@ -90,7 +90,7 @@ public sealed class StorageTests : IDisposable
         var cache = new FilePersistence(Path.Combine(_folder, "cache"), new byte[32], durable: false);
         Assert.False(cache.Put("answer", 5));
 
-        // This folder had the name of a file and blocked it. When it is gone, the next change of any value also saves the values that wait.
+        // Because this folder had the name of a file, two values couldn't be saved. Without it, the next change of any value must save them, too.
         place.Delete();
         Assert.True(new FileOnlyPersistence(Path.Combine(_folder, "other"), new byte[32]).Put("boosters", 2));
         Assert.Equal((42, true, true), (Open().Get("owner", 0), File.Exists(place.FullName), File.Exists(Path.Combine(cache.BasePath, "answer"))));

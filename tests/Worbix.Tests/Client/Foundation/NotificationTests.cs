@@ -53,7 +53,7 @@ public sealed class NotificationTests : GameTest
         LocalNotificationsApi.ScheduleNotification("now", "Come \"back\"", "ø\n", 3600, 3);
         LocalNotificationsApi.OnFocusChanged(false);
 
-        // An hour later, the program starts again, and one of the stored records is incomplete.
+        // Changes the stored notifications: they were due long ago, and the last record is incomplete. Then the program starts again.
         var file = Assert.Single(Directory.GetFiles(_folder, "*.dat"));
         File.WriteAllText(file, File.ReadAllText(file).Replace($"\"FireTime\":\"{WallClock.Now:yyyy}", "\"FireTime\":\"1999") + "\n<-|-|-|->\n{\"Key\":\"cut");
         Host.Dispose();

@@ -36,7 +36,7 @@ public sealed class MergeTests
             state.ParticipantStates.GetAllParticipantState().Select(participant =>
                 $"{participant.UserId} {Convert.ToHexString(participant.State.GetByteArray())} {participant.GenericState.GetPayloadOrNull<Dictionary<string, int>>()?.Keys.Single()}"));
 
-        // The whole state is stored, not only the new part.
+        // Reading and writing the stored state would add missing parts. Because this changes nothing, the whole state was stored.
         Assert.Equal(refreshed.gameState!.json, new JsonMultiplayerGameState(JsonMultiplayerGameState.FromJson(refreshed.gameState.json!)).ToJson());
         Assert.Equal(20, cached.latestCommandInvocationTimestamp);
     }

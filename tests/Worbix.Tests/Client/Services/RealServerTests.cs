@@ -202,7 +202,7 @@ public sealed class RealServerTests : RealServer
         var game = Wait(Backend.Games.RequestRandomOpponent(0));
         Assert.Same(Assert.Single(Refresh()), Assert.Single(Refresh()));
 
-        // Resign() only changes the device's copy of the game. The server still lists the game as running, so it must run again on the device.
+        // Resign() only changes the device's copy of the game. For the server, the game is still running. So its next answer must correct the copy.
         Backend.Games.GetGameFromCache(game.id)!.Resign();
         Assert.Equal(GameState.RUNNING, Assert.Single(Refresh()).ParsedState);
 
@@ -297,7 +297,7 @@ public sealed class RealServerTests : RealServer
         Assert.Equal(game.MyScore, answer.game!.MyScore);
         Assert.Equal((120, 2), (Backend.Player.Experience, Backend.Player.GetCurrentLevel().level));
 
-        // Late answers, in which the game still runs, don't change the finished game.
+        // The player gives up the game after sending these two requests. The answers still show the game as running, but it must stay finished.
         var (earlier, lists) = (games.GetGame(game.id), games.GetAllGameLists());
         games.ResignGame(game.id);
         Assert.Equal((0, true), (Wait(earlier).MyScore, games.GetGameFromCache(game.id)!.IsGameResigned));

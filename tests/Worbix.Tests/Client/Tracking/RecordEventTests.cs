@@ -3,7 +3,7 @@ using EventReward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Tests.Client;
 
-/// <summary>Events whose variables are computed from the game's records.</summary>
+/// <summary>Tests of tracking events that are computed from the game's data, such as rooms and rewards.</summary>
 public sealed class RecordEventTests : TrackingTest
 {
     [Theory]

@@ -56,7 +56,7 @@ public sealed class RoundTrackingTests : PracticeRoundTest
         Assert.Equal(("Bot", "-3", "77"), (_sent[1]["game_opponent_type"], _sent[1]["game_opponent_userid"], _sent[1]["game_id"]));
         Assert.Equal(("0", "3", "0", null), (_sent[1]["round_number"], _sent[1]["round_total_rounds"], _sent[1]["round_score"], _sent[1]["round_opponent_score"]));
 
-        // The opponent has already played. So the game goes to the next round before this round is reported.
+        // The opponent has already played round 1. So when the player has played it, too, the game is in round 2, but the report must say 1.
         (game.round, game.rounds[1]) = (1, new GameRound { round = 1, Game = game, board = Board, player2Done = true, player2Score = 40 });
         Play(game);
         Assert.Equal(("game_round_finished", "1", "40"), (_sent[^1].Name, _sent[^1]["round_number"], _sent[^1]["round_opponent_score"]));
