@@ -48,7 +48,7 @@ public sealed class HouseAds : IAdNetwork
     public void ShowDebugger() =>
         Debug.Log($"{Name} ads: ready {string.Join(", ", _ready)}; loading {string.Join(", ", _loading)}; quiet until {_quietUntil:0} s");
 
-    /// <summary>Players shouldn't see advertisements. So without <see cref="Outside.IsShowcase"/>, only content for rewards is loaded.</summary>
+    /// <summary>Players only get content for rewards. Advertisements are for <see cref="Outside.IsShowcase"/>, which shows all screens.</summary>
     public void Load(AdFormat format, string adUnit)
     {
         if ((format == AdFormat.Rewarded || Outside.IsShowcase) && _loading.Add(adUnit))
@@ -116,7 +116,7 @@ public sealed class HouseAds : IAdNetwork
         }
     }
 
-    /// <summary>The seconds until an advertisement is loaded. Rewarded ones are ready at once: they only show words from the last board.</summary>
+    /// <summary>The seconds until an advertisement is loaded. Content for rewards is ready at once: words from the player's last board.</summary>
     private float WaitFor(AdFormat format) =>
         format == AdFormat.Rewarded ? 0 : (float)Math.Max(LoadTime, _quietUntil - Host.Current.Clock.Now);
 

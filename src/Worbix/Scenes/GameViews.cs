@@ -71,7 +71,7 @@ internal static class GameViews
         Modal<TournamentsMoreInfoPopup>() with { Name = nameof(TournamentsMoreInfoPopup) },
         Modal<AboutBoostersPopup>() with { Name = nameof(AboutBoostersPopup) },
 
-        // ---- the player
+        // ---- tutorial, profile and settings
         Screen<TutorialController>() with { HidesBanner = true, HidesHeader = true },
         Modal<ChangeNamePopupController>() with { HidesBanner = true, ClosesWithBack = false },
         Modal<NewChallengePopupController>() with { HidesBanner = true, ClosesWithBack = false },

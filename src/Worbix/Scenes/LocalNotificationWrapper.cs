@@ -120,7 +120,7 @@ public static class LocalNotificationWrapper
     /// <summary>The remote setting "LocalNotifications".</summary>
     public sealed class NotificationData
     {
-        /// <summary>A notification's type is also the key of its text.</summary>
+        /// <summary>The notifications with their times. Each has a type, which is also the key of its text.</summary>
         [JsonProperty("notifications")]
         public List<RemoteSettings.Notification>? Notifications { get; set; }
     }

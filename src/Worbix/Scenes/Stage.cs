@@ -51,7 +51,7 @@ internal sealed class Stage : Component
         }
     }
 
-    /// <summary>Adds the view to its layer. Views that <see cref="InstantiatedViews"/> opens stay in <see cref="_registry"/> until then.</summary>
+    /// <summary>Adds the view to its layer. Views that <see cref="InstantiatedViews"/> opens later wait in <see cref="_registry"/>.</summary>
     private Component Place(ViewData data)
     {
         var view = data.Build();

@@ -2,7 +2,7 @@ using Worbix.Ads;
 
 namespace Worbix.Scenes;
 
-/// <summary>A scene's description of one of its screens or popups.</summary>
+/// <summary>A screen or popup of a scene: how it is created, and how it behaves.</summary>
 internal sealed record ViewData(Func<Component> Create)
 {
     /// <summary>True if the view covers the view below it only partly, and that view stays visible.</summary>

@@ -6,7 +6,7 @@ public interface IFeatureHost
     void FeatureUnlocked(GameFeature feature);
 }
 
-/// <summary>Offers to sell the feature on the screen that needs it, until the player has unlocked the feature.</summary>
+/// <summary>Offers a feature on the screen that needs it, such as more avatars. The offer disappears when the player has the feature.</summary>
 public sealed class FloatingStoreCellToggler : BehaviourBase
 {
     private ShopCellController? _cellController;

@@ -4,7 +4,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Shop;
 
-/// <summary>The shop: everything that players can buy with coins or play money.</summary>
+/// <summary>The shop: everything that players can buy with coins, or with the play money that replaces real money.</summary>
 public sealed class ShopView : ViewBase
 {
     private readonly Stack _cellContainer = Column(0);

@@ -1,6 +1,6 @@
 namespace Worbix.Shop;
 
-/// <summary>The popups that offer more coins, ink or chips, in one remote setting.</summary>
+/// <summary>A remote setting: the popups that offer more coins, ink or chips.</summary>
 public sealed class AllPopupStoreSettings
 {
     public PopupStoreSetting Coins { get; set; } = new();

@@ -1,6 +1,5 @@
 namespace Worbix.Spare;
 
-/// <summary>A pack of coins, with its name and a word of praise. It is 288 × 446 units large.</summary>
 public sealed class CoinPackController : BehaviourBase
 {
     private readonly Picture _image = new() { KeepsAspect = true };

@@ -14,7 +14,7 @@ public sealed class BackgroundController : Singleton<BackgroundController>;
 /// <summary>Removes parts of a scene on some platforms.</summary>
 public sealed class SelectiveSceneObjectDestroyer : BehaviourBase
 {
-    /// <summary>The time until the parts are removed, in seconds.</summary>
+    /// <summary>The seconds until <see cref="componentsToDestroy"/> are removed from the scene.</summary>
     public float delay { get; init; }
 
     public IReadOnlyList<RuntimePlatform> platforms { get; init; } = [RuntimePlatform.Web];

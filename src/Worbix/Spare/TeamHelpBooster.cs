@@ -3,7 +3,7 @@ using Worbix.Words;
 
 namespace Worbix.Spare;
 
-/// <summary>An older form of the help by a team member, which was always equally strong. No code uses it.</summary>
+/// <summary>An older booster, without levels: a team member finds some words for the player. No code uses it.</summary>
 public sealed class TeamHelpBooster : IBooster
 {
     private readonly ExtraWordsTieredBooster _words = new(TieredBoosterSettings.Level0, [new ExtraWordMoves { moveMulti = 5 }]);

@@ -311,8 +311,8 @@ public sealed partial class MainTableViewContoller
     }
 
     /// <summary>
-    /// Called for each row from the top down when the list is updated. An existing row is kept if it still matches. Otherwise, this row and all rows
-    /// after it are made again.
+    /// Returns the next row, from the top down. An existing row is kept if it still matches. Otherwise, this row and all rows after it are made
+    /// again.
     /// </summary>
     /// <param name="key">Distinguishes the row from others of the same kind.</param>
     /// <param name="column">The column that a new row is added to. Null for the column that is being filled.</param>

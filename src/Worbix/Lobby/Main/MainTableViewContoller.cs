@@ -131,7 +131,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
         else if (!IsInvoking(ShowSearch))
         {
             FindRandomOpponent().LogFailure();
-            // The request has added the search to the stored games, so the list can show it.
+            // By then, the request has stored the search for an opponent as a game, so the list can show it.
             Invoke(ShowSearch, 0.2f);
         }
     }
@@ -176,7 +176,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
     /// <summary>Games of a campaign aren't in the list, because the campaign's card shows them.</summary>
     private bool IsBotGame(Game game) => CampaignManager.IsBotGame(game.Opponent?.userId ?? 0);
 
-    /// <summary>After a restart, marks the games that were new before it.</summary>
+    /// <summary>After a restart, games that were marked as new before are marked again.</summary>
     private void RestoreMarks(List<Game> activeGames)
     {
         foreach (var mark in YourTurnMarks.Read())

@@ -216,7 +216,7 @@ public sealed partial class MainViewController : ScreenBase
         ShowGames();
     }
 
-    /// <summary>Waits for the next frame, because making the list can end an advertising campaign, which calls this method.</summary>
+    /// <summary>Updating the list can end an advertising campaign, which calls this method again. So the update waits for the next frame.</summary>
     private void ShowPromotion() => Invoke(UpdateTableView, 0);
 
     private void ShowGames(bool isNew = false)

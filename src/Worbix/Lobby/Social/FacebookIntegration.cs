@@ -227,7 +227,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
             }
         }
 
-        // Before the game opens, the stored player may not be the one who logs in, so friends aren't loaded yet. Only the latest profile counts.
+        // Before the game opens, friends aren't loaded: another player may log in. Only the answer to the latest request for a profile counts.
         if (ViewNavigationManager.Initialized && number == _readings)
         {
             try
@@ -248,7 +248,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
     }
 
-    /// <summary>True when the social account now belongs to this player.</summary>
+    /// <summary>Connects the social account with this player, unless it belongs to another one. Returns whether it is theirs.</summary>
     private async Task<bool> HandleUser()
     {
         if (Network.Account is not { } account)
@@ -294,14 +294,14 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
             WaitsFor = async () =>
             {
                 await Skylance.Instance!.Deliver(Task.CompletedTask);
-                // Meanwhile the player may have closed the question.
+                // If the player has closed the question meanwhile, they stay with their present account.
                 if (isAsked)
                 {
                     isSwitching = true;
                     await SwitchUser(known);
                 }
             },
-            // The back key closes the question, too.
+            // Unless the account changes, the player is logged out of the social network, even if the back key has closed the question.
             OnWillHide = _ =>
             {
                 isAsked = false;

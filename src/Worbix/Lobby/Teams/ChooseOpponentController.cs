@@ -169,7 +169,7 @@ public sealed class ChooseOpponentController : ScreenBase
     private async Task Accept(TeamGame game)
     {
         _bettingGroup.DisableButtons();
-        // The game doesn't open while the popup of this info button is open, so the button is hidden.
+        // An open info popup would keep the game from opening when the server has answered. So its button is hidden until then.
         _info.SetActive(false);
         for (var i = 0; i < game.rounds?.Count; i++)
         {

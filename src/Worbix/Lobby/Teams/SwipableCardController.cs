@@ -12,9 +12,7 @@ public sealed class SwipableCardController : BehaviourBase, IDragged, IPointerCl
     private Vector2 _dragStartPosition;
     private float _dragStartRotation;
 
-    /// <summary>
-    /// How many degrees the card turns for each unit that the pointer moves up. The card turns more if it is held further from its middle.
-    /// </summary>
+    /// <summary>The card tilts while it is dragged: by this many degrees for each unit that the pointer moves up.</summary>
     private float _turning;
     private Tween? _returning;
 

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>The two teams of a game, each under its player.</summary>
+/// <summary>The two teams of a game, each shown below its player.</summary>
 public sealed class TeamDataController : BehaviourBase
 {
     private readonly (Picture Shirt, PlainLabel Name) _first = (Shirt(), TeamName());

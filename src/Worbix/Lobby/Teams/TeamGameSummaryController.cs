@@ -191,7 +191,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         ShowTurn(_playButton, game);
     }
 
-    /// <summary>Uses up the player's boosters. For the booster that finds extra words, a random teammate is chosen as the helper.</summary>
+    /// <summary>Uses up the player's boosters. One of them lets a teammate find extra words, so this chooses a random teammate.</summary>
     private void ConsumeBoosters()
     {
         var helpers = TeamPlayHelper.GetMembersForBooster();

@@ -77,7 +77,7 @@ public sealed class TeamInfoViewController : ScreenBase
         }
     }
 
-    /// <summary>Keeps the player's own team up to date. They may have just removed a member here.</summary>
+    /// <summary>If the screen shows the player's own team, this updates it, because they may have just removed a member.</summary>
     private void TeamUpdated(Team? own)
     {
         if (own?.teamId == _team!.teamId)

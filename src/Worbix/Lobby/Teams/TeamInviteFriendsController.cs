@@ -42,7 +42,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 
     int ITableSource.RowCount => _cellList.Count;
 
-    /// <param name="inviteWorbixFriends">Friends of the game itself, not those of a social network.</param>
+    /// <param name="inviteWorbixFriends">True to show friends from this game, false for friends from a social network.</param>
     public void Open(bool inviteWorbixFriends)
     {
         SetWorbixFriendsInvite(inviteWorbixFriends);
@@ -51,7 +51,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 
     public void SetWorbixFriendsInvite(bool inviteWorbixFriends) => _inviteWorbixFriends = inviteWorbixFriends;
 
-    /// <summary>Closes the screen, because without the social network there are no friends to show.</summary>
+    /// <summary>Closes the screen when the player isn't logged in to the social network, because there are then no friends to show.</summary>
     public void UpdateFacebookState()
     {
         if (Navigation.IsActiveView(Controller))
@@ -156,13 +156,13 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         {
             friends = await Backend.Friends.GetWxFriends(language);
             ShowKnown();
-            // The lists of games contain the invitations that nobody has answered yet.
+            // The lists of games contain the open invitations to the team, so that the rows can show who is already invited.
             await Backend.Games.GetAllGameLists();
             opponents = await Backend.Statistics.GetOpponentStatsList(language);
         }
         finally
         {
-            // The search field is shown even if the server hasn't answered.
+            // Even if the server hasn't answered, this shows the list, because it contains the search field.
             ShowKnown();
         }
 
@@ -260,7 +260,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         {
             if (await Backend.Teams.InviteToTeam(userId).OrConnectionError())
             {
-                // Now the lists of games contain the invitation.
+                // The server's lists of games now contain the invitation, so they are loaded again.
                 await Backend.Games.GetAllGameLists();
             }
         }

@@ -29,7 +29,7 @@ public sealed class TeamMemberCardController : BehaviourBase
     public void SetupWithTeamMember(TeamMember teamMember, float sliderAnimationDelay) =>
         Show(teamMember.user, teamMember.memberStatistics, sliderAnimationDelay);
 
-    /// <summary>Shows the opponent.</summary>
+    /// <summary>Shows the player of the other team.</summary>
     public void SetupWithTeamGame(TeamGame teamGame, float sliderAnimationDelay) =>
         Show(teamGame.player2User, teamGame.statistics, sliderAnimationDelay);
 

@@ -65,7 +65,7 @@ public sealed partial class TeamRewardPopup : ScreenBase
         Invoke(ContinueNoClaim, ClaimTime);
     }
 
-    /// <summary>Closes the league's result, and claims the reward even if it is 0. Otherwise, the server would send the result again.</summary>
+    /// <summary>Also called if the player doesn't claim the reward. It is claimed anyway, or the server would send the result again.</summary>
     public void ContinueNoClaim()
     {
         _closeDialogButton.SetActive(false);
@@ -83,7 +83,7 @@ public sealed partial class TeamRewardPopup : ScreenBase
 
     private static Tween Turn(Component page, float x) => page.Object.MoveAnchored(new(x, 0), Transition).With(Motion.Both);
 
-    /// <summary>Collects the reward, and updates the coins. Players who have left the team already got the reward from the server.</summary>
+    /// <summary>Collects the reward, unless the player has left the team, and so has already got it. Then updates the coins.</summary>
     private static async Task Claim(CommercePrice reward)
     {
         try

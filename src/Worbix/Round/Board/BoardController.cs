@@ -90,7 +90,7 @@ public sealed class BoardController : BehaviourBase
 
     private void ShowTiles() => Picture.Tiles = [.. tileArray.Select(static tile => tile.Face)];
 
-    // ---- tracing
+    // ---- selecting the tiles of a word
 
     public bool CanSelectTile(TileController tile) =>
         !tile.selected && !inputDisabled && (lastSelectedTile is not { } last || tile.IsNextTo(last));
@@ -202,7 +202,7 @@ public sealed class BoardController : BehaviourBase
         UnselectAllDelayed(0.2f);
     }
 
-    // ---- the end
+    // ---- the end of the round
 
     /// <summary>Ends the input and lets the tiles fall.</summary>
     public void HideBoard()

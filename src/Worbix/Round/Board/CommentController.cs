@@ -23,7 +23,7 @@ public sealed class CommentController : BehaviourBase
     /// <summary>The score that the points fly to.</summary>
     public required PlainLabel Target { get; init; }
 
-    /// <summary>Raised when points have arrived at the score.</summary>
+    /// <summary>The points of a word fly across the screen to the score. Raised when they arrive there.</summary>
     public event Action? Arrived;
 
     public void HandleUpdateresultLabels(int score, string comment)

@@ -32,8 +32,8 @@ public sealed class TeamPlaySectionController : BehaviourBase
             _player2Avatar.AtRight(0, 0, 72, 72);
             _player2Username.AtRight(92, 0, 340, 72);
         }
-        // When the team member begins to help, their picture grows. It grows upwards, because there is no room below it.
         _boosterTeamMember.Centred(72, 72);
+        // When the team member begins to help, their picture grows. The pivot lets it grow upwards, because there is no room below it.
         (_boosterTeamMember.Box.Pivot, _boosterTeamMember.Box.Anchored) = (new Vector2(0.5f, 0), new Vector2(0, isBeside ? 108 : -36));
     }
 

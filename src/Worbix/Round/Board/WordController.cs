@@ -14,7 +14,7 @@ public sealed class WordController : BehaviourBase
     public WordController(CommentController comments)
     {
         commentController = comments;
-        // The first part is drawn behind the others. It contains the points that fly to the score, and they must pass behind a long word.
+        // The comments come first, so that they are drawn behind the word: they contain the points that fly past it to the score.
         this.With(comments, _wordText = new TracedWord { Colour = Palette.Text }, _pill = Pill());
     }
 

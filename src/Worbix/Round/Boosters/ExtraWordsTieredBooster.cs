@@ -32,7 +32,7 @@ public sealed class ExtraWordsTieredBooster(TieredBoosterSettings settings, IRea
         return Math.Min(Random.Shared.Next(-1, 1) + bySpeed + _moves.minMoves, _moves.maxMoves);
     }
 
-    /// <summary>Returns the words that a teammate finds for the player. Creative ones find long words, careless ones forget last letters.</summary>
+    /// <summary>Chooses the words that a team member finds. Creative members find long words, and careless ones forget last letters.</summary>
     public List<GameRoundMove> GetBoosterMovesWithPossibleMoves(List<GameRoundMove> allMoves)
     {
         var longWords = allMoves.FindAll(static move => move.Word.Length >= LongWord);

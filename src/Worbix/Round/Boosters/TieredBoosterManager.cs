@@ -14,8 +14,8 @@ public enum BoosterType
 public sealed record AddBooster(BoosterPlacement Placement, BoosterSubtype Booster);
 
 /// <summary>
-/// Keeps the boosters that the player owns for each way to play, and passes them to the round that uses them up. They are stored in the player's
-/// private state.
+/// Keeps the player's boosters, separately for team games, tournaments, events and campaigns. Passes them to the round that uses them up. They are
+/// stored in the player's private state.
 /// </summary>
 public sealed class TieredBoosterManager : BehaviourBase
 {
@@ -78,7 +78,7 @@ public sealed class TieredBoosterManager : BehaviourBase
             ? GetSubtype(boosterType, level)
             : BoosterSubtype.None;
 
-    /// <returns>The highest level; -1 when there is none.</returns>
+    /// <returns>The type's highest level among these boosters, counted from 0. If there is none, -1.</returns>
     public int GetAvailableTopIndexForBoosterSubtype(BoosterType boosterType, BoosterSubtype currentBoosters)
     {
         var level = 2;
@@ -118,7 +118,7 @@ public sealed class TieredBoosterManager : BehaviourBase
     public ProductData?[] GetProductsByBoosterType(BoosterType boosterType) =>
         [.. GetProductNamesByBoosterType(boosterType).Select(Backend.Commerce.GetProductWithName)];
 
-    /// <summary>Returns the product that sells the booster. For <see cref="BoosterSubtype.None"/>, this is the product of the lowest level.</summary>
+    /// <summary>The product that sells the booster. Without one (<see cref="BoosterSubtype.None"/>), players first buy the lowest level.</summary>
     public ProductData? GetProductDataByUniqueBoosterValue(BoosterSubtype boosterId, IEnumerable<ProductData?> products) =>
         boosterId == BoosterSubtype.None ? products.LastOrDefault() : products.FirstOrDefault(product => product?.Name == $"{boosterId}");
 
@@ -142,8 +142,8 @@ public sealed class TieredBoosterManager : BehaviourBase
     }
 
     /// <summary>
-    /// Passes the player's best booster of the type to the next round, and removes all boosters of the type from the player's state. Call
-    /// <see cref="SaveToCloud"/> afterwards to inform the server.
+    /// Passes the player's booster of the type to the next round, at its highest level. All its levels are then used up, and removed from the
+    /// player's state. Call <see cref="SaveToCloud"/> afterwards to inform the server.
     /// </summary>
     /// <param name="placement">Where the round is played.</param>
     /// <param name="teamMember">For a booster that finds extra words: the team member who finds them.</param>

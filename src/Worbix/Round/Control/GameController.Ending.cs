@@ -100,7 +100,7 @@ public sealed partial class GameController
         {
             _boardController.FlashSequenceAnimated(move.Sequence);
             Play(move);
-            // Lets some of the round's time pass between the words. Otherwise, a replay would show all of them at once.
+            // The team member's words are played one after another. This lets time pass between them, or a replay would show all at once.
             var pause = 0.3f + 0.05f * move.Sequence.Count;
             _ticksPassed += (int)(pause * TimeController.ticksPerSecond);
             yield return Wait.Seconds(pause);

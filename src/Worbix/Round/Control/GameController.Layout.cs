@@ -121,7 +121,7 @@ public sealed partial class GameController
     private void Place(bool isLandscape)
     {
         _head.Box.Scale = new Vector2(isLandscape ? ScaleBesideBoard : 1);
-        // In a wide window, a score of four digits leaves no room for the icon.
+        // In a wide window, this button has no icon, because the score beside it needs the space for four digits.
         _done.AtRight(28, 22, isLandscape ? 190 : 236, 104).Get<ButtonFace>()!.Icon = isLandscape ? null : Icons.Check;
         // IsTablet is true for nearly square windows. There, the buttons are next to the clock, where only an icon fits.
         var isNarrow = isLandscape && OrientationHelper.IsTablet;

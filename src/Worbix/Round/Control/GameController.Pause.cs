@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>Pauses the round after a phone call, on devices that report calls. Asks the player before the window closes during a round.</summary>
+/// <summary>Pauses the round when the player returns after a phone call. Asks before the window closes during a round.</summary>
 public sealed partial class GameController
 {
     private void Pause()

@@ -7,7 +7,7 @@ public sealed partial class GameController
 {
     private int _ticksPassed;
 
-    // After each period of five seconds, the words found in it earn extra experience. WordFound adds this with the next word.
+    // Each period lasts five seconds, and has a number. After it, its words earn extra experience, which WordFound adds with the next word.
     private int _period;
     private int _wordsBeforePeriod;
     private int _pendingXP;

@@ -21,7 +21,7 @@ public sealed partial class GameController
     /// <summary>The size of the board, as a part of its largest size.</summary>
     public float GetBoardScale() => GetReadableBoardScale() switch { Big => 1, Medium => 0.75f, _ => 0.5f };
 
-    /// <summary>The player's setting for the size of the board: 1, 1.5 or 2. <see cref="GetBoardScale"/> turns it into a scale.</summary>
+    /// <summary>The player's setting for the board's size: 2 is the largest size, 1.5 is three quarters of it, and 1 is half of it.</summary>
     public float GetReadableBoardScale()
     {
         if (Preferences.GetFloat(ScaleKey) == 0)

@@ -5,7 +5,7 @@ namespace Worbix.Round;
 /// <summary>Makes the next round easier. A screen passes the booster to the round.</summary>
 public interface IBooster
 {
-    /// <summary>Called after the round's time is set, and before the clock starts.</summary>
+    /// <summary>Called when the round's time is set, but the clock doesn't run yet. So the booster can add time.</summary>
     void UpdateWithGameController(GameController gameController);
 
     /// <summary>Called when the board has its letters and bonus marks, but the player doesn't see them yet.</summary>

@@ -26,7 +26,7 @@ public sealed class RoundKeeper : BehaviourBase
         _rounds.UpdateData(rounds => rounds.Add(round));
     }
 
-    /// <summary>Called when the player has found another word.</summary>
+    /// <summary>Stores the words that were found so far, and the chips for them. Called after each word.</summary>
     public void Update(GameRoundResult result, int chips)
     {
         if (_running is { } round)
@@ -34,14 +34,14 @@ public sealed class RoundKeeper : BehaviourBase
             (round.Result, round.Chips) = (result, chips);
             if (result is not { HelpersWords: > 0, Time: not null })
             {
-                // Every word that the player finds updates this time. Words that a team member finds after the end of the round don't.
+                // The round counts for the day of the player's last word. Words that a team member finds after its end don't change this time.
                 result.Time = CommonHelper.GetCurrentUnixTimeInMilliSeconds();
             }
             _rounds.UpdateData(static _ => { });
         }
     }
 
-    /// <summary>True if the player has done this round before, even if the server doesn't know it yet.</summary>
+    /// <summary>True if the player has already played the game's current round, but the server doesn't have the result yet.</summary>
     public bool Has(Game game) => LeftRounds.Any(round => round.Mode.Kind.HasServerGame && round.GameId == game.id && round.Number == game.CurrentRound.round);
 
     /// <summary>Called when the event's room has received the score, so that the score isn't sent to the room again.</summary>
@@ -84,7 +84,7 @@ public sealed class RoundKeeper : BehaviourBase
         }
     }
 
-    /// <summary>Hands in a result the way that its mode needs. The request is kept until the server has answered, even after a restart.</summary>
+    /// <summary>Sends a result with the request of its game mode. The request is kept until the server has answered, even after a restart.</summary>
     internal static Task Send(RoundRecord round, Game? game)
     {
         var result = round.Result;
@@ -142,7 +142,7 @@ public sealed class RoundKeeper : BehaviourBase
         Forget(round);
     }
 
-    /// <summary>After a logout, only the server has the game. If the server can't be reached, this throws, and the round stays stored.</summary>
+    /// <summary>Finds the round's game. After a logout, only the server has it. Without a connection, this throws, and the round is kept.</summary>
     private static async Task<Game?> FindGame(RoundRecord round)
     {
         try

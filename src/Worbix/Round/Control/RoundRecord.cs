@@ -33,7 +33,7 @@ public sealed class RoundRecord
     /// <summary>The boosters that the round has used up.</summary>
     public BoosterSubtype Boosters { get; set; }
 
-    /// <summary>The strength of the boosters that the round has used up.</summary>
+    /// <summary>The total strength of the boosters that the round has used up.</summary>
     public int BoosterPower { get; set; }
 
     /// <summary>The chips that the player gets for the round.</summary>

@@ -74,7 +74,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
             && (Ledger.HasTicket(Ticket) || Backend.Commerce.CanAffordProduct(product, CurrencyId.Coin, 1)))
         {
             _isDecided = true;
-            // The payment may take long. Then the player sees a message, and the popup stays open until the payment has succeeded.
+            // The button shows that it is busy until the popup closes. A payment may take long, and the popup stays open until its end.
             _accept.WaitFor(_closed.Task).LogFailure();
             Ledger.BuyTicket(Ticket, product.Name!, PurchaseReason.TournamentExtraTime).Then(PurchaseCompleted);
         }

@@ -28,7 +28,7 @@ public sealed partial class GameOverController : ScreenBase
 
     public void Open() => Navigation.Push(Controller);
 
-    /// <summary>Opens the next screen, if the player may continue.</summary>
+    /// <summary>Goes on to the next screen. While the player must wait for the server, this does nothing.</summary>
     public void Close()
     {
         if (!MayContinue)

@@ -3,10 +3,10 @@ using System.Globalization;
 
 namespace Worbix.Round;
 
-/// <summary>Six meters of the round that has just ended, four of them measured against the player's records.</summary>
+/// <summary>Shows the round that has just ended in six gauges, such as for accuracy. Four of them compare it with the player's records.</summary>
 public sealed class GameOverStats : BehaviourBase
 {
-    /// <summary>The number of units on the board that are shown as one centimetre.</summary>
+    /// <summary>How many units of the player's swipes on the board are shown as one centimetre.</summary>
     private const int SwipeUnits = 10;
     private const float MostChips = 50;
 

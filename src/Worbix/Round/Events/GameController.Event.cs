@@ -6,7 +6,7 @@ using Worbix.Events;
 
 namespace Worbix.Round;
 
-/// <summary>In an event, the server gets the score of a round before the player sees the result.</summary>
+/// <summary>Sends the score of a round in an event to the server, before the player sees the result.</summary>
 public sealed partial class GameController
 {
     /// <summary>How many seconds the player waits for the server at most. If it doesn't answer, the score arrives later.</summary>

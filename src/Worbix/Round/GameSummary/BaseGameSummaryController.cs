@@ -95,7 +95,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         .Where(static round => round.BothDone)
         .Sum(static round => round.OpponentScore);
 
-    /// <summary>Opens the words of a round that the player has played. No advertisement follows.</summary>
+    /// <summary>Shows the words of an earlier round. No advertisement follows, because the player hasn't just played it.</summary>
     public void GotoStatsView(int round)
     {
         if (Game is { IsGameResigned: false } game && game.rounds![round].MeDone)

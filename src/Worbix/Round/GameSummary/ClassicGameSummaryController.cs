@@ -48,7 +48,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         }
     }
 
-    /// <summary>Begins a game with a random opponent, because there is nothing to play in this one.</summary>
+    /// <summary>Begins a game with a random opponent, because this game is over, or waits for the opponent.</summary>
     public void OnNewGameClicked()
     {
         Navigation.PopToRoot();
@@ -93,7 +93,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
 
     public void SkipCancelButtonDelegate() => Navigation.Pop();
 
-    /// <summary>Gives the player the achievements for the game, and then announces the result.</summary>
+    /// <summary>Gives the player the achievements for the game, and shows its result. Returns false if there is no new result.</summary>
     public override bool CheckWonOrLostGames()
     {
         AchievementHelper.CheckAchievementsForGame(Game!);
@@ -101,7 +101,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         return base.CheckWonOrLostGames();
     }
 
-    /// <summary>If true, the summary asks how to go on whenever the player opens it, not only the first time.</summary>
+    /// <summary>True for resigned and drawn games. Their result is shown at each visit to the summary, not only at the first.</summary>
     public bool ResultsAreMissing() => Game!.IsGameResigned || Game.IsGameDraw();
 
     protected override void OnCreated()

@@ -23,7 +23,7 @@ public sealed class GameSummaryBottomController : BehaviourBase
 
     public Game? Game { get; set; }
 
-    /// <summary>The text between the two players.</summary>
+    /// <summary>Between the players' scores: says "Total" or, if the game was resigned, how it has ended.</summary>
     public PlainLabel totalText { get; } = Text("", Styles.Count, Alignment.Centre);
 
     public void SetButtonStates()

@@ -5,7 +5,7 @@ namespace Worbix.Round;
 /// <summary>One player's half of a replay: the player, the board, and below it the word that was just found.</summary>
 internal sealed class ReplaySide : Component
 {
-    /// <summary>Both show the same player. In upright windows, the first is beside the board. In wide windows, the second is above it.</summary>
+    /// <summary>Only one of them is visible: in upright windows, the first, beside the board. In wide windows, the second, above the board.</summary>
     private readonly PlayerDataController[] _portraits = [new(isLarge: true), new()];
 
     private readonly BoardController _board = new BoardPicture(isSmall: true) { HasMarks = true }.Object.Add(new BoardController());

@@ -3,7 +3,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Round;
 
-/// <summary>Shows the result of a round in its event: the player's place, or the score of the bot.</summary>
+/// <summary>Shows the result of a round in an event: the standings or, in events against bots, the bot's score.</summary>
 public sealed partial class StatsController
 {
     private void ShowEvent(EventData data)

@@ -24,8 +24,8 @@ public sealed partial class StatsController : ScreenBase
     private static GameResultData Result => GameResultData.Instance!;
 
     /// <summary>
-    /// Shows a round. The server may have sent a newer copy of the game, in which the opponent has played, too. That copy is shown if it has the
-    /// player's result.
+    /// Shows a round from the latest copy of the game, which may already contain the opponent's result. If this copy doesn't have the player's own
+    /// result yet, the given one is shown.
     /// </summary>
     public void OpenView(Game game, GameRound gameRound)
     {
@@ -241,7 +241,7 @@ public sealed partial class StatsController : ScreenBase
             RectViewController.ShowPopup(new GameResultAlertData
             {
                 GameResult = result,
-                // The usual text offers a rematch. The tutorial has no rematch, so this text says how to go on.
+                // The usual text for a lost game offers a rematch. The tutorial has no rematch, so this text says how to go on.
                 BodyText = result == GameResult.Lost ? FirstWin.WhatIsNext : null,
             });
         }

@@ -63,7 +63,7 @@ public sealed partial class GameController
         };
     }
 
-    /// <param name="Type">A text, or a translation key.</param>
+    /// <param name="Type">What kind of event this is: a name, or the translation key of a title.</param>
     private sealed record Happening(string Name, string Edition, string Type, DateTimeOffset Start, DateTimeOffset End, bool IsRecurring)
     {
         public long? Place { get; init; }

@@ -12,7 +12,7 @@ public sealed partial class GameController
 
     private string _boostersActive = "";
 
-    /// <summary>The number of the round that is reported. The game may already be in its next round then.</summary>
+    /// <summary>The round that tracking reports at its end. By then, the game may already be in its next round, so the number is stored.</summary>
     private int _roundNumber;
 
     static GameController() => Host.Resetting += static () => s_Game = null;

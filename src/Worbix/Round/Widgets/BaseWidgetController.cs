@@ -25,7 +25,6 @@ public abstract class BaseWidgetController : BehaviourBase
     /// <summary>The feature that the player must own to use the widget.</summary>
     public abstract GameFeature GetFeature();
 
-    /// <summary>Makes one widget of each kind.</summary>
     internal static BaseWidgetController[] CreateAll() =>
     [
         new WordcountWidgetController(), new SpeedometerWidgetController(), new FunkySpeedometerWidgetController(), new PeepingtomWidgetController(),

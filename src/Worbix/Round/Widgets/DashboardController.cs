@@ -11,7 +11,7 @@ public sealed class DashboardController : BehaviourBase
         Hidden,
     }
 
-    /// <summary>What the bar shows in one mode. Widgets only appear if the player has chosen them.</summary>
+    /// <summary>The items of the dashboard's bar in one mode. Those that are widgets only appear if the player has switched them on.</summary>
     public sealed record DashboardModeOption(DashboardMode mode, params Component[] items);
 
     private DashboardMode _currentMode;
@@ -25,7 +25,7 @@ public sealed class DashboardController : BehaviourBase
     /// <summary>Placeholders for the places without a widget. The first one is used before the second.</summary>
     public required (Component First, Component Second) EmptyHolders { get; init; }
 
-    /// <summary>Shows what the mode needs. In a wide window, the bar stays hidden during a round, because the widgets are beside the board.</summary>
+    /// <summary>Shows the mode's items in the bar. Wide windows hide the bar during a round, because the widgets are beside the board.</summary>
     public void SetMode(DashboardMode mode)
     {
         _currentMode = mode;

@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>Sets the dashboard's mode whenever its screen is about to be shown.</summary>
+/// <summary>The dashboard is a bar of widgets, whose items depend on the screen. So this sets its mode before the screen is shown.</summary>
 public sealed class DashboardEventHandler : BehaviourBase
 {
     private event Action<DashboardController.DashboardMode>? m_setModeEvent;

@@ -50,7 +50,7 @@ public sealed class PeepingtomWidgetController : BaseWidgetController
         FindMoves();
     }
 
-    /// <summary>Reads the opponent's words. If their times are unknown, nothing can be shown.</summary>
+    /// <summary>Reads the opponent's words, which the widget counts at the times when they were found. Without times, it shows nothing.</summary>
     private void FindMoves()
     {
         var moves = Round?.OpponentMoves ?? [];

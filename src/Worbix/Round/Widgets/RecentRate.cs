@@ -14,7 +14,7 @@ internal sealed class RecentRate
     /// <summary>The words found up to each second of the round.</summary>
     private readonly int[] _wordCountSlots = new int[200];
 
-    /// <summary>Returns the speed at this tick of the round's clock, for a player who has found this many words. Null in the first second.</summary>
+    /// <summary>The speed at this tick of the round's clock: 120 for a word every two seconds. Null in the first second.</summary>
     public int? At(int tick, int found)
     {
         var second = tick / (int)TimeController.ticksPerSecond;

@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>Updates the widgets of one layout, even while they are hidden: the window may become wide or upright at any moment.</summary>
+/// <summary>Upright and wide windows have their own widgets. Both are always updated, because the window can change at any moment.</summary>
 public sealed class WidgetController : BehaviourBase
 {
     public required BaseWidgetController[] widgets { get; init; }

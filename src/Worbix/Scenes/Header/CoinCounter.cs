@@ -21,7 +21,7 @@ public sealed class CoinCounter : CurrencyCounter
         NotificationCenterManager.Instance.AddObserver(HideBadge, Timers.WelcomePackOff);
     }
 
-    /// <summary>The welcome pack may have been announced before this counter existed. So this makes <see cref="Timers"/> announce it again.</summary>
+    /// <summary><see cref="Timers"/> may have announced the welcome pack before this counter existed. It does so again, for the badge.</summary>
     protected override void OnStarted() => Locator.FindReference<Timers>()?.SetupProductTimers();
 
     protected override void OnDestroyed()
@@ -37,7 +37,7 @@ public sealed class CoinCounter : CurrencyCounter
 
 public sealed class ChipCounter() : CurrencyCounter(SkylanceConfig.CurrencyId.Chips, "ChipsPopupStoreSetting", Kit.ChipCounter());
 
-/// <summary>Play money can't be bought. A press shows where it comes from.</summary>
+/// <summary>Play money replaces the real money of purchases in the app (IAP). A press explains how players get it.</summary>
 public sealed class PlayMoneyCounter() : CurrencyCounter(SkylanceConfig.CurrencyId.IAP, popupSetting: "", Kit.PlayMoneyCounter())
 {
     public override void OpenStorePopup() => PlayStore.Explain();

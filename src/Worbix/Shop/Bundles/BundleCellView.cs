@@ -74,7 +74,7 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
         SetUpTimer();
     }
 
-    /// <summary>The bundle's price, in coins or in the player's money.</summary>
+    /// <summary>The bundle's price, in coins or in real money.</summary>
     public static decimal GetProductBundlePrice(ProductBundle bundle, WorbixIAPManager iapManager) => bundle.PaymentType == PaymentType.Virtual
         ? bundle.CurrencyPrice
         : iapManager.GetIAPProductWithID(bundle.InAppProductId)?.LocalizedPrice ?? 0;

@@ -1,6 +1,6 @@
 namespace Worbix.Shop;
 
-/// <summary>One cell of a popup: its texts, its picture and how it is made.</summary>
+/// <summary>A cell of a popup: its texts, its picture, and the template that creates it.</summary>
 public class CellConfig
 {
     /// <summary>The name that settings use for the cell. If the cell sells something, this is the product's name.</summary>

@@ -11,8 +11,8 @@ public static class FetchCellConfigHelper
     private static readonly Dictionary<string, CellConfig> Configs = [];
 
     /// <summary>
-    /// For each currency, the popup that offers more of it. The keys are the numbers of the currencies. "1b" is the popup for coins with the welcome
-    /// pack.
+    /// For each currency, the popup that offers more of it. The keys are the numbers of the currencies. "1b" is the popup for coins that also offers
+    /// the welcome pack.
     /// </summary>
     private static readonly Dictionary<string, CellListConfig> Lists = new()
     {

@@ -3,7 +3,7 @@ using Worbix.Lobby;
 
 namespace Worbix.Shop;
 
-/// <summary>A way to invite friends: a picture, what it is, and where it leads. The whole cell can be pressed.</summary>
+/// <summary>A way to invite friends, with an icon, a name and a note. A press anywhere on the cell opens it.</summary>
 public class InviteFriendsCellScript : CellScript
 {
     private readonly Icon _icon = Icon(Icons.AddPerson, Tone.Accent);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Worbix.Shop;
 
-/// <summary>A popup made of cells. It can be closed only after a while.</summary>
+/// <summary>A popup with a list of cells, such as offers or ways to invite friends. A setting can delay its close button.</summary>
 public class ModalViewScript : BehaviourBase
 {
     private const float LongestList = 1240;

@@ -92,7 +92,7 @@ public sealed class WorbixIAPManager : IAPManager
     }
 }
 
-/// <summary>The products of the platform's store, as the remote settings list them.</summary>
+/// <summary>The remote setting that lists the products of the platform's store.</summary>
 public sealed class IAPProductSetting
 {
     public List<IAPProductSettingConfigs> Configs { get; set; } = [];

@@ -12,7 +12,7 @@ public abstract class ATieredBoosterIconSetter : BehaviourBase
     }
 }
 
-/// <summary>The same picture on all levels.</summary>
+/// <summary>Shows a booster's icon, which is the same for all levels of the booster.</summary>
 public sealed class TieredBoosterIconSetter : ATieredBoosterIconSetter
 {
     private readonly Picture _icon = new() { KeepsAspect = true };
@@ -37,7 +37,7 @@ public sealed class TieredBonusBoosterIconSetter : ATieredBoosterIconSetter
         this.With(row);
     }
 
-    /// <summary>The width for all marks together.</summary>
+    /// <summary>The width for all icons together. Each icon shows a bonus mark: the sign on a tile that brings extra points.</summary>
     public required float Room { get; init; }
 
     /// <param name="boosterMaps">The pictures of the bonus marks, beginning with the mark of the lowest level.</param>

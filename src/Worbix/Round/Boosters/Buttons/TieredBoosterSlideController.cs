@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>Three bars, one for each level of a booster that the player has.</summary>
+/// <summary>Three bars for the three levels of a booster. They are full up to the player's level.</summary>
 public sealed class TieredBoosterSlideController : BehaviourBase, IInitializeViewPart<BoosterType>
 {
     private const float Seconds = 0.3f;

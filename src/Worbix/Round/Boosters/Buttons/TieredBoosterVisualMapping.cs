@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>The pictures of the boosters. The booster for bonus tiles has four, named after the marks on these tiles, such as "D".</summary>
+/// <summary>The pictures of the boosters. The booster for bonus tiles has one for each mark that it can put on a tile, such as "D".</summary>
 public sealed class TieredBoosterVisualMapping
 {
     public static TieredBoosterVisualMapping Default { get; } = new()

@@ -110,7 +110,7 @@ public sealed class TieredBoostersPanelController : BehaviourBase, IInitializeVi
         _picture.Object.ScaleTo(1, 0.3f).With(Motion.Spring);
     }
 
-    /// <param name="product">The next level; null when there is none.</param>
+    /// <param name="product">The product that raises the booster to its next level. Null if the booster has the highest level.</param>
     public void SetPriceText(ProductData? product)
     {
         m_BuyButton.SetActive(product is not null);
