@@ -11,9 +11,7 @@ public static class AchievementHelper
 
     public static ProgressUserState Progress => PrivateUserStatePersistedData.Instance.GetOrCreateNew().Progress;
 
-    /// <summary>
-    /// Must be called after the round was added to <see cref="Progress"/>. Practice rounds bring no achievements, so this isn't called for them.
-    /// </summary>
+    /// <summary>Call this after adding the round to <see cref="Progress"/>. Don't call it for practice rounds, which bring no achievements.</summary>
     public static void CheckAchievementsForRound(GameRoundResult round)
     {
         Bookworm.UpdateBookWormAchievement(round, Achievements);

@@ -20,17 +20,13 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     /// <summary>The levels of each achievement.</summary>
     public Dictionary<GameAchievement, List<Achievement>> MapAchievement { get; } = [];
 
-    /// <summary>
-    /// Achievements with a completed level that the player hasn't been told about yet. Each inner list contains all levels of one achievement.
-    /// </summary>
+    /// <summary>Achievements with a completed level that the player hasn't seen yet. Each inner list holds all levels of one achievement.</summary>
     public List<List<Achievement>> NewlyCompletedAchievements { get; } = [];
 
     /// <summary>The ids of the finished games that have already counted for achievements.</summary>
     public HashSet<string> CompletedGameIds { get; } = [];
 
-    /// <summary>
-    /// When a game has finished, the player's statistics are requested once. This set contains the ids of the games for which this is already done.
-    /// </summary>
+    /// <summary>The ids of the finished games after which the player's statistics were requested. This is done only once for each game.</summary>
     internal HashSet<long> ToldGames { get; } = [];
 
     /// <summary>The player's achievement points, as a percentage of the points of all achievements.</summary>
@@ -82,10 +78,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         return Services.TessaryCache.DoCache(list) ?? list;
     }
 
-    /// <summary>
-    /// Stores the list of achievements. Players can't earn the friendship achievement in this version, so it stays in the list only if they already
-    /// have it.
-    /// </summary>
+    /// <summary>Stores the list, but without the friendship achievement if the player lacks it: nobody can earn it in this version.</summary>
     public void SetAchievementsList(AchievementList inList)
     {
         if (inList.achievement?.FindLast(static level => level.name == Friendly) is not { IsCompleted: true })
@@ -218,10 +211,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         }
     }
 
-    /// <summary>
-    /// Called when a game has ended, here or on another device. Reads the player's statistics from the server, because this device doesn't know all
-    /// games.
-    /// </summary>
+    /// <summary>After a game on any device, reads the player's statistics from the server, because this device doesn't know all games.</summary>
     /// <param name="games">The games to count. Games that have already been counted are ignored.</param>
     internal void CountGames(List<Game> games) => ReadStatistics(games).LogFailure();
 

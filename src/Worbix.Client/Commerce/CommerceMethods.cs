@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// The player's balances, the player's inventory and the product catalogue. They are kept on the device, and updated from the server's answers.
-/// </summary>
+/// <summary>The player's balances and inventory, and the product catalogue. The device stores them, and the server's answers update them.</summary>
 public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
 {
     private const string Tag = "Commerce";
@@ -79,10 +77,7 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     public void SubtractFromLocalWallet(CurrencyId currencyId, long amount) => GetPersistedWalletData(currencyId)?.SubtractAmount(amount);
 
-    /// <summary>
-    /// Protects a change that the device has just made to its copy of a balance. Otherwise, an answer that the server sent before the change could
-    /// undo it.
-    /// </summary>
+    /// <summary>Prevents older answers of the server from undoing a change that the device has just made to its copy of a balance.</summary>
     /// <returns>An object that must be disposed when the server has confirmed or refused the change.</returns>
     public IDisposable Expect(CurrencyId currency, long change)
     {

@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// Sends the requests of the shop. If a request contains currencies, the answer contains the player's balances in these currencies.
-/// </summary>
+/// <summary>Sends the shop's requests. If a request contains currencies, the answer contains the player's balances in these currencies.</summary>
 public sealed partial class CommerceRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<CommerceDetails> GetProducts() => Send(new RequestCommerceDetails());

@@ -149,9 +149,7 @@ public sealed class Ledger : BehaviourBase
     public Task<PurchaseResult> Give(string product, int count, PurchaseReason reason, string? key = null) =>
         Give([new Reward(product, count)], reason, key);
 
-    /// <summary>
-    /// Must be called when the store has taken the player's money. This gives the player the product, and completes its ledger entry.
-    /// </summary>
+    /// <summary>Must be called when the store has taken the player's money. Gives the player the product, and completes its ledger entry.</summary>
     public async Task Credit(ProductData product)
     {
         var entry = OwnEntries.LastOrDefault(entry => entry is { IsPaidInStore: false, Payment: { } payment } && payment.Name == product.Name)
@@ -178,10 +176,7 @@ public sealed class Ledger : BehaviourBase
     private static bool IsLookedFor(PurchaseReason reason) => reason is PurchaseReason.DailyRewardedVideoPopup or PurchaseReason.NonPayersReward
         or PurchaseReason.TeamChipsVideoReward or PurchaseReason.EventReward;
 
-    /// <summary>
-    /// Continues the entries that the last run of the program didn't finish, and the rewards that the server refused yesterday because of a daily
-    /// limit.
-    /// </summary>
+    /// <summary>Continues entries from before the restart, and rewards that the server refused yesterday because of a daily limit.</summary>
     private void GoOnWithAll()
     {
         foreach (var entry in OwnEntries.Where(static entry => !IsForStore(entry)).ToArray())
@@ -190,10 +185,7 @@ public sealed class Ledger : BehaviourBase
         }
     }
 
-    /// <summary>
-    /// True if the player hasn't paid in the store yet. Such an entry isn't continued automatically, because the player must confirm the payment
-    /// again.
-    /// </summary>
+    /// <summary>True if the player hasn't paid in the store yet. Such an entry only continues when the player confirms the payment again.</summary>
     private static bool IsForStore(LedgerEntry entry) => entry is { IsPaidInStore: false, Payment: { } payment }
         && Backend.Commerce.GetProductWithName(payment.Name)?.GetPaymentCurrency() == CurrencyId.IAP;
 

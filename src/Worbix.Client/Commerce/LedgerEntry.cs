@@ -30,10 +30,7 @@ public sealed class LedgerEntry
     /// <summary>True if the player was told that the purchase isn't complete yet.</summary>
     public bool IsPromised { get; set; }
 
-    /// <summary>
-    /// True from the creation of the entry until its payment is first sent to the server. False after a restart, because the payment may already have
-    /// been sent.
-    /// </summary>
+    /// <summary>True until the payment is first sent to the server. False after a restart, because the payment may have been sent before.</summary>
     [JsonIgnore]
     public bool IsNew { get; set; }
 
@@ -68,9 +65,7 @@ public sealed record Deed(string Name, string Details)
     public static Deed? Of(object? details) => details is null ? null : new(details.GetType().Name, Json.Write(details));
 }
 
-/// <summary>
-/// The stored ledger entries of all players on this device. A restart or a logout doesn't remove them, so players never lose purchases or rewards.
-/// </summary>
+/// <summary>The ledger entries of all players on this device. They survive a restart or logout, so players never lose purchases or rewards.</summary>
 public sealed class LedgerPersistedData() : SkylancePersistedData<List<LedgerEntry>>(FileName)
 {
     public const string FileName = "rewardClaims";

@@ -76,10 +76,7 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
         }
     }
 
-    /// <summary>
-    /// True if the server has certainly refused the order. After any other error, the payment may have succeeded, or may succeed when the order is
-    /// sent again.
-    /// </summary>
+    /// <summary>True if the server certainly refused the order. After other errors, the payment may have succeeded, or may still succeed.</summary>
     private static bool IsRefused(Exception exception) =>
         exception is SkylanceRequestException
         {

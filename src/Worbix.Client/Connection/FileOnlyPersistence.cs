@@ -17,10 +17,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
     /// </summary>
     private const string Unfinished = "%new";
 
-    /// <summary>
-    /// The values that wait for space on the disk, from all folders. Cache values are at the end of the list, so that the player's data is written
-    /// first.
-    /// </summary>
+    /// <summary>The values from all folders that wait for disk space. Cache values come last, so that the player's data is written first.</summary>
     private static readonly List<(FileOnlyPersistence Files, string Name, object? Value)> Postponed = [];
 
     /// <summary>The folders with cache files, which can be deleted when the disk is full.</summary>

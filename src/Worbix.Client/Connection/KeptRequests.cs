@@ -2,10 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// The player's requests that are stored on the disk until the server has answered them, even if the program ends before that. Each request has its
-/// own file.
-/// </summary>
+/// <summary>The player's requests, each stored in a file until the server has answered it, even if the program ends before that.</summary>
 internal sealed class KeptRequests(IPersistence files)
 {
     /// <summary>The beginning of a kept request's file name. The player's id and a number follow.</summary>

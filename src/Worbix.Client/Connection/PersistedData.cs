@@ -21,9 +21,7 @@ public abstract class PersistedData
     }
 }
 
-/// <summary>
-/// A value that is stored in its own encrypted file. The file is read when the value is first needed, and written as a whole with every change.
-/// </summary>
+/// <summary>A value in its own encrypted file. The file is read when the value is first needed, and written as a whole with every change.</summary>
 public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     where T : class, new()
 {

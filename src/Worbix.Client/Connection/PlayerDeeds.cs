@@ -48,8 +48,6 @@ internal sealed class PlayerDeeds
 
     public void Lose(RawRequest request) => _lost[request.Wish] = request.Id;
 
-    /// <summary>
-    /// If the player repeats a request because its answer was lost, the new request gets the old id. So the server doesn't execute it twice.
-    /// </summary>
+    /// <summary>If the player repeats a request whose answer was lost, the request gets its old id. So the server doesn't execute it twice.</summary>
     public void Recognise(RawRequest request) => request.Id = _lost.GetValueOrDefault(request.Wish, request.Id);
 }

@@ -42,10 +42,7 @@ public sealed class QueueExecutor : IQueueExecutor
     /// <summary>Raised when the server has executed a stored request from before the login. The caller of such a request no longer exists.</summary>
     public event Action? KeptRequestDone;
 
-    /// <summary>
-    /// Raised when the server has ended the player's login, for example because the password was changed on another device. Requests then wait for
-    /// the next login.
-    /// </summary>
+    /// <summary>Raised when the server has ended the login, for example after a password change. Requests then wait for the next login.</summary>
     public event Action<ServerError>? SessionEndedEvent;
 
     public string? ApiUrl { get; set; }

@@ -73,9 +73,7 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
         }
     }
 
-    /// <summary>
-    /// Returns a function that converts the answer for one receiver. Each receiver gets its own object, because receivers may change it.
-    /// </summary>
+    /// <summary>Returns a function that converts the answer for one receiver. Each gets its own object, because receivers may change it.</summary>
     public AnswerReceiver Receive<T>(RawRequest request, RequestReceiver<T>? receiver)
         where T : Response => (body, error) =>
     {
@@ -129,9 +127,7 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
         }
     }
 
-    /// <summary>
-    /// Reads the answer to a stored request from before the login. Its sender no longer waits for the answer, but the listeners still need it.
-    /// </summary>
+    /// <summary>Reads the answer to a stored request from before the login. Its sender no longer waits, but the listeners need the answer.</summary>
     private Response? ReadForListeners(RawRequest request, string body)
     {
         try

@@ -5,10 +5,7 @@ namespace Worbix.Client;
 /// <param name="isForOne">True if the queue is for a single request. The queue is then removed after this request.</param>
 internal sealed class RequestQueue(string id, bool isForOne = false)
 {
-    /// <summary>
-    /// In seconds. After a failed request, the queue pauses at least this long. A longer pause is shortened to this when another queue has reached
-    /// the server.
-    /// </summary>
+    /// <summary>The shortest pause in seconds after a failed request. Longer pauses shrink to this when another queue reaches the server.</summary>
     private const double ShortestRest = 1;
 
     private const double FirstRest = 5;
@@ -118,10 +115,7 @@ internal sealed class RequestJob(RawRequest request)
 
     public SerializedRequest? Sent { get; set; }
 
-    /// <summary>
-    /// How many changes the player had made when this request was last sent. If they have made more when the answer arrives, the answer may be out of
-    /// date.
-    /// </summary>
+    /// <summary>How many changes the player had made when this request was last sent. After further changes, the answer may be out of date.</summary>
     public int DeedsBefore { get; set; }
 
     /// <summary>True if the request is sent again when the server wasn't reached.</summary>

@@ -23,9 +23,7 @@ public static class ServerChoice
     /// <summary>The name of the friend whose server the player used last, or else the name of that server. Null if there is none.</summary>
     public static string? Friend => _visit is null ? null : _visit.InviterName ?? Invitation.NameOf(_visit.Address);
 
-    /// <summary>
-    /// Identifies the player whose invitation has led to this server. Null on the home server, and after the two players have become friends.
-    /// </summary>
+    /// <summary>Identifies the player whose invitation led to this server. Null on the home server, and once the two players are friends.</summary>
     public static string? Inviter => _visit is { IsThere: true } ? _visit.Inviter : null;
 
     /// <summary>
@@ -88,9 +86,7 @@ public static class ServerChoice
         return known is not null;
     }
 
-    /// <summary>
-    /// Restarts the game on the home server. If the player is already there, restarts it on the friend's server that they used last.
-    /// </summary>
+    /// <summary>Restarts the game on the home server or, if the player is already there, on the friend's server that they used last.</summary>
     public static void GoBack() => Begin(_visit! with { IsThere = !IsAway });
 
     public static void ForgetInviter()

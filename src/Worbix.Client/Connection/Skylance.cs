@@ -14,10 +14,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
 
     private const string Tag = "Skylance";
 
-    /// <summary>
-    /// The longest time in seconds that a logout waits for the last requests. Without a limit, a player couldn't log out while the server is
-    /// unreachable.
-    /// </summary>
+    /// <summary>A logout waits at most this many seconds for the last requests, so that players can log out even without a server.</summary>
     private const double LogoutPatience = 5;
 
     /// <summary>The name of a file that contains a player's id. The data on the device belongs to this player.</summary>
@@ -70,9 +67,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
     internal static string FolderOf(SkylanceConfig.Environment serverEnvironment) =>
         serverEnvironment == SkylanceConfig.Environment.Production ? "" : serverEnvironment.ToString();
 
-    /// <summary>
-    /// Returns the module of exactly this type, or the first module with this base type. If there is none, logs an error and returns null.
-    /// </summary>
+    /// <summary>Returns the module of exactly this type, or the first with this base type. If none exists, logs an error and returns null.</summary>
     public new T? Get<T>()
         where T : class =>
         _modules.Find(module => module.GetType() == typeof(T)) as T ?? FindFirst<T>("Methods");
@@ -100,9 +95,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         Leave(_modules, clearPersistence, clearCache, clearQueueExecutorJobs, clearQueueExecutorListeners);
     }
 
-    /// <summary>
-    /// Deletes everything about a player from the device, even requests that were never sent. Called when the player has deleted their account.
-    /// </summary>
+    /// <summary>Deletes everything about a player from the device, even unsent requests. Called when the player has deleted their account.</summary>
     public void Forget(long player)
     {
         Leave(_modules, clearPersistence: true, clearCache: true, clearJobs: true, clearListeners: false);

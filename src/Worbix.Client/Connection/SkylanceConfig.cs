@@ -47,9 +47,7 @@ public sealed class SkylanceConfig
 
     public AdConfig? GetAdConfig() => AdConfigs.Find(config => config.Platform == GetPlatform() && config.Environment == ServerEnvironment);
 
-    /// <summary>
-    /// Returns the address to which the paths of all requests are appended. Returns null while the program's own server is starting.
-    /// </summary>
+    /// <summary>Returns the address to which the paths of all requests are appended, or null while the program's own server is starting.</summary>
     public string? GetServerUrl() =>
         GetApiUrlOverride() is var address && IsApiUrlOverrideValid(address) ? address : DeploymentSettings.Current.Address;
 

@@ -9,9 +9,7 @@ public sealed record SkylanceMethodsParams(
     ClientPushHandler ClientPushHandler,
     IUserMethods UserMethods);
 
-/// <summary>
-/// The base class of backend modules. <see cref="Skylance"/> calls the virtual methods, for example after a login or in every frame.
-/// </summary>
+/// <summary>The base class of backend modules. <see cref="Skylance"/> calls the virtual methods, for example after login or in each frame.</summary>
 public abstract class SkylanceMethods
 {
     private SkylanceMethodsParams? _services;

@@ -17,9 +17,7 @@ public abstract class SkylanceRequests(QueueExecutor queueExecutor, Utils utils)
         return answer.Task;
     }
 
-    /// <summary>
-    /// Sends a request only once, for an answer that the player is waiting for. If the server can't be reached, the task fails immediately.
-    /// </summary>
+    /// <summary>Sends a request only once, for an answer that the player awaits. If the server is unreachable, the task fails immediately.</summary>
     public Task<T> SendOnce<T>(Request<T> request)
         where T : Response
     {
@@ -61,9 +59,7 @@ public static class UnawaitedTasks
         async Task GoOn() => goOn(await task);
     }
 
-    /// <summary>
-    /// Logs the error if the task fails. Use this for tasks that nobody awaits. Failed requests aren't logged here, because they are logged already.
-    /// </summary>
+    /// <summary>Logs the error if a task that nobody awaits fails. Failed requests aren't logged here, because they are logged already.</summary>
     public static void LogFailure(this Task task, [CallerFilePath] string caller = "") =>
         _ = Follow(task, Path.GetFileNameWithoutExtension(caller));
 

@@ -1,15 +1,11 @@
 namespace Worbix.Client;
 
-/// <summary>
-/// Stores answers of the server that rarely change. So screens can show the stored data at once, and the server doesn't send unchanged data again.
-/// </summary>
+/// <summary>Stores answers that rarely change. So screens can show them at once, and the server doesn't send unchanged data again.</summary>
 public sealed class TessaryCache(IPersistence persistence) : IResponseCache
 {
     private readonly Dictionary<Type, (Func<CachedResponse, object?> Serialize, Func<string, CachedResponse?> Read)> _serializers = [];
 
-    /// <summary>
-    /// Stores a new answer and returns it. If the server has only confirmed that the stored answer is still valid, returns the stored answer.
-    /// </summary>
+    /// <summary>Stores a new answer and returns it. If the server has only confirmed that the stored answer is valid, returns that answer.</summary>
     public T? DoCache<T>(T cachedResponse)
         where T : CachedResponse
     {

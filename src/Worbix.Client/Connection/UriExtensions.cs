@@ -2,9 +2,7 @@ namespace Worbix.Client;
 
 public static class UriExtensions
 {
-    /// <summary>
-    /// Returns the parameters of a link. The values aren't decoded. If a name occurs several times, its values are joined with commas.
-    /// </summary>
+    /// <summary>Returns a link's parameters. The values aren't decoded. If a name occurs several times, its values are joined with commas.</summary>
     public static Dictionary<string, string> GetQueryParameters(this Uri uri) =>
         uri.Query.TrimStart('?').Split(['&', ';'], StringSplitOptions.RemoveEmptyEntries)
             .Select(piece => piece.Split('=', StringSplitOptions.RemoveEmptyEntries))

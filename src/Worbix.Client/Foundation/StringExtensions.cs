@@ -7,10 +7,7 @@ public static class StringExtensions
 {
     public const string EmailAddressRegex = @"^([a-zA-Z0-9_'+*$%\^&!\.\-])+\@(([a-zA-Z0-9\-])+\.)+([a-zA-Z0-9:]{2,4})+$";
 
-    /// <summary>
-    /// The option prevents very long searches. The pattern contains nested repetitions, so a backtracking search could take forever for a long wrong
-    /// address.
-    /// </summary>
+    /// <summary>Because of the pattern's nested repetitions, a backtracking search could take forever for a long wrong address.</summary>
     private static readonly Regex Email = new(EmailAddressRegex, RegexOptions.NonBacktracking);
 
     private static readonly Regex CppTokens = new("%[ds]");

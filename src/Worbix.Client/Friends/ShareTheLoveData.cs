@@ -21,9 +21,7 @@ public sealed class ShareTheLovePersistedData() : SkylancePersistedData<ShareThe
 
     public long GetInstallCount() => GetOrCreateNew().InstallCount;
 
-    /// <summary>
-    /// A server on this computer can't be reached from other computers as "localhost". So the link gets this computer's address in the network.
-    /// </summary>
+    /// <summary>Other computers can't reach a server on this computer as "localhost". So the link gets this computer's network address.</summary>
     public void Set(ShareTheLoveResponse answer) => UpdateData(data => data.Link =
         answer.networkAddress is { } address && DeploymentSettings.Current.Address is { } own && new Uri(own).IsLoopback
             ? answer.link?.Replace("{server}", address)

@@ -54,9 +54,7 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
         ? link.GetQueryParameters().GetValueOrDefault(InvitedByKey)
         : null;
 
-    /// <summary>
-    /// True if this is the player's own invitation. Players open their own invitation on another device to use the same account there.
-    /// </summary>
+    /// <summary>True if this is the player's own invitation. Players open it on another device to use the same account there.</summary>
     public async Task<bool> LeadsToOwnAccount(string reference) =>
         ServerChoice.IsAway && FindReference((await RequestCreateAdjustShareLink()).Link ?? "") == reference;
 

@@ -3,10 +3,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// Stores the games in which only the opponent's last round is missing. When such a game ends, its result is sent to the tracking service, even after
-/// a restart.
-/// </summary>
+/// <summary>Stores the games in which only the opponent's last round is missing, so that their results are tracked even after a restart.</summary>
 public sealed class FinishedGamesPersistenceTracker(string userId)
 {
     private readonly string _persistantCachePath = "FinishedGamesKey/" + userId;

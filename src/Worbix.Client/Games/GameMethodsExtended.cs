@@ -4,9 +4,7 @@ using static Worbix.Words.GameHelper;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// The player's games against others. Four lists of games are stored on the device. The methods send the player's actions in a game to the server.
-/// </summary>
+/// <summary>The player's games against others. Stores four lists of games on the device, and sends the player's actions to the server.</summary>
 public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsRequests>
 {
     /// <summary>The id for a random opponent.</summary>
@@ -98,10 +96,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     public static List<Game> GetGamesFromGameList(GameList? gameList) => gameList?.games ?? [];
 
-    /// <summary>
-    /// Returns the games of the list. Finished games that the player has cleared are left out. If <paramref name="doCache"/> is true, also stores the
-    /// list.
-    /// </summary>
+    /// <summary>Returns the list's games, except those that the player has cleared. If <paramref name="doCache"/> is true, stores the list.</summary>
     public List<Game> ProcessGames(GameList? gameList, string gameListType, bool doCache)
     {
         if (gameList is null)
@@ -264,10 +259,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     private async Task MarkRead(long gameId) => Keep(await Requests.MarkChatRead(gameId));
 
-    /// <summary>
-    /// Declines an invitation, or takes it back. If the other player has accepted it just before that, the game begins anyway. The answer then
-    /// contains the game.
-    /// </summary>
+    /// <summary>Declines or withdraws an invitation. If the other player has just accepted it, the game begins, and the answer contains it.</summary>
     private async Task Decline(long gameId, int language)
     {
         var answer = await Requests.DeclineGame(gameId, language, GetDictionaryVersionForLanguage(language));

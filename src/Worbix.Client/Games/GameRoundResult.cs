@@ -8,9 +8,7 @@ public sealed class GameRoundResult
 {
     public long SwipeDistance { get; set; }
 
-    /// <summary>
-    /// The time of the last word, in milliseconds since 1970 (UTC). The round counts for that day, even if the server receives it on a later day.
-    /// </summary>
+    /// <summary>The time of the last word, in milliseconds since 1970 (UTC). The round counts for that day, even if it is sent days later.</summary>
     public long? Time { get; set; }
 
     public string? LongestWord { get; set; }

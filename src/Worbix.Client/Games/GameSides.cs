@@ -3,9 +3,7 @@ using Worbix.Words;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// A game stores its two players as player 1 and player 2. These members find out which of them is the logged-in player, and which is the opponent.
-/// </summary>
+/// <summary>A game stores player 1 and player 2. These members find out which of them is the logged-in player, and which is the opponent.</summary>
 /// <remarks>All members throw an <see cref="InvalidOperationException"/> if nobody is logged in.</remarks>
 public static class GameSides
 {
@@ -39,9 +37,7 @@ public static class GameSides
 
         public long OpponentScore => game.IsPlayer1 ? game.player2Score : game.player1Score;
 
-        /// <summary>
-        /// True if nobody has played for so long that the game may soon end. This never happens against opponents that the server plays.
-        /// </summary>
+        /// <summary>True if nobody has played for so long that the game may soon end. Never true against opponents that the server plays.</summary>
         public bool IsInLastCallMode(double lastCallHourThreshold) =>
             game.ParsedState == GameState.RUNNING
             && game.Opponent?.IsPerson() == true

@@ -12,9 +12,7 @@ internal static class UnansweredRounds
 
     static UnansweredRounds() => Host.Resetting += Rounds.Clear;
 
-    /// <summary>
-    /// Sends a finished round. Until the server has answered, the device uses <paramref name="copy"/>, its own copy of the game or tournament.
-    /// </summary>
+    /// <summary>Sends a finished round. Until the server answers, the device uses its <paramref name="copy"/> of the game or tournament.</summary>
     public static async Task<T> Await<T>(object copy, GameRound round, Func<Task<T>> handIn)
     {
         Rounds.Add((copy, round));

@@ -3,9 +3,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client.Notifications;
 
-/// <summary>
-/// Stores the scheduled notifications in a file. So after a restart, the game can recognise the notification that the player has opened.
-/// </summary>
+/// <summary>Stores the scheduled notifications in a file. So after a restart, the game can recognise a notification that the player opens.</summary>
 public static class DataHelper
 {
     public static string GetSerializedNotifications(IEnumerable<NotificationData> notifications) => string.Join(

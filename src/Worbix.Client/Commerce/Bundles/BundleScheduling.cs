@@ -18,9 +18,7 @@ public sealed class BundleScheduling
     [JsonConverter(typeof(UnixDateTimeConverter))]
     public DateTimeOffset End { get; init; }
 
-    /// <summary>
-    /// The days on which the bundle is offered, for each week of the schedule. After the last week, the schedule starts again with the first.
-    /// </summary>
+    /// <summary>The days on which the bundle is offered, for each week of the schedule. After the last week, the schedule starts again.</summary>
     public IReadOnlyList<WeekDay>? WeeksScheduling { get; init; }
 
     public bool IsStillRunning() => IsRecurring || WallClock.UtcNow <= End;

@@ -53,9 +53,7 @@ public enum PaymentType
     Virtual,
 }
 
-/// <summary>
-/// The ids of the products that players pay for in the app store when they buy a bundle. Each id stands for one price. The cheapest comes first.
-/// </summary>
+/// <summary>The ids of the app store products that players pay for when buying a bundle. Each id stands for one price, the cheapest first.</summary>
 public static class BundleIAPIds
 {
     public const string BUNDLE_00 = "bundle_price_00";

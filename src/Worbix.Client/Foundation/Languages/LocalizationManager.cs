@@ -128,9 +128,7 @@ public static class LocalizationManager
         _ => count == 1 ? ", one" : "",
     };
 
-    /// <summary>
-    /// Returns the text in capital letters. Greek capitals have no accents. The Turkish "i" keeps its dot, except in the game's name.
-    /// </summary>
+    /// <summary>Returns the text in capitals. Greek capitals have no accents. The Turkish "i" keeps its dot, except in the game's name.</summary>
     public static string InCapitals(this string text) => LanguageInApp switch
     {
         Language.Greek => string.Concat(text.ToUpperInvariant().Select(WithoutAccent)),

@@ -3,9 +3,7 @@ using EngineLog = Worbix.Engine.Log;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// The log of the core modules. <see cref="Log"/> only works if the build defines CORE_LOGS. <see cref="LogWarning"/> needs CORE_LOGS or CORE_LOGS_W.
-/// </summary>
+/// <summary>The log of the core modules. It only contains errors, unless the build defines CORE_LOGS or, for warnings, CORE_LOGS_W.</summary>
 public static class CoreLogger
 {
     public const string DefaultTag = "CoreLogger";

@@ -38,10 +38,7 @@ public class Completable<T> : IClear, IObservable<T>, IObserver<T>
         return new Subscription(this, observer);
     }
 
-    /// <summary>
-    /// Stores the value and sends it to all observers. If an observer throws an exception, the others don't get the value, and the caller gets the
-    /// exception.
-    /// </summary>
+    /// <summary>Stores the value and sends it to all observers, until one throws an exception. The caller then gets the exception.</summary>
     public virtual void OnNext(T message)
     {
         (_hasValue, _value) = (true, message);

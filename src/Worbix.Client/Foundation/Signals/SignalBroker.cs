@@ -1,9 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>
-/// Sends signals between independent parts of the program. A later listener also gets the last signal of its type, until the broker is cleared at
-/// logout.
-/// </summary>
+/// <summary>Sends signals between parts of the program. New listeners also get the last signal of their type, until logout clears it.</summary>
 public sealed class SignalBroker : IClear
 {
     private readonly Dictionary<Type, IClear> _emitters = [];

@@ -1,8 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>
-/// The clock that the components of a scene object use. To change their time, add another implementation of this interface to the object.
-/// </summary>
+/// <summary>The clock of a scene object's components. To change their time, add another implementation of this interface to the object.</summary>
 public interface INowProvider
 {
     DateTimeOffset Now();

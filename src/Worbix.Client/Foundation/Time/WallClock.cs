@@ -26,10 +26,7 @@ public static class WallClock
 
     public static DateTime Today => Now.Date;
 
-    /// <summary>
-    /// Returns the stored time. If this time is in the future, the computer's clock was wrong when the time was stored. The present time is then
-    /// returned.
-    /// </summary>
+    /// <summary>Returns the stored time, or the present time if the stored time is in the future because the computer's clock was wrong.</summary>
     public static DateTimeOffset NotAfterNow(DateTimeOffset stored) => stored <= Source.GetUtcNow() ? stored : Source.GetUtcNow();
 
     /// <inheritdoc cref="NotAfterNow(DateTimeOffset)"/>
