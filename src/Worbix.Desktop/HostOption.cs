@@ -8,9 +8,7 @@ internal sealed record HostOption(int Port, string? Address)
     public const string Name = "--host";
     public const ushort UsualPort = 5080;
 
-    /// <summary>
-    /// Reads "--host", which may be followed by a port, a host name, both, or the whole address of a tunnel. Returns null without "--host".
-    /// </summary>
+    /// <summary>Reads "--host". A port, a host name, both, or the whole address of a tunnel may follow. Returns null without "--host".</summary>
     public static HostOption? Read(string[] arguments)
     {
         var place = Array.IndexOf(arguments, Name);

@@ -3,9 +3,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server;
 
-/// <summary>
-/// Limits the lists and texts in requests. While the server processes a long list, all other requests wait. Texts must fit on every player's screen.
-/// </summary>
+/// <summary>Limits lists and texts in requests. While the server processes a long list, other requests wait. Texts must fit on all screens.</summary>
 internal static partial class InputLimits
 {
     private const int LongestList = 50;

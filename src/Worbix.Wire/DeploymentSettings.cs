@@ -47,15 +47,10 @@ public sealed class DeploymentSettings
         IsHex(SharedKey, 64) && IsHex(FileVector, 32)
         && Array.TrueForAll([ApplicationKey, SigningConstant, PasswordSalt], static text => text is { Length: > 0 and <= 64 });
 
-    /// <summary>
-    /// Replaces "{server}" in a text with the server's address. Only the client can do this, because the server may not know the address that the
-    /// client uses.
-    /// </summary>
+    /// <summary>Replaces "{server}" with the address that the client uses for the server. The server itself may not know this address.</summary>
     public static string? Expand(string? text) => text?.Replace("{server}", _current?.Address);
 
-    /// <summary>
-    /// Reads the settings file, or creates it when there is none. Client and server may start at the same time. Then the first one creates the file.
-    /// </summary>
+    /// <summary>Reads the settings file, or creates it if there is none. If client and server start together, the first creates the file.</summary>
     public static DeploymentSettings Load(string path)
     {
         using var file = OpenAlone(path);

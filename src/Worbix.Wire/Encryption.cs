@@ -11,10 +11,7 @@ namespace Worbix.Wire;
 /// </summary>
 public static class Encryption
 {
-    /// <summary>
-    /// The shortest text that is compressed, in bytes. For shorter texts, compressing takes longer than sending them as they are. Receivers accept
-    /// both.
-    /// </summary>
+    /// <summary>The shortest text to compress, in bytes. Compressing shorter texts takes longer than sending them. Receivers accept both.</summary>
     private const int WorthZipping = 1000;
 
     public static byte[] Encrypt(byte[] data, byte[] key, byte[] salt)
@@ -38,9 +35,7 @@ public static class Encryption
         input(stream);
     }
 
-    /// <summary>
-    /// Calls <paramref name="output"/> with the decrypted content of <paramref name="input"/>, and closes <paramref name="input"/>.
-    /// </summary>
+    /// <summary>Calls <paramref name="output"/> with the decrypted content of <paramref name="input"/> and closes <paramref name="input"/>.</summary>
     public static void Decrypt(byte[] key, byte[] salt, Stream input, Action<Stream> output)
     {
         using var aes = CreateAes(key);

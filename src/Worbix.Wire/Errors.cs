@@ -57,10 +57,7 @@ public sealed class ServerError(string? message, string? description)
     /// <summary>The player's session has ended, so the server has refused the request. This text is the error's key, not its message.</summary>
     public const string SESSION_ENDED = "session ended";
 
-    /// <summary>
-    /// The device's clock is so far behind that the server can't distinguish a new request from an old one. This text is the error's key, not its
-    /// message.
-    /// </summary>
+    /// <summary>The device's clock is so far behind that the server can't tell new requests from old ones. This text is the error's key.</summary>
     public const string WRONG_CLOCK = "wrong clock";
 
     public ServerError(ServerErrorResponse response)

@@ -4,9 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Worbix.Wire;
 
-/// <summary>
-/// A request in the form in which it waits in a queue or on disk. It consists of its endpoint and its fields, and needs no record class.
-/// </summary>
+/// <summary>A request as it waits in a queue or on disk. It consists of its endpoint and its fields, and needs no record class.</summary>
 public sealed class RawRequest
 {
     private static readonly Lazy<Dictionary<string, Type>> RequestTypes = new(() =>

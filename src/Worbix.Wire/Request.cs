@@ -39,9 +39,7 @@ public abstract class Request
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     public string? requestId { get; set; }
 
-    /// <summary>
-    /// When the request was made, on the same clock as <see cref="timestamp"/>. The request may have waited for a long time before it was sent.
-    /// </summary>
+    /// <summary>When the request was made, on the same clock as <see cref="timestamp"/>. The request may wait long before it is sent.</summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     public long? requestTime { get; set; }
 

@@ -2,10 +2,7 @@ using System.Text;
 
 namespace Worbix.Wire;
 
-/// <summary>
-/// Writes the program's output to its console. If that fails, because the terminal was closed or the disk is full, the program continues without
-/// output.
-/// </summary>
+/// <summary>Writes to the program's console. If the terminal was closed or the disk is full, the program continues without output.</summary>
 public sealed class SafeOutput(TextWriter output) : TextWriter
 {
     public override Encoding Encoding => output.Encoding;

@@ -25,9 +25,7 @@ public sealed class Board
 
     public Language language;
 
-    /// <summary>
-    /// The valid words of a board that was created from a seed. Null if the server has sent the board with its <see cref="words"/>.
-    /// </summary>
+    /// <summary>The valid words of a board that was created from a seed. Null if the server sent the board with its <see cref="words"/>.</summary>
     public Dawg? dawg;
 
     private Dawg? _listedWords;

@@ -2,9 +2,7 @@ namespace Worbix.Words;
 
 public static partial class BoardConstants
 {
-    /// <summary>
-    /// The server can send boards whose language number is one higher than that of the last language. These are the letters of such boards.
-    /// </summary>
+    /// <summary>The letters of boards whose language number is one higher than that of the last language. The server can send such boards.</summary>
     private const string Unnamed =
         "A17/2 B21/2 C94/2 D6/2 E142/2 F33/2 G11/2 H43/2 I6/2 J11/2 K24/2 L9/2 M26/2 N2/2 O13/1 P10/2 R11/1 S15/3 T28/2 U32/3 V22/3 X25/3 Y42/2 Z52/4 a34/4 b100/3 c56/5 d83/5 e3/3 f8/2 g4/2";
 

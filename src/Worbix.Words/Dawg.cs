@@ -75,9 +75,7 @@ public sealed class Dawg
     /// <summary>A number that changes whenever the dictionary changes.</summary>
     public uint ComputeChecksum() => Nodes.Aggregate(0u, BitOperations.Crc32C);
 
-    /// <summary>
-    /// Reads a dictionary file. It contains 4 unused bytes, the length of the nodes in bytes, and the nodes. All numbers are big-endian.
-    /// </summary>
+    /// <summary>Reads a dictionary file: 4 unused bytes, the length of the nodes in bytes, and the nodes. All numbers are big-endian.</summary>
     /// <exception cref="InvalidDataException">The resource is shorter than it says, or damaged.</exception>
     public static Dawg Read(ReadOnlySpan<byte> resource)
     {

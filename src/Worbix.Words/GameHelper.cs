@@ -6,9 +6,7 @@ namespace Worbix.Words;
 /// <summary>The format of a round's record, on which the game and the server must agree.</summary>
 public static class GameHelper
 {
-    /// <summary>
-    /// Writes moves as hexadecimal digits. Each move begins with the number of its tiles minus one, and one digit for each tile follows: "20153FEAB".
-    /// </summary>
+    /// <summary>Writes moves as hexadecimal digits, such as "20153FEAB": for each move, the number of its tiles minus one, then its tiles.</summary>
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(moves))]
     public static string? EncodeMoves(IEnumerable<GameRoundMove>? moves)
     {

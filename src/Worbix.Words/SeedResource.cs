@@ -2,9 +2,7 @@ using System.Buffers.Binary;
 
 namespace Worbix.Words;
 
-/// <summary>
-/// The file format of board seeds. A file contains 8 unused bytes, the number of seeds, and the seeds. All numbers have 32 bits and are big-endian.
-/// </summary>
+/// <summary>The file format of board seeds: 8 unused bytes, the number of seeds, and the seeds. All numbers are big-endian with 32 bits.</summary>
 public static class SeedResource
 {
     private const int HeaderSize = 12;

@@ -4,9 +4,7 @@ using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Words;
 
-/// <summary>
-/// Checks and finds the words of boards. A solver uses its working memory again for each board, so each thread needs its own solver.
-/// </summary>
+/// <summary>Checks and finds the words of boards. A solver reuses its working memory for each board, so each thread needs its own solver.</summary>
 /// <remarks>
 /// The search follows the tiles and the dictionary's nodes at the same time. A set of tiles is a number in which bit i stands for tile i.
 /// </remarks>

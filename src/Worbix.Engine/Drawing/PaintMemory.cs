@@ -94,9 +94,7 @@ internal sealed class PaintMemory(Graphic graphic)
         canvas.RestoreToCount(count);
     }
 
-    /// <summary>
-    /// Draws the stored pixels. They can only be moved, and only by whole pixels. A graphic that grows or turns is drawn from its recording instead.
-    /// </summary>
+    /// <summary>Draws the stored pixels, which can only move by whole pixels. A graphic that grows or turns is drawn from its recording.</summary>
     private bool DrawPixels(SKCanvas canvas)
     {
         var matrix = canvas.TotalMatrix;

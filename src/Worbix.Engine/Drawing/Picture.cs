@@ -15,9 +15,7 @@ public sealed class Picture : Graphic, IMeasured
     /// <summary>If the sprite doesn't fill its box, true puts it at the bottom of the box instead of in the middle.</summary>
     public bool Stands { get; set => Set(ref field, value); }
 
-    /// <summary>
-    /// The part of the sprite that fills the box, as fractions of the sprite's size. Beyond the sprite's edges, the sprite repeats.
-    /// </summary>
+    /// <summary>The part of the sprite that fills the box, as fractions of the sprite's size. Beyond its edges, the sprite repeats.</summary>
     public SKRect Crop { get; set => Set(ref field, value); } = Whole;
 
     public float PreferredWidth => Sprite?.Size.Width ?? 0;

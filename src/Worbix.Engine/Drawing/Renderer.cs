@@ -6,9 +6,7 @@ namespace Worbix.Engine;
 /// <summary>Draws all layers of the running scenes, lowest order first.</summary>
 public sealed class Renderer
 {
-    /// <summary>
-    /// The memory for slow graphics that are stored as pixels, as a number of pictures of the whole window. One screen needs two or three.
-    /// </summary>
+    /// <summary>The memory for slow graphics stored as pixels, counted in pictures of the whole window. One screen needs two or three.</summary>
     private const int KeptPictures = 10;
 
     /// <summary>If a frame needs no new picture, it spends up to this many milliseconds on drawing slow graphics for the next pictures.</summary>

@@ -48,9 +48,7 @@ public sealed class Sprite
         return sprite;
     }
 
-    /// <summary>
-    /// Reads a picture from the contents of a PNG, JPEG or WebP file. If the contents are damaged, this logs a warning and returns null.
-    /// </summary>
+    /// <summary>Reads the contents of a PNG, JPEG or WebP file. If the contents are damaged, this logs a warning and returns null.</summary>
     public static Sprite? Decode(string name, byte[] data, Insets border = default)
     {
         using var encoded = SKData.CreateCopy(data);
@@ -79,9 +77,7 @@ public sealed class Sprite
         }
     });
 
-    /// <summary>
-    /// An icon in one colour. The data is an SVG path, or the elements inside an SVG picture. It is read when the icon is first drawn.
-    /// </summary>
+    /// <summary>An icon in one colour. The data is an SVG path, or the elements of an SVG picture. It is read when the icon is first drawn.</summary>
     /// <param name="side">The width and height of the drawing that the data describes.</param>
     public static Sprite Icon(string name, string data, float side = 24)
     {

@@ -15,9 +15,7 @@ public class Host : IDisposable
 
     public static Host Current => _current ?? throw new InvalidOperationException("No engine is running.");
 
-    /// <summary>
-    /// Classes with process-wide state add their reset here. All resets run when the host is disposed, and before a test's host begins.
-    /// </summary>
+    /// <summary>Classes with process-wide state add their reset here. Resets run when the host is disposed and before a test's host begins.</summary>
     public static event Action? Resetting;
 
     public Clock Clock { get; } = new();

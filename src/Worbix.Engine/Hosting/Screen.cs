@@ -24,10 +24,7 @@ public sealed class Screen
     /// <summary>How much the desktop enlarges all programs, for example on monitors with small pixels.</summary>
     public float DesktopScale { get; internal set; } = 1;
 
-    /// <summary>
-    /// The number of pixels per inch, as if the window were a phone of 5.5 inches. With the monitor's real number, large windows would get the
-    /// layouts of tablets.
-    /// </summary>
+    /// <summary>The pixels per inch if the window were a 5.5-inch phone. With the monitor's number, large windows would get tablet layouts.</summary>
     public float Dpi => MathF.Sqrt(PixelWidth * PixelWidth + PixelHeight * PixelHeight) / 5.5f;
 
     /// <summary>Whether the game has upright layouts, wide layouts, or both. With both, the window's shape chooses the layout.</summary>

@@ -7,9 +7,7 @@ using static SDL.SDL3;
 
 namespace Worbix.Engine;
 
-/// <summary>
-/// The engine in a window of the desktop, at 60 frames a second. It draws only when something has changed and the window can be seen.
-/// </summary>
+/// <summary>The engine in a desktop window, at 60 frames a second. It draws only when something has changed and the window can be seen.</summary>
 public sealed unsafe class WindowHost : Host
 {
     private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60.0);
@@ -42,9 +40,7 @@ public sealed unsafe class WindowHost : Host
     /// <summary>Called when the first picture is on the screen.</summary>
     public event Action? Shown;
 
-    /// <summary>
-    /// A link to the game was opened. macOS sends links to the running program, in the same way as files that are dropped on the window.
-    /// </summary>
+    /// <summary>A link to the game was opened. macOS sends links to the running program, just like files that are dropped on the window.</summary>
     public event Action<string> LinkOpened
     {
         add => _events.LinkOpened += value;
@@ -200,9 +196,7 @@ public sealed unsafe class WindowHost : Host
         }
     }
 
-    /// <summary>
-    /// A machine doesn't go to sleep while a program uses its sound device, even in silence. So the game closes the device when the player is away.
-    /// </summary>
+    /// <summary>An open sound device keeps the machine awake, even in silence. So the game closes the device when the player is away.</summary>
     private void HoldSoundDevice()
     {
         if (_events.Pause > TimeUntilAway)

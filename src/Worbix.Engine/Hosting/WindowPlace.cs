@@ -13,9 +13,7 @@ internal sealed unsafe partial class WindowPlace(string folder)
     private readonly string _file = Path.Combine(folder, "window.json");
     private Place _kept = new(0, 0, 0, 0, IsMaximised: false);
 
-    /// <summary>
-    /// Puts the window back where it was. If that place is outside of all displays by now, the window moves to the nearest display.
-    /// </summary>
+    /// <summary>Puts the window back where it was. If that place is outside all displays by now, the window moves to the nearest display.</summary>
     public void Restore(SDL_Window* window)
     {
         if (Read() is not { Width: > 0, Height: > 0 } place)
@@ -111,9 +109,7 @@ internal sealed unsafe partial class WindowPlace(string folder)
         }
     }
 
-    /// <summary>
-    /// Makes the build generate the code that reads and writes the file. The published program is trimmed, and can't examine types at run time.
-    /// </summary>
+    /// <summary>Makes the build generate code to read and write the file. The published, trimmed program can't examine types at run time.</summary>
     [JsonSerializable(typeof(Place))]
     private sealed partial class PlaceFormat : JsonSerializerContext;
 }

@@ -29,9 +29,7 @@ internal static unsafe partial class X11Window
         }
     }
 
-    /// <summary>
-    /// Asks the window manager to show a window. SDL would wait until the window is visible: for ever, if it lies on another workspace.
-    /// </summary>
+    /// <summary>Asks the window manager to show a window. SDL would wait until the window appears: for ever, if it is on another workspace.</summary>
     /// <returns>False where the desktop isn't X11.</returns>
     public static bool TryActivate(SDL_Window* window)
     {

@@ -37,10 +37,7 @@ public sealed class Attention
     /// <summary>Whether the player has had time to notice all that is on the screen.</summary>
     public bool IsComplete => Host.Current.Clock.Now >= _noticedAt;
 
-    /// <summary>
-    /// Whether the player has stopped clicking and typing. Popups that open by themselves wait for this, because the next press could hit one of
-    /// their buttons.
-    /// </summary>
+    /// <summary>Whether the player has stopped clicking and typing. Until then, no popup opens by itself: a press could hit its buttons.</summary>
     public bool IsAtRest => !Host.Current.Pointer.IsDown && Host.Current.Clock.Now >= _pressedAt + TimeToRest;
 
     /// <summary>Whether the player had time to read something between their last two presses. False while they click on and on.</summary>

@@ -15,10 +15,7 @@ public sealed class Keyboard
     private readonly bool[] _down = new bool[KeyCount];
     private readonly bool[] _pressed = new bool[KeyCount];
 
-    /// <summary>
-    /// The component that gets keys and text. Its methods are called when it gains or loses the focus. A press of the pointer elsewhere clears the
-    /// focus.
-    /// </summary>
+    /// <summary>The component that gets keys and text. It is notified when it gains or loses the focus. A click elsewhere clears the focus.</summary>
     public IKeyReceiver? Focus
     {
         get;

@@ -49,9 +49,7 @@ public sealed class Pointer
     public static bool Reaches(SceneObject target) =>
         HitTest.Find(target.Box.WorldCentre) is { } hit && (hit == target || hit.IsBelow(target));
 
-    /// <summary>
-    /// Scrolls the view under the pointer. If there is no view that can scroll in this direction, another view on the screen scrolls instead.
-    /// </summary>
+    /// <summary>Scrolls the view under the pointer. If no view there can scroll in this direction, another view on the screen scrolls.</summary>
     internal void Turn(Vector2 notches)
     {
         if (_isKnown && _router.Turn(Position, notches))

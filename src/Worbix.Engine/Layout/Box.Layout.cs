@@ -7,9 +7,7 @@ public sealed partial class Box
     private (int Round, Extent Extent) _askedWidth;
     private (int Round, float Width, Extent Extent) _askedHeight;
 
-    /// <summary>
-    /// Something in this subtree must be arranged again. All active parents are marked, too, so that a layout pass finds the subtree.
-    /// </summary>
+    /// <summary>Something in this subtree must be arranged again. Active parents are marked, too, so that a layout pass finds the subtree.</summary>
     internal bool NeedsLayout = true;
 
     /// <summary>The size for which the children were last arranged.</summary>

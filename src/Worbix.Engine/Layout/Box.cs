@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Engine;
 
-/// <summary>
-/// The rectangle of an object, which depends on the parent's rectangle. y points up. World positions are distances from the middle of the screen.
-/// </summary>
+/// <summary>An object's rectangle, relative to the parent's rectangle. y points up. World positions are distances from the screen's middle.</summary>
 public sealed partial class Box
 {
     internal Box(SceneObject owner) => Object = owner;
@@ -20,9 +18,7 @@ public sealed partial class Box
     /// <summary>The point around which the rectangle turns and grows: (0, 0) is its lower left corner, and (1, 1) its upper right corner.</summary>
     public Vector2 Pivot { get; set => Change(ref field, value); } = new(0.5f);
 
-    /// <summary>
-    /// The position of the pivot. For example, a pivot in the middle of the rectangle is measured from the middle of the area between the anchors.
-    /// </summary>
+    /// <summary>The pivot's position. A pivot in the middle of the rectangle is measured from the middle of the area between the anchors.</summary>
     public Vector2 Anchored { get; set => Change(ref field, value); }
 
     /// <summary>How much larger the rectangle is than the area between its anchors.</summary>
@@ -76,9 +72,7 @@ public sealed partial class Box
     /// <summary>In degrees, counterclockwise.</summary>
     public float Rotation { get; set => Change(ref field, value); }
 
-    /// <summary>
-    /// Moves only the drawing of the box. Layout and pointer still use its real place. Animations use this, such as list rows that rise into place.
-    /// </summary>
+    /// <summary>Moves only the drawing of the box, for animations such as rising list rows. Layout and pointer still use its real place.</summary>
     public Vector2 PictureShift { get; set => Change(ref field, value); }
 
     /// <summary>The pivot's distance from the parent's pivot.</summary>

@@ -44,10 +44,7 @@ public abstract partial class Component
     /// <summary>True while the component and all objects above it are switched on in a live scene.</summary>
     public bool IsActiveAndEnabled => (Phase & Lifecycle.Enabled) != 0;
 
-    /// <summary>
-    /// Called once, before all other hooks. Inactive objects get this call, too, when <see cref="SceneObject.EnsureCreated"/> prepares
-    /// them.
-    /// </summary>
+    /// <summary>Called once, before other hooks. Inactive objects get this call when <see cref="SceneObject.EnsureCreated"/> prepares them.</summary>
     protected internal virtual void OnCreated() { }
 
     protected internal virtual void OnEnabled() { }

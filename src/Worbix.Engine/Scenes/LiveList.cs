@@ -25,9 +25,7 @@ internal sealed class LiveList<T> where T : class
         _hasHoles = true;
     }
 
-    /// <summary>
-    /// Calls each item that was in the list at the start and hasn't been removed. An exception in one call doesn't stop the other calls.
-    /// </summary>
+    /// <summary>Calls each item that was in the list at the start and hasn't been removed. An exception doesn't stop the other calls.</summary>
     public void ForEach(Action<T> call)
     {
         _walkers++;

@@ -35,9 +35,7 @@ public sealed partial class SceneObject
         Detach();
     }
 
-    /// <summary>
-    /// Enables or disables the components of this subtree after the object was switched on or off, or was moved to another parent or scene.
-    /// </summary>
+    /// <summary>Enables or disables this subtree's components after the object was switched on or off, or moved to another parent or scene.</summary>
     internal void RefreshActivity()
     {
         var active = IsActive && !IsDestroyed && (Parent?.IsActiveInTree ?? _scene?.IsLive ?? false);

@@ -164,10 +164,7 @@ public sealed partial class SceneObject
         Redraw();
     }
 
-    /// <summary>
-    /// Draws the window again because the object has appeared, disappeared, moved or faded. The stored drawings of the object's graphics are still
-    /// valid.
-    /// </summary>
+    /// <summary>Draws the window again because the object has appeared, disappeared, moved or faded. Its stored drawings are still valid.</summary>
     internal void Redraw()
     {
         if (IsActiveInTree)

@@ -2,9 +2,7 @@ using System.Text.Json;
 
 namespace Worbix.Engine;
 
-/// <summary>
-/// The player's settings, each with a key. They are stored in one file, which is never damaged when the program ends while writing it.
-/// </summary>
+/// <summary>The player's settings, each with a key. They are stored in one file, which isn't damaged if the program ends while writing it.</summary>
 public static class Preferences
 {
     private const string FileName = "preferences.json";
@@ -58,9 +56,7 @@ public static class Preferences
         _isChanged = true;
     }
 
-    /// <summary>
-    /// Writes changes at once. Without this call, they are written a moment later, and also when the window loses the focus or the program ends.
-    /// </summary>
+    /// <summary>Writes changes at once. Otherwise, they are written a moment later, or when the window loses the focus or the program ends.</summary>
     public static void Save()
     {
         if (!_isChanged || _file is null)

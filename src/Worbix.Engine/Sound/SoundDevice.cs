@@ -23,9 +23,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         }
     }
 
-    /// <summary>
-    /// Whether the sound system lists any device. After the sound server has ended, the list stays empty, even if the server has started again.
-    /// </summary>
+    /// <summary>Whether the sound system lists a device. Once the sound server ends, the list stays empty, even if the server starts again.</summary>
     public static bool IsAnyKnown
     {
         get

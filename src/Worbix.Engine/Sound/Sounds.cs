@@ -77,10 +77,7 @@ public static class Sounds
     /// <summary>Opens the device early. Otherwise, the first clip would have to wait for it.</summary>
     internal static void OpenDevice() => _ = _device.Value;
 
-    /// <summary>
-    /// The sound device was removed. SDL moves the clips to another device, in a thread of its own. Closing a device meanwhile would block
-    /// both threads for ever.
-    /// </summary>
+    /// <summary>The sound device was removed. While SDL's thread moves the clips to another device, closing a device would deadlock.</summary>
     internal static bool IsDeviceGone { get; set; }
 
     /// <summary>Opens a device if there was none: the player may have plugged in a headset.</summary>

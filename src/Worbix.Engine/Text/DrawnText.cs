@@ -19,9 +19,7 @@ public sealed class DrawnText
 
     public float Width { get; }
 
-    /// <summary>
-    /// Draws the line. <paramref name="x"/> is its left end, and <paramref name="centre"/> is the height of the middle of its capital letters.
-    /// </summary>
+    /// <summary>Draws the line. <paramref name="x"/> is its left end, and <paramref name="centre"/> is the vertical middle of its capitals.</summary>
     public void Draw(SKCanvas canvas, float x, float centre, SKColor colour)
     {
         canvas.Save();

@@ -4,9 +4,7 @@ using SkiaSharp;
 
 namespace Worbix.Engine;
 
-/// <summary>
-/// The fonts for all texts: Open Sans, which is part of the engine, and the desktop's fonts for letters that Open Sans doesn't have.
-/// </summary>
+/// <summary>The fonts for all texts: Open Sans, which is part of the engine, and the desktop's fonts for letters that Open Sans lacks.</summary>
 public static class Fonts
 {
     /// <summary>Half the height of a capital letter, as a fraction of the font's size. Texts are centred by their capitals.</summary>

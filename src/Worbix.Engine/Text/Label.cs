@@ -17,9 +17,7 @@ public abstract class Label : Graphic, IMeasured
     /// <summary>Breaks lines at the box's width; otherwise the text stays on one line.</summary>
     public bool Wraps { get; set => Change(ref field, value); }
 
-    /// <summary>
-    /// A text that is too long first gets smaller, down to this size. If it is still too long, it is cut with "…". 0 never changes the size.
-    /// </summary>
+    /// <summary>A long text first gets smaller, down to this size. If it is still too long, it is cut with "…". 0 never changes the size.</summary>
     public float SmallestSize { get; set => Change(ref field, value); }
 
     /// <summary>The width of the text with all its words on one line.</summary>

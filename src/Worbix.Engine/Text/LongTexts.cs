@@ -10,8 +10,6 @@ public static class LongTexts
 
     internal static bool Lengthens(string text) => AreShown && text.Length >= Shortest;
 
-    /// <summary>
-    /// To test whether screens have room for longer texts, each vowel is shown twice. The texts stay readable, and break in the same places.
-    /// </summary>
+    /// <summary>To test if screens have room for longer texts, each vowel is shown twice. Texts stay readable and break in the same places.</summary>
     internal static bool Doubles(char letter) => "aeiouAEIOU".Contains(letter);
 }

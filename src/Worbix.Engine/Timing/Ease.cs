@@ -1,9 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>
-/// How a tween speeds up and slows down. Takes the part of the time that has passed, and returns the part of the movement that is done. Both go from
-/// 0 to 1.
-/// </summary>
+/// <summary>How a tween speeds up and slows down. Takes the elapsed fraction of the time and returns the finished fraction of the movement.</summary>
 public delegate float Ease(float t);
 
 public static class Eases

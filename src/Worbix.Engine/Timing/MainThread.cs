@@ -2,9 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Worbix.Engine;
 
-/// <summary>
-/// Makes the code after an <c>await</c> run on the main thread. While a host exists, this code continues in one of the next frames.
-/// </summary>
+/// <summary>Makes code after an <c>await</c> run on the main thread. While a host exists, this code continues in one of the next frames.</summary>
 public sealed class MainThread : SynchronizationContext
 {
     private readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> _posted = new();

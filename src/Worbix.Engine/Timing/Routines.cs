@@ -7,10 +7,7 @@ public sealed class Routines
 {
     private readonly List<Routine> _routines = [];
 
-    /// <summary>
-    /// Starts a routine. Its first step runs before this method returns. The owner can be inactive, because views prepare themselves before they are
-    /// shown.
-    /// </summary>
+    /// <summary>Starts a routine, and runs its first step at once. The owner can be inactive, such as a view that is still being prepared.</summary>
     public Routine Start(Component owner, IEnumerator steps)
     {
         var routine = new Routine(owner, steps);

@@ -6,9 +6,7 @@ namespace Worbix.Engine;
 /// <summary>Methods that create tweens for everything that moves. The default ease is out-quad.</summary>
 public static class Tweens
 {
-    /// <summary>
-    /// Changes a number gradually. The first value is what <paramref name="get"/> returns at the start, and the last value is <paramref name="to"/>.
-    /// </summary>
+    /// <summary>Changes a number gradually, from what <paramref name="get"/> returns at the start to <paramref name="to"/>.</summary>
     public static Tween Value(object target, Func<float> get, Action<float> set, float to, float seconds) => new(target, seconds, () =>
     {
         var from = get();

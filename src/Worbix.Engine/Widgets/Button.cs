@@ -12,9 +12,7 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     public ButtonState State { get; private set; }
 
-    /// <summary>
-    /// True for buttons that players press many times in a row, such as arrows. On other buttons, a double click counts as one click.
-    /// </summary>
+    /// <summary>True for buttons that players press repeatedly, such as arrows. On other buttons, a double click counts as one click.</summary>
     public bool CountsEveryClick { get; set; }
 
     /// <summary>

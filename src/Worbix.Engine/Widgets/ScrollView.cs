@@ -23,9 +23,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     private Vector2 _contentStart;
     private Vector2? _seen;
 
-    /// <summary>
-    /// The object that the view scrolls. By default, this is the first child. If it is smaller than the view, its pivot decides where it is.
-    /// </summary>
+    /// <summary>The object that the view scrolls: by default, the first child. If it is smaller than the view, its pivot decides its place.</summary>
     public SceneObject? Content
     {
         get => field.IsAlive() ? field : Object.Children.Count > 0 ? Object.Children[0] : null;
@@ -43,9 +41,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
 
     public bool IsVertical { get; set; } = true;
 
-    /// <summary>
-    /// Inside a row or column, the view is as high as its content, up to this height. NaN: the content doesn't change the view's height.
-    /// </summary>
+    /// <summary>In a row or column, the view is as high as its content, up to this height. NaN: the content doesn't set the view's height.</summary>
     public float MaxHeight { get; set; } = float.NaN;
 
     public ScrollMovement Movement { get; set; } = ScrollMovement.Elastic;

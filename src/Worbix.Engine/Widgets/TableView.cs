@@ -34,9 +34,7 @@ public sealed class TableView : Component
 
     public ScrollView Scroll { get; } = new();
 
-    /// <summary>
-    /// True for lists that grow at their end, such as a chat. If the last row is visible and the view becomes shorter, the last row stays visible.
-    /// </summary>
+    /// <summary>True for lists that grow at their end, such as a chat. If the view becomes shorter, a visible last row stays visible.</summary>
     public bool HoldsEnd { get; set; }
 
     public int FirstVisibleRow => RowAt(_rows.Box.Anchored.Y);

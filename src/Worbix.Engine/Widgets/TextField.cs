@@ -21,9 +21,7 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
 
     public event Action<string>? Changed;
 
-    /// <summary>
-    /// Raised when the player presses Enter. Without a handler, the field doesn't use the Enter key, so that it can have another effect.
-    /// </summary>
+    /// <summary>Raised when the player presses Enter. Without a handler, the field doesn't use the key, so that it can have another effect.</summary>
     public event Action<string>? Submitted;
 
     /// <summary>The field lost the focus or its text was submitted.</summary>

@@ -79,9 +79,7 @@ public sealed partial class BoardPicture : Graphic
 
     private float Gap => _isSmall ? 0.026f : 0.02f;
 
-    /// <summary>
-    /// Shows a path on these tiles, and removes the path from all other tiles. All movements stop, so that they don't disturb the next word.
-    /// </summary>
+    /// <summary>Shows a path on these tiles only. All movements stop, so that they don't disturb the next word.</summary>
     public void Show(ReadOnlySpan<int> path, TileState state = TileState.Traced)
     {
         if (path.Length == _path.Count + 1)
@@ -145,9 +143,7 @@ public sealed partial class BoardPicture : Graphic
         }
     }
 
-    /// <summary>
-    /// The tile that a finger at a world position touches, or −1. Corners usually don't count, so that a diagonal move misses the tiles beside it.
-    /// </summary>
+    /// <summary>The tile at a world position, or −1. Corners usually don't count, so a finger's diagonal move misses the tiles beside it.</summary>
     /// <param name="wholeTile">True if the corners count, too. This is for the first tile of a word.</param>
     public int TileAt(Vector2 world, bool wholeTile = false)
     {

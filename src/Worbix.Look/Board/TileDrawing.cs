@@ -1,9 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>
-/// Draws the layers of a tile: first the body, then the disc under a traced letter, then the letter. The canvas begins at the tile's upper left
-/// corner.
-/// </summary>
+/// <summary>Draws a tile: the body, the disc under a traced letter, and the letter. The canvas begins at the tile's upper left corner.</summary>
 public static class TileDrawing
 {
     private const float Corner = 0.21f;

@@ -1,8 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>
-/// Draws a ring around a widget that has the keyboard's focus. Surfaces draw their own ring, so this component is only for widgets without a surface.
-/// </summary>
+/// <summary>Draws a ring around a widget without a surface while the widget has the keyboard's focus. Surfaces draw their own ring.</summary>
 public sealed class FocusRing : Graphic
 {
     public FocusRing() => Colour = Palette.Text;

@@ -12,9 +12,7 @@ public sealed class LineChart : Graphic
 
     public IReadOnlyList<long> Values { get; set => Set(ref field, value); } = [];
 
-    /// <summary>
-    /// The numbers that have a line across the chart, the highest first. The chart reaches from the last of these numbers up to the first.
-    /// </summary>
+    /// <summary>The numbers that have a line across the chart, the highest first. The chart reaches from the last number up to the first.</summary>
     public IReadOnlyList<long> Levels { get; set => Set(ref field, value); } = [];
 
     /// <summary>The texts below some of the values, each with the value's index.</summary>

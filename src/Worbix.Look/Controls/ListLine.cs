@@ -1,8 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>
-/// A row of a list in which all rows share one card. It is 108 units high, with a thin line above it. While the row is selected, it is ivory.
-/// </summary>
+/// <summary>A row of a list whose rows share one card. It is 108 units high, with a thin line above it. While selected, the row is ivory.</summary>
 public sealed class ListLine : Selectable
 {
     private const float Inset = 36;

@@ -8,10 +8,7 @@ public abstract class Pressable : Surface
 {
     private const float LeftEdge = 2;
 
-    /// <summary>
-    /// If a press on a button also disables the button, it keeps its colour for this many seconds. Most of these buttons soon disappear, or are
-    /// enabled again.
-    /// </summary>
+    /// <summary>A button disabled by a press keeps its colour for this many seconds. Most such buttons soon disappear or are enabled again.</summary>
     private const float Patience = 0.4f;
 
     private Button? _button;

@@ -42,10 +42,7 @@ public abstract class Surface : Graphic
         }
     }
 
-    /// <summary>
-    /// Gives the texts and icons on this surface the right colours for its background. Only needed when they were added after the surface came on the
-    /// screen.
-    /// </summary>
+    /// <summary>Gives the texts and icons on this surface readable colours. Only needed if they were added after the surface appeared.</summary>
     public void InkContent() => Ink(Object, IsIvory);
 
     private static void Ink(SceneObject ground, bool isIvory)

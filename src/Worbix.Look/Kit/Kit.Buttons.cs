@@ -2,9 +2,7 @@ namespace Worbix.Look;
 
 public static partial class Kit
 {
-    /// <summary>
-    /// A secondary button. A screen's most important action has a <see cref="PrimaryButton"/>. <c>button.Face</c> changes the text later.
-    /// </summary>
+    /// <summary>A secondary button. The most important action has a <see cref="PrimaryButton"/>. <c>button.Face</c> changes the text later.</summary>
     public static Button Button(string text = "", Action? clicked = null, Sprite? icon = null, ButtonKind kind = ButtonKind.Secondary) =>
         Press(new ButtonFace { Text = text, Icon = icon, Kind = kind }, clicked);
 

@@ -52,10 +52,7 @@ public static partial class Kit
         return card;
     }
 
-    /// <summary>
-    /// A button, as wide as the screen and 160 units high, that opens a part of the game. It has a picture, a name and a note, and other parts at its
-    /// end.
-    /// </summary>
+    /// <summary>A button, as wide as the screen and 160 units high, that opens a part of the game. More components can be added at its end.</summary>
     public static Slab WideModeCell(Component picture, PlainLabel name, PlainLabel note, params ReadOnlySpan<Component?> end)
     {
         // This slab is lighter than a card, so the small letters of the note need a brighter colour.
@@ -91,9 +88,7 @@ public static partial class Kit
         return pressed is null ? scrim : scrim.OnClick(pressed);
     }
 
-    /// <summary>
-    /// An ivory panel in the middle of the screen. Its children are placed one below the other. Together, they determine its height.
-    /// </summary>
+    /// <summary>An ivory panel in the middle of the screen. Its children are placed one below the other. Together, they decide its height.</summary>
     public static Slab Popup(params ReadOnlySpan<Component?> children) => PopupOf(888, children);
 
     /// <summary>A popup for the shop, nearly as wide as the screen.</summary>

@@ -24,9 +24,7 @@ public sealed class Backdrop : Graphic, IScrolled
     /// <summary>Backgrounds without a glow all look the same. So they share a single background, which is painted only once.</summary>
     protected override Graphic Twin => Glow > 0 ? this : Plain;
 
-    /// <summary>
-    /// Adds a light behind a big number or the game's name. The value is the light's distance from the top of the screen; 0 means no light.
-    /// </summary>
+    /// <summary>Adds a light behind a big number or the game's name, at this distance from the top of the screen. 0 means no light.</summary>
     public float Glow { get; set => Set(ref field, value); }
 
     /// <summary>If a screen has only one list, the wheel moves it from anywhere on the screen.</summary>
@@ -53,9 +51,7 @@ public sealed class Backdrop : Graphic, IScrolled
 
     protected override void OnEnabled() => Host.Current.Attention.Appear();
 
-    /// <summary>
-    /// The fades at the ends of lists show parts of this background. After a resize, they must be painted again, even if their own size is the same.
-    /// </summary>
+    /// <summary>After a resize, the fades at the ends of lists must be painted again, because they show parts of this background.</summary>
     protected override void OnResized()
     {
         foreach (var fade in Object.GetAllInChildren<GroundFade>(includeInactive: true))
@@ -136,9 +132,7 @@ public sealed class EndFade : GroundFade
         default, new SKPoint(0, size.Height), [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
 }
 
-/// <summary>
-/// Fades both ends of a strip that moves sideways. In an upright window there is no fade, since the strip ends at the window's edges.
-/// </summary>
+/// <summary>Fades both ends of a strip that moves sideways. An upright window has no fade, since the strip ends at the window's edges.</summary>
 public sealed class SideFade : GroundFade
 {
     private const float Width = Metrics.Margin;

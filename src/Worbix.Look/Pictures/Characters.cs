@@ -20,9 +20,7 @@ public static class Characters
         .. Chapter(36, Headwear.NutCap), .. Chapter(39, Headwear.Toadstool), .. Chapter(43, Headwear.Leaf), .. Chapter(49, Headwear.Pumpkin),
     ];
 
-    /// <summary>
-    /// The character for any number. Numbers above the last animal begin again with the first animal, in another shirt and on another background.
-    /// </summary>
+    /// <summary>The character for any number. After the last animal, the first animal returns, in another shirt and on another background.</summary>
     public static Sprite Of(int number, Headwear wear = Headwear.None) => Get(number, isFramed: true, wear);
 
     /// <summary>The character without its background, so that it can look over an edge.</summary>

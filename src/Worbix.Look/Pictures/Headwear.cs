@@ -1,8 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>
-/// Hats and other headwear of the characters. Characters that belong together wear the same, such as the rivals of a campaign's chapter.
-/// </summary>
+/// <summary>The characters' headwear. Characters that belong together wear the same, such as the rivals of a campaign's chapter.</summary>
 public enum Headwear
 {
     None, Flower, WitchHat, Crown, Antenna, ElfHat, Key, Antlers, SantaHat,

@@ -1,9 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>
-/// The few shapes that all drawings consist of. Paints, shaders, fonts and measured texts are stored, so drawing the same picture again allocates no
-/// memory.
-/// </summary>
+/// <summary>The few shapes that form all drawings. Paints, shaders, fonts and measured texts are stored, so redrawing allocates no memory.</summary>
 public static class Brush
 {
     private const int MostKept = 2000;

@@ -26,9 +26,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     private readonly RateLimit<long> _roomOfPlayers = new(options.Clock, MostRoomForPlayer, TimeSpan.FromDays(1));
     private readonly RateLimit<IPAddress> _roomOfAddresses = new(options.Clock, MostRoomForAddress, TimeSpan.FromDays(1));
 
-    /// <summary>
-    /// Limits requests without a session. The limit is high, because each start of the game sends several, and friends may share an address.
-    /// </summary>
+    /// <summary>Limits requests without a session. The limit is high: starting the game sends several, and friends may share an address.</summary>
     private readonly RateLimit<IPAddress> _strangers = new(options.Clock, 600, TimeSpan.FromHours(1));
 
     private readonly byte[] _key = Encryption.StringToByteArray(options.Deployment.SharedKey);

@@ -33,9 +33,7 @@ internal static class CampaignCalendar
         return plan.ToString(Formatting.None);
     }
 
-    /// <summary>
-    /// The number of the campaign's current run, or of its next run if it isn't running. Each run of each campaign has its own number.
-    /// </summary>
+    /// <summary>The number of the campaign's current run, or else of its next run. Each run of each campaign has its own number.</summary>
     public static int GetNumber(JToken campaign, DateTime now) => GetNumber(FindStarts(campaign, now).First());
 
     private static int GetNumber(DateTime start) => Clocks.CountTurns(FirstMonday, start, 7);

@@ -4,9 +4,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server.Matches;
 
-/// <summary>
-/// Gives players the prizes for winning against a campaign's rivals. Each time that the campaign runs, players can win each rival's prizes once.
-/// </summary>
+/// <summary>Gives the prizes for beating a campaign's rivals. Each time that the campaign runs, players can win each rival's prizes once.</summary>
 internal sealed class CampaignPrizes(Database database, GameSettings settings, Catalogue catalogue, Inventory inventory)
 {
     private readonly Dictionary<long, (JToken Campaign, string[] Prizes)> _rivals = settings.Get<JObject>(GameSettings.Campaigns)["campaigns"]!

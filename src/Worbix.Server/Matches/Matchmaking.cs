@@ -38,9 +38,7 @@ internal sealed class Matchmaking(
         return games.Read(game.Id, player);
     }
 
-    /// <summary>
-    /// Declines or cancels an invitation. If the invitation was accepted meanwhile, the game continues. Declining twice is no error.
-    /// </summary>
+    /// <summary>Declines or cancels an invitation. If it was accepted meanwhile, the game continues. Declining twice is no error.</summary>
     public Game Decline(long player, RequestDeclineGame request)
     {
         database.Execute(

@@ -39,10 +39,7 @@ internal sealed class Ratings(Database database)
             (SELECT rating FROM ratings WHERE account = {player} AND language = {language} ORDER BY time DESC LIMIT 1))
         """);
 
-    /// <summary>
-    /// Changes the players' ratings after a finished game. Bots keep theirs, because they always play equally well. A game without any points changes
-    /// nothing.
-    /// </summary>
+    /// <summary>Changes the players' ratings after a game, unless nobody scored. Bots keep theirs, because they always play equally well.</summary>
     public void Update(StoredGame game)
     {
         if (game is { Player1Score: 0, Player2Score: 0 })

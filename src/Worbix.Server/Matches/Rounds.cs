@@ -101,9 +101,7 @@ internal sealed class Rounds(
         }
     }
 
-    /// <summary>
-    /// Ends a game between people in which nothing has happened for too long. If only one of them has played the current round, the other one loses.
-    /// </summary>
+    /// <summary>Ends a game between people if nothing has happened for too long. If only one has played the current round, the other loses.</summary>
     /// <returns>Whether it has ended.</returns>
     public bool EndAbandoned(StoredGame game)
     {

@@ -8,9 +8,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
 {
     private const int TopPlayers = 50;
 
-    /// <summary>
-    /// How long a list of the best players is stored, in milliseconds. To create the list, the server must read the data of all players.
-    /// </summary>
+    /// <summary>How long a list of the best players is stored, in milliseconds. To create the list, the server must read all players' data.</summary>
     private const long TopLife = 60_000;
     private const int MostLanguages = 50;
 
@@ -201,10 +199,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         };
     }
 
-    /// <summary>
-    /// The games that the reader may see. A running game between the player and the reader is left out, because the reader may still have to play its
-    /// rounds.
-    /// </summary>
+    /// <summary>The games that the reader may see: all except a running game against the reader, who may still have to play its rounds.</summary>
     private List<PlayedGame> FindGames(long player, long reader) =>
         FindGames(player).FindAll(game => game.IsFinished || game.Opponent != reader);
 

@@ -6,9 +6,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Server.Players;
 
-/// <summary>
-/// Creates archives with all data that is stored about a player. An archive has a password, and contains one JSON file for each table.
-/// </summary>
+/// <summary>Creates archives with all data stored about a player. An archive has a password, and contains one JSON file for each table.</summary>
 internal sealed class DataCopies(Database database)
 {
     private const int KeyBits = 256;

@@ -5,9 +5,7 @@ internal sealed class Events(Database database, TimeProvider clock)
 {
     private const string Complaint = "report";
 
-    /// <summary>
-    /// How long events are stored. More than a week would need much disk space, because a game that is left open writes nearly a megabyte a day.
-    /// </summary>
+    /// <summary>How long events are stored. More than a week needs much disk space, since a game left open writes nearly a megabyte a day.</summary>
     private const long Memory = 7 * Clocks.Day;
 
     public void Forget()

@@ -12,9 +12,7 @@ internal sealed class Logins(
 {
     private static readonly TimeSpan AccountTokenLife = TimeSpan.FromHours(1);
 
-    /// <summary>
-    /// Limits wrong passwords, so that nobody can try them all. They are counted for each address separately, so that nobody can lock out the owner.
-    /// </summary>
+    /// <summary>Limits wrong passwords, so that nobody can try them all. Each address has its own count, so nobody can lock out the owner.</summary>
     private readonly RateLimit<(IPAddress, long)> _wrongPasswords = new(clock, 10, TimeSpan.FromMinutes(10));
 
     private readonly RateLimit<IPAddress> _newAccounts = new(clock, 50, TimeSpan.FromDays(1));

@@ -2,9 +2,7 @@ using System.Security.Cryptography;
 
 namespace Worbix.Server.Players;
 
-/// <summary>
-/// Hashes passwords, so that nobody can read them in the server's file. The hash is slow on purpose: guessing passwords takes long.
-/// </summary>
+/// <summary>Hashes passwords, so nobody can read them in the server's file. The hash is slow on purpose: guessing passwords takes long.</summary>
 internal static class Passwords
 {
     private const int Rounds = 210_000;

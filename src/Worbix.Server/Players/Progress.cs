@@ -40,9 +40,7 @@ internal sealed class Progress
     public bool HasReached(long player, string feature) =>
         Read(player).userExperienceLevel > _levels.FindIndex(level => level.Features.Contains(feature));
 
-    /// <summary>
-    /// Adds experience. Players can't rise above the last level, fall below the first, or gain more in a day than is possible by playing.
-    /// </summary>
+    /// <summary>Adds experience. Players can't rise above the last level, fall below the first, or gain more in a day than playing allows.</summary>
     public void Add(long player, int experience)
     {
         if (experience > 0 && !_dailyLimits.TryTake(player, DailyLimits.Experience, experience))
@@ -54,10 +52,7 @@ internal sealed class Progress
         PayRewards(player);
     }
 
-    /// <summary>
-    /// Pays the reward of each level once, even if the player falls and reaches the level again. New players start with the reward of the first
-    /// level.
-    /// </summary>
+    /// <summary>Pays the reward of each level once, even if the player reaches the level again. New players get the first level's reward.</summary>
     public void PayRewards(long player)
     {
         var (experience, paid) = _database.First<(int, int)>($"SELECT experience, rewarded_level FROM accounts WHERE id = {player}");

@@ -3,9 +3,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server.Players;
 
-/// <summary>
-/// Deletes the accounts of players who have requested it. The games that others have played against them remain, with an opponent without a name.
-/// </summary>
+/// <summary>Deletes the accounts of players who have requested it. Games that others played against them remain, with a nameless opponent.</summary>
 internal sealed class Removals(Database database, TimeProvider clock, GameRecords games, Rounds rounds, Keys keys)
 {
     /// <summary>How long players can cancel the deletion of their account.</summary>

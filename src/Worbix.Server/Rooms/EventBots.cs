@@ -63,10 +63,7 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
         }
     }
 
-    /// <summary>
-    /// The number of rounds that the bot has played at a point of the event. <paramref name="passed"/> is 0 at the start of the event, and 1 at its
-    /// end.
-    /// </summary>
+    /// <summary>How many rounds the bot has played so far. <paramref name="passed"/> is 0 at the start of the event, and 1 at its end.</summary>
     private static int GetRounds(long bot, double passed) =>
         (int)((passed * (FewestRounds + (bot % (MostRounds - FewestRounds + 1)))) + (bot % 10 / 10.0));
 

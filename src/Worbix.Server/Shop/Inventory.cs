@@ -68,9 +68,7 @@ internal sealed class Inventory(Database database, Catalogue catalogue, Wallets 
         }
     }
 
-    /// <summary>
-    /// Opens a bundle, and gives the player a random choice of its products. The products in <paramref name="without"/> are never chosen.
-    /// </summary>
+    /// <summary>Opens a bundle, and gives the player a random choice of its products, but never those in <paramref name="without"/>.</summary>
     public List<ItemWithProduct> Open(long player, CommerceProduct bundle, List<string>? without)
     {
         if (bundle.bundleConfig is not { bundleEntries: { } entries } config)

@@ -39,9 +39,7 @@ internal sealed class Questions(string path, Database database, DoneRequests don
         return new Response();
     });
 
-    /// <summary>
-    /// If the request contains a tag, this picks questions with the tag from all categories. Otherwise, it picks questions from one category.
-    /// </summary>
+    /// <summary>Picks questions from one category, or, if the request contains a tag, questions with this tag from all categories.</summary>
     private IEnumerable<QuestionResponse> Pick(QuestionsWithDifficulty wanted) => _bank
         .Where(entry => (wanted.Tag is null ? entry.Category == wanted.CategoryId : entry.Tags.Contains(wanted.Tag))
             && (string.IsNullOrEmpty(wanted.QuestionType) || entry.Question.Type == wanted.QuestionType)

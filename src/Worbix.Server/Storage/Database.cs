@@ -3,10 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Worbix.Server.Storage;
 
-/// <summary>
-/// The server's only file. SQL statements are written as interpolated texts, but their values never become part of the SQL. Each value is passed as a
-/// parameter.
-/// </summary>
+/// <summary>The server's only file. SQL statements are written as interpolated texts, but each value is passed as a parameter.</summary>
 internal sealed partial class Database : IDisposable
 {
     private readonly Lock _lock = new();

@@ -4,9 +4,7 @@ using static Worbix.Server.Storage.Clocks;
 
 namespace Worbix.Server.Teams;
 
-/// <summary>
-/// Leagues last a week, in which the teams of a division collect points. The best teams rise to the next division, and the last teams fall.
-/// </summary>
+/// <summary>Leagues last a week, in which a division's teams collect points. The best teams rise to the next division, and the worst fall.</summary>
 internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords teams, Wallets wallets)
 {
     private const int TopDivision = 4;

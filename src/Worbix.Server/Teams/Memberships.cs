@@ -42,10 +42,7 @@ internal sealed class Memberships(
         }
     }
 
-    /// <summary>
-    /// Deletes teams without people. A team loses its last person when this person deletes their account. Teams in which bots wait for their first
-    /// person remain.
-    /// </summary>
+    /// <summary>Deletes teams whose last person has deleted their account. Teams in which bots wait for their first person remain.</summary>
     public void EndDeserted()
     {
         var waiting = Json.Write(_botTeams.Select(team => team.Name));

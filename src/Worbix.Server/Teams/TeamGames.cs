@@ -22,10 +22,7 @@ internal sealed class TeamGames(
     /// </summary>
     private const double Fairness = 2;
 
-    /// <summary>
-    /// In short rounds, people do better against bots than their rating says. So their rating is multiplied by this number before their chance to win
-    /// is computed.
-    /// </summary>
+    /// <summary>In short rounds, people do better against bots than their rating says. So the odds use their rating times this number.</summary>
     private const double ShortRoundLead = 1.13;
     private const double LowestOdds = 2.1;
     private const double HighestOdds = 5;
@@ -108,9 +105,7 @@ internal sealed class TeamGames(
         }
     }
 
-    /// <summary>
-    /// Removes the player's running game when they leave the team. The player gets the bet back, and the rounds that were played are kept.
-    /// </summary>
+    /// <summary>Removes the player's running game when they leave the team. The player gets the bet back, and the played rounds are kept.</summary>
     public void CallOff(long player)
     {
         Withdraw(player);

@@ -127,9 +127,7 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
             played = entry.Played, won = entry.Won, lost = entry.Lost, equal = entry.Equal, score = entry.Score,
         }));
 
-    /// <summary>
-    /// Adds what only members see: the team's messages, and how its people play. Messages from players whom the reader has blocked are left out.
-    /// </summary>
+    /// <summary>Adds what only members see: how the team's people play, and its messages, except from players whom the reader has blocked.</summary>
     private Team AddInsideView(Team team, long reader)
     {
         foreach (var member in team.members!)

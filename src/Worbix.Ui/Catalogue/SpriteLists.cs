@@ -1,8 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>
-/// A list of pictures. Each picture has an id, and can belong to a product. Servers and stored data contain only the id or the product's name.
-/// </summary>
+/// <summary>A list of pictures. Each has an id and can belong to a product. Servers and stored data hold only the id or the product's name.</summary>
 public interface ISpriteDataList
 {
     Sprite? GetSpriteFromId(int id);

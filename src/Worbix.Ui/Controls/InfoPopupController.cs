@@ -9,9 +9,7 @@ public sealed class InfoPopupController : ScreenBase
 {
     private const float Width = 660;
 
-    /// <summary>
-    /// If the bubble points at a place within this distance of the screen's vertical centre line, the bubble is centred below the place.
-    /// </summary>
+    /// <summary>If the bubble points at a place within this distance of the screen's vertical centre line, it is centred below the place.</summary>
     private const float MiddleBand = 100;
 
     private const float PaddingTop = 40;

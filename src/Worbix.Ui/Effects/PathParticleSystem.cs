@@ -3,9 +3,7 @@ using SkiaSharp;
 
 namespace Worbix.Ui;
 
-/// <summary>
-/// Throws out small pictures, such as coins that were won, and pulls them to a target. The longer a picture flies, the stronger it is pulled.
-/// </summary>
+/// <summary>Throws out small pictures, such as coins, and pulls them to a target. The longer a picture flies, the stronger it is pulled.</summary>
 public sealed class PathParticleSystem : Graphic
 {
     private const float Lifetime = 0.9f;

@@ -10,9 +10,7 @@ public enum ScreenRotationSetting
     AutoRotate,
 }
 
-/// <summary>
-/// The server's settings for the wide layout. It is allowed for windows whose width divided by their height is between the two limits.
-/// </summary>
+/// <summary>The server's settings for the wide layout. It is allowed if the window's width divided by its height is between the two limits.</summary>
 public sealed record LandscapeModeSettings(bool isEnabled, float minimumAspect, float maximumAspect);
 
 /// <summary>Chooses between the upright and the wide layout.</summary>
@@ -61,10 +59,7 @@ public static class OrientationHelper
 
     public static void InitOrientation() => SetRotationSetting(GetRotationSetting());
 
-    /// <summary>
-    /// If the server no longer allows the wide layout, screens are upright. The player's choice stays stored, and applies again when the server
-    /// allows it.
-    /// </summary>
+    /// <summary>While the server doesn't allow the wide layout, screens are upright. The player's choice stays stored for later.</summary>
     public static void FollowOffer()
     {
         if (OstrevelSettings is not { isEnabled: true })

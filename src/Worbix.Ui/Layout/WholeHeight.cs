@@ -2,9 +2,7 @@ namespace Worbix.Ui;
 
 public static class WholeHeight
 {
-    /// <summary>
-    /// If a list is shorter than its view, this makes the list's content as high as the view. A row can then be placed at the bottom of the view.
-    /// </summary>
+    /// <summary>Makes a list's content at least as high as its view, so that a row can be placed at the bottom of the view.</summary>
     public static ScrollView ReachesItsFoot(this ScrollView view)
     {
         view.Object.Add(new Stretch(view));

@@ -12,9 +12,7 @@ public static class WidePlaces
 
     extension<T>(T part) where T : Component
     {
-        /// <summary>
-        /// Moves the part to the left column, at the same height. The left column contains the things to choose from, or the subject of the screen.
-        /// </summary>
+        /// <summary>Moves the part to the left column, at the same height. This column has things to choose from, or the screen's subject.</summary>
         public T WideLeft() => part.Wide(static part => part.Box.Anchored -= new Vector2(Column / 2, 0));
 
         /// <summary>Moves the part to the right column, at the same height. The right column shows the thing that the player has chosen.</summary>

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>
-/// Hides the header's level and purse until the player's progress is known. In a wide window, the header has less height and smaller buttons.
-/// </summary>
+/// <summary>Hides the header's level and purse until the player's progress is known. In a wide window, the header and its buttons shrink.</summary>
 public sealed class HeaderEnabler : ResponsiveView
 {
     private IDisposable? _subscription;

@@ -11,9 +11,7 @@ public class NavigationManager : BehaviourBase
 {
     private readonly Queue<Action> _waiting = [];
 
-    /// <summary>
-    /// Views and messages that wait because they would disturb the player now. If they came during a round, they wait for the home screen.
-    /// </summary>
+    /// <summary>Views and messages that wait so as not to disturb the player. If they came during a round, they wait for the home screen.</summary>
     private readonly List<(Action Show, bool WaitsForHome)> _later = [];
     private readonly List<ViewController> _views = [];
     private bool _isCatchingUp;
@@ -33,9 +31,7 @@ public class NavigationManager : BehaviourBase
 
     public List<ViewController> ViewControllerStack { get; } = [];
 
-    /// <summary>
-    /// True while a transition is running. A transition moves two views, and ends when the first of them has finished its animation.
-    /// </summary>
+    /// <summary>True while a transition is running. A transition moves two views, and ends when the first of them finishes its animation.</summary>
     public bool IsRunningAction { get; set; }
 
     /// <summary>True while one screen replaces another. A press could then reach the wrong screen.</summary>
@@ -102,9 +98,7 @@ public class NavigationManager : BehaviourBase
         }
     }
 
-    /// <summary>
-    /// Runs an action that changes the stack. If a transition is running, or earlier actions are waiting, the action waits for them.
-    /// </summary>
+    /// <summary>Runs an action that changes the stack. If a transition runs or earlier actions are waiting, the action waits for them.</summary>
     public void WhenFree(Action action)
     {
         if (IsRunningAction || ViewControllerStack.Count == 0 || (_waiting.Count > 0 && !_isCatchingUp))
@@ -234,9 +228,7 @@ public class NavigationManager : BehaviourBase
         }
     }
 
-    /// <summary>
-    /// Shows the view first, and then adds it to the stack. Because the view isn't on the stack yet, it slides in from the right, like a new screen.
-    /// </summary>
+    /// <summary>Shows the view before adding it to the stack, so that it slides in from the right, like a new screen.</summary>
     private void Show(ViewController view)
     {
         m_TrackingParameters.SetCurrentLocation(view.Object.Name);

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>
-/// The controller of every screen and popup of the game. It controls the header, the transitions and the back key, and has methods for the usual
-/// alerts.
-/// </summary>
+/// <summary>The controller of every screen and popup. It controls the header, the transitions and the back key, and shows the usual alerts.</summary>
 public sealed class RectViewController : ViewController
 {
     /// <summary>Null for screens that open before the login, because there is no navigation yet.</summary>

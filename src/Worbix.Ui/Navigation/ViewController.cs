@@ -28,9 +28,7 @@ public class ViewController : BehaviourBase
     /// <summary>True while the view is being shown or hidden with an animation.</summary>
     public bool IsMoving { get; private set; }
 
-    /// <summary>
-    /// The number of times that the view has been shown. If it has changed when an answer arrives, the player has left the view since the request.
-    /// </summary>
+    /// <summary>How often the view has been shown. If this changes before an answer arrives, the player has left the view meanwhile.</summary>
     public int Visit { get; private set; }
 
     public virtual void Push(bool animated)

@@ -18,10 +18,7 @@ public sealed class ViewNavigationManager : NavigationManager
 
     public static bool Initialized { get; set; }
 
-    /// <summary>
-    /// True for a player whose account was just made. The game then starts with the introduction. The value is stored, so this is also true after a
-    /// restart.
-    /// </summary>
+    /// <summary>True for a new player, whose game starts with the introduction. The value is stored, so this is also true after a restart.</summary>
     public static bool FirstTimeUser
     {
         get => Preferences.GetInt("isNewPlayer") != 0;

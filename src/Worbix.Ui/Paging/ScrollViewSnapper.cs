@@ -36,10 +36,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
     /// <summary>After a swipe, the nearest page is pulled to the middle when the content moves slower than this.</summary>
     public float breakVelocity { get; init; } = 900;
 
-    /// <summary>
-    /// How many seconds the scroll view looks ahead after a swipe. It stops at the page that would then be nearest to the middle, if the content kept
-    /// its speed.
-    /// </summary>
+    /// <summary>After a swipe, the view stops at the page that would be nearest to the middle after this many seconds at the same speed.</summary>
     public float velocitySnapMultiplier { get; init; }
 
     /// <summary>The highest number of pages that one swipe can turn. 0 means no limit.</summary>
@@ -147,9 +144,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
         }
     }
 
-    /// <summary>
-    /// If other code has moved the content, for example to show the focused button, this shows the whole page that contains the focus.
-    /// </summary>
+    /// <summary>If other code has moved the content, for example to show the focused button, this shows the whole page with the focus.</summary>
     private void FollowOthers()
     {
         (_resting, _previousSnap) = (false, null);

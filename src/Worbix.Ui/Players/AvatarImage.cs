@@ -4,9 +4,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Ui;
 
-/// <summary>
-/// A player's picture. It can also show the player's badge, level, chips, language and team shirt. It is square, and can have any size.
-/// </summary>
+/// <summary>A player's picture. It can also show their badge, level, chips, language and team shirt. It is square, and can have any size.</summary>
 public sealed class AvatarImage : BehaviourBase
 {
     private readonly Avatar _avatar = new Avatar().Fill();

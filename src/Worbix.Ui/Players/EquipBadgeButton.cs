@@ -1,8 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>
-/// A button with a badge, and the number of times that the player has won it. On their own page, players can press the button to wear the badge.
-/// </summary>
+/// <summary>A button with a badge, and how often the player has won it. On their own page, players can press the button to wear the badge.</summary>
 public sealed class EquipBadgeButton : BehaviourBase
 {
     private readonly Card _outline = new Card { Corner = Metrics.CellCorner }.Fill();

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Ui;
 
-/// <summary>
-/// Moves the text and the picture on a button down a little while the button is pressed. The game's usual buttons do this themselves.
-/// </summary>
+/// <summary>Moves the text and picture on a button down a little while the button is pressed. The game's usual buttons do this themselves.</summary>
 public sealed class BobbingButton : BehaviourBase
 {
     private Label? _text;

@@ -1,8 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>
-/// Shows and hides the children of its object, each with its own animation. The callback is called when the last animation has ended.
-/// </summary>
+/// <summary>Shows and hides its object's children, each with its own animation. The callback is called when the last animation has ended.</summary>
 public sealed class ChildrenCustomActivator : CustomActivator
 {
     /// <summary>True if the children's children are animated, too.</summary>

@@ -11,10 +11,7 @@ public sealed class SettingsButton : BehaviourBase
 
     public int unsetValue { get; init; }
 
-    /// <summary>
-    /// The values that a button selects one after another. If the list is empty, the button switches between <see cref="setValue"/> and <see
-    /// cref="unsetValue"/>.
-    /// </summary>
+    /// <summary>A button selects these values in turn, or <see cref="setValue"/> and <see cref="unsetValue"/> if the list is empty.</summary>
     public int[] valueRotateList { get; init; } = [];
 
     public Label? valueText { get; init; }

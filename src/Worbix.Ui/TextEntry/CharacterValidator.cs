@@ -7,9 +7,7 @@ public sealed class CharacterValidator : BehaviourBase
 {
     protected override void OnStarted() => Get<TextField>()!.TakesName();
 
-    /// <summary>
-    /// Returns the character, or '\0' if it isn't allowed. An emoji consists of two characters, and this is called for each of them.
-    /// </summary>
+    /// <summary>Returns the character, or '\0' if it isn't allowed. An emoji consists of two characters, and this is called for each.</summary>
     public static char UserNameValidate(char typed) =>
         char.IsLetterOrDigit(typed) || char.IsWhiteSpace(typed) || char.IsPunctuation(typed) || char.IsSymbol(typed) || char.IsSurrogate(typed) ? typed : '\0';
 }

@@ -48,10 +48,7 @@ internal sealed class TeamFollower<T>(Action<Action<T?>> register, Action<Action
 
 public static class ChangeFollowing
 {
-    /// <summary>
-    /// Runs an action whenever <see cref="Backend.Changed"/> is raised while this part is visible. While the player is pressing something, the action
-    /// waits.
-    /// </summary>
+    /// <summary>Runs an action on each <see cref="Backend.Changed"/> while this part is visible. During a press, the action waits.</summary>
     public static void FollowChanges(this Component part, Action show) => part.Object.Add(new ChangeFollower(show));
 
     /// <summary>

@@ -49,9 +49,7 @@ public abstract class ScreenBase : BehaviourBase
         };
     }
 
-    /// <summary>
-    /// Returns a function that says whether the player has stayed on this screen since this call. Call the function after waiting for an answer.
-    /// </summary>
+    /// <summary>Returns a function that says if the player has stayed on this screen since this call. Call it after waiting for an answer.</summary>
     protected Func<bool> Stay()
     {
         var visit = Controller.Visit;

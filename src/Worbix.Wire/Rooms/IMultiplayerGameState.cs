@@ -1,9 +1,6 @@
 namespace Worbix.Wire.Rooms;
 
-/// <summary>
-/// The whole state of a room's game: the settings from its start, the state that all players share, the state of each participant, and the commands
-/// so far.
-/// </summary>
+/// <summary>The state of a room's game: its settings, the state that all players share, each participant's state, and the commands so far.</summary>
 public interface IMultiplayerGameState
 {
     IGameMetadata GameMetadata { get; }

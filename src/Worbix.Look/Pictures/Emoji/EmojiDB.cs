@@ -15,10 +15,7 @@ public sealed class EmojiDB
     private readonly Dictionary<string, Emoji>.AlternateLookup<ReadOnlySpan<char>> _bySpan;
     private readonly Dictionary<Emoji, Sprite?> _pictures = [];
 
-    /// <summary>
-    /// For each character that an emoji can begin with, the length of the longest such emoji. Ordinary letters aren't in this list, so they need no
-    /// search.
-    /// </summary>
+    /// <summary>The length of the longest emoji that begins with each character. Ordinary letters aren't listed, so they need no search.</summary>
     private readonly Dictionary<char, int> _longest = [];
 
     private EmojiDB(Stream? resource)

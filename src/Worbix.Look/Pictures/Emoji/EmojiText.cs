@@ -6,9 +6,7 @@ namespace Worbix.Look;
 /// <summary>Prepares texts that players have typed. Emoji without a picture in the game are removed.</summary>
 public static partial class EmojiText
 {
-    /// <summary>
-    /// Finds emoji: pairs of flag letters, key caps, and the symbol ranges. The sign № isn't included, because Russian keyboards have it.
-    /// </summary>
+    /// <summary>Finds emoji: pairs of flag letters, key caps, and the symbol ranges. № isn't included, because Russian keyboards have it.</summary>
     [GeneratedRegex(
         @"\uD83C[\uDD00-\uDDFF]\uD83C[\uDD00-\uDDFF]|[\u0023-\u21FF]\u20E3|\uD83C[\uDC00-\uDFFF]|\uD83D[\uDC00-\uDEFF]|\uDBBA[\uDC20-\uDFFF]"
         + @"|[\u203C-\u2049\u2100-\u2115\u2117-\u214F\u2190-\u21FF\u2300-\u23FF\u2460-\u24FF\u25A0-\u27BF\u2900-\u297F\u2B00-\u2BFF\u3000-\u303F\u3200-\u32FF]"
@@ -64,10 +62,7 @@ public static partial class EmojiText
 
 public static class EmojiTextExtension
 {
-    /// <summary>
-    /// Shows a text that a player has typed, without the emoji that can't be shown. If nothing would be left, the whole text is shown, so that no
-    /// name is empty.
-    /// </summary>
+    /// <summary>Shows a player's text without unsupported emoji. If nothing would be left, the whole text is shown, so no name is empty.</summary>
     public static void DoEmojiText(this Label text, string? content) =>
         text.Text = EmojiText.Parse(content ?? "") is var shown && string.IsNullOrWhiteSpace(shown) ? content ?? "" : shown;
 }

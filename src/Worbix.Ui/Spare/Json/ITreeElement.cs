@@ -9,9 +9,7 @@ public interface ITreeElement<out T>
 
 public static class ITreeElementExtensions
 {
-    /// <summary>
-    /// Returns the root, then its children, then the children's children. An element's children are read only after the element has been returned.
-    /// </summary>
+    /// <summary>Returns the root, then its children, then their children. An element's children are read only after it has been returned.</summary>
     public static IEnumerable<T> ElementsByLevel<T>(this T root) where T : ITreeElement<T>
     {
         var waiting = new Queue<T>([root]);
