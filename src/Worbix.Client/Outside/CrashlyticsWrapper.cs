@@ -1,8 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>
-/// Passes log messages and exceptions to the crash report service. If the service isn't ready yet, they are stored and sent later, in the same order.
-/// </summary>
+/// <summary>Passes log messages and exceptions to the crash report service. If it isn't ready yet, they are sent later, in the same order.</summary>
 public static class CrashlyticsWrapper
 {
     /// <summary>Only the newest entries are kept, because the crash report service may never become ready.</summary>

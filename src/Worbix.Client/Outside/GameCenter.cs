@@ -2,9 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// Reports the player's achievements to a platform where players must sign in. Achievements that the platform already knows aren't reported again.
-/// </summary>
+/// <summary>Reports achievements to a platform where players must sign in, except achievements that the platform already knows.</summary>
 public static class GameCenter
 {
     private static IReadOnlyList<PlatformAchievement>? _achievements;

@@ -6,10 +6,7 @@ namespace Worbix.Client;
 /// <summary>Reports the player's achievements to the platform, which shows them in its own list.</summary>
 public static class GooglePlayServices
 {
-    /// <summary>
-    /// The platform's ids for each achievement. The first id is for level 1, the second for level 2, and so on. Higher levels than these use the last
-    /// id.
-    /// </summary>
+    /// <summary>The platform's ids for the levels of each achievement, starting at level 1. Levels beyond the list use the last id.</summary>
     private static readonly Dictionary<GameAchievement, string[]> Levels = new()
     {
         [GameAchievement.ULTIMATE] = [achievement_the_ultimate_move],

@@ -2,9 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// The preferences of an earlier version of the game. There was no earlier version on the desktop, so every method returns the given default.
-/// </summary>
+/// <summary>The preferences of an earlier version of the game. The desktop had no such version, so every method returns the default.</summary>
 public static class LegacyPreferences
 {
     public static int GetInt(string key, int def) => def;

@@ -1,8 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>
-/// Information about the game server that the player must see, for example that the server has lost its data. Lost connections aren't reported here.
-/// </summary>
+/// <summary>What the player must know about the game server, for example that it has lost its data. Lost connections aren't reported here.</summary>
 public static class ServerState
 {
     static ServerState() => Host.Resetting += static () => (Trouble, HasLostItsData, EndOfSession, News, LetFriendsIn) = (null, false, null, null, null);
@@ -10,9 +8,7 @@ public static class ServerState
     /// <summary>The translation key of a text that describes the server's problem. Null if there is no problem.</summary>
     public static string? Trouble { get; set; }
 
-    /// <summary>
-    /// Returns a text that the home screen shows once. For example, it says whether friends can join, or that nothing can be saved.
-    /// </summary>
+    /// <summary>Returns a text that the home screen shows once, for example whether friends can join, or that nothing can be saved.</summary>
     public static Func<string>? News { get; set; }
 
     /// <summary>
@@ -24,9 +20,7 @@ public static class ServerState
     /// <summary>True if the server in this program accepts connections from other computers.</summary>
     public static bool IsOpen { get; set; }
 
-    /// <summary>
-    /// True if the server in this program has lost its data, because its file was damaged. All players must then create new accounts.
-    /// </summary>
+    /// <summary>True if the server in this program has lost its data, because its file was damaged. All players then need new accounts.</summary>
     public static bool HasLostItsData { get; set; }
 
     /// <summary>The id of the player whom the server has logged out, and the translation key of a text that says why.</summary>

@@ -55,10 +55,7 @@ public class CorePlayerData
     /// <summary>Stores the logged-in player's data from an answer of the server.</summary>
     public virtual void Set(SessionUser user) => SetAccount(user);
 
-    /// <summary>
-    /// Stores only the account data from an answer of the server. If the password, the session or the device is missing in the answer, the old value
-    /// stays.
-    /// </summary>
+    /// <summary>Stores only the account data from the server's answer. If the password, session or device is missing, the old value stays.</summary>
     public void SetAccount(SessionUser user)
     {
         Set((User)user);

@@ -5,9 +5,7 @@ namespace Worbix.Client;
 /// <summary>The data of a player that screens show. This can be the logged-in player or any other player.</summary>
 public interface IWxUser
 {
-    /// <summary>
-    /// Returns a player from an answer of the server. For the logged-in player, the data on the device is used, because it is newer.
-    /// </summary>
+    /// <summary>Returns a player from the server's answer. For the logged-in player, the data on the device is used, because it is newer.</summary>
     static IWxUser Of(WorbixUser user) =>
         user.userId == CoreSessionPlayerPersistedData.Instance.GetUserId() ? WxCoreUserWrapper.Default : new WxUserWrapper(user);
 

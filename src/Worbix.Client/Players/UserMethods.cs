@@ -20,9 +20,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     public event Action? OnLoggedOut;
 
-    /// <summary>
-    /// Raised when a player logs in while the device still contains another player's data. This happens before the new player's data is stored.
-    /// </summary>
+    /// <summary>Raised when a player logs in on a device with another player's data, before the new player's data is stored.</summary>
     public event Action? OnOtherPlayer;
 
     public event Action<List<SessionUserAndWallet>>? OnUserSelectionRequired;
@@ -112,9 +110,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     public virtual Task<SessionUser> ReadUserWithAccountToken(string accountToken) => Requests.ReadUserWithAccountToken(accountToken);
 
-    /// <summary>
-    /// Sends changes of the account to the server. The answer isn't stored, because the data on the device already contains the changes.
-    /// </summary>
+    /// <summary>Sends account changes to the server. The answer isn't stored, because the data on the device already contains the changes.</summary>
     public virtual async Task<CorePlayerData> RequestUpdateUser(Dictionary<string, object?> parametersToUpdate)
     {
         await Requests.UpdateUser(GetUserId(), parametersToUpdate);
@@ -193,9 +189,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         FacebookData.Set(user);
     }
 
-    /// <summary>
-    /// Stores only the account data from an answer of the server. The team, progress and inventory in the answer may be out of date.
-    /// </summary>
+    /// <summary>Stores only the account data from the server's answer. The team, progress and inventory in the answer may be out of date.</summary>
     protected void TakeAccount(SessionUser user)
     {
         CorePlayerData.SetAccount(user);

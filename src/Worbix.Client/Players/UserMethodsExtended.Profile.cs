@@ -43,9 +43,7 @@ public sealed partial class UserMethodsExtended
     public bool HasLocalCredentials() =>
         !string.IsNullOrEmpty(CorePlayerData.GetUsername()) && !string.IsNullOrEmpty(CorePlayerData.GetPassword());
 
-    /// <summary>
-    /// Creates an account for logins through the social network. It gets a random password that nobody knows. This doesn't log in the player.
-    /// </summary>
+    /// <summary>Creates an account for logins through the social network, with a password that nobody knows. Doesn't log in the player.</summary>
     public async Task<SessionUser> RegisterUsernameToFacebook(string username, string facebookUserId, string facebookAccessToken)
     {
         var player = await AwaitLogin(Requests.Register(

@@ -107,10 +107,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         PublishProgress();
     }
 
-    /// <summary>
-    /// Stores the progress from the server. A lower experience than on the device is ignored, because the server may not have received the latest
-    /// rounds.
-    /// </summary>
+    /// <summary>Stores the progress from the server. Less experience than on the device is ignored, as the server may lack recent rounds.</summary>
     public void TakeProgress(UserProgress? progress)
     {
         if (progress?.userExperience >= Experience)

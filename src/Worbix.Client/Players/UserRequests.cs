@@ -33,9 +33,7 @@ public sealed partial class UserRequests(QueueExecutor queueExecutor, Utils util
 
     public Task<SessionUser> ReadOwnUser() => Send(new RequestReadOwnUser());
 
-    /// <summary>
-    /// Changes only the account's values that <paramref name="userDict"/> contains. Adds the user's id to <paramref name="userDict"/>.
-    /// </summary>
+    /// <summary>Changes only the account values in <paramref name="userDict"/>. Adds the user's id to <paramref name="userDict"/>.</summary>
     public Task<SessionUser> UpdateUser(long userId, Dictionary<string, object?> userDict)
     {
         userDict["userId"] = userId;

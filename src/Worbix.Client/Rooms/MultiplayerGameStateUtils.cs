@@ -17,10 +17,7 @@ public static class MultiplayerGameStateUtils
 
     public static IMultiplayerGameState ParseGameState(string json) => JsonMultiplayerGameState.FromJson(json);
 
-    /// <summary>
-    /// The server sends only the changes in a room. This combines them with the client's copy, so that <paramref name="refreshed"/> contains the
-    /// complete state.
-    /// </summary>
+    /// <summary>The server sends only the changes in a room. This adds the rest from the client's copy to <paramref name="refreshed"/>.</summary>
     public static void MergeRoomStates(MultiplayerRoom cached, MultiplayerRoom refreshed)
     {
         if (refreshed.gameState?.json is not { } json || Read(cached.gameState) is not { } known)

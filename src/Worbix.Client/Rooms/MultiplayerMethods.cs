@@ -106,9 +106,7 @@ public sealed partial class MultiplayerMethods
         }
     }
 
-    /// <summary>
-    /// Stores the result that the request will probably have. An error in this prediction is only logged, so that the request is still sent.
-    /// </summary>
+    /// <summary>Stores the request's probable result. An error in this prediction is only logged, so that the request is still sent.</summary>
     private void Predict(Func<RefreshResult, RefreshResult> predict)
     {
         if (!CanDoPredictions())

@@ -17,9 +17,7 @@ public abstract class RoomObject<TSelf>(MultiplayerMethods multiplayerMethods, I
 
     public string? GetRoomId() => Room.Id;
 
-    /// <summary>
-    /// Returns a function that handles the server's answer. The function updates this room, and calls the callback with this object or an error.
-    /// </summary>
+    /// <summary>Returns a function for the server's answer. It updates this room, and calls the callback with this object or an error.</summary>
     protected Action<TessaryResult<IRoom>> Answer(Action<TessaryResult<TSelf>>? callback, bool updateRoomWithResult = true) => result =>
     {
         if (!result.HasError() && updateRoomWithResult)

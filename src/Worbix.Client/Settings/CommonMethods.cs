@@ -1,8 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>
-/// Requests the remote settings at every login, and again when they are too old. A game can derive from this class to store more settings.
-/// </summary>
+/// <summary>Requests the remote settings at every login, and again when they are too old. Derived classes can store more settings.</summary>
 public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
 {
     private readonly ISettingsStore _store;
@@ -32,9 +30,7 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
     /// <summary>The time since the last answer. Null if there was no answer yet.</summary>
     public TimeSpan? SettingsAge => _receivedAt?.Passed;
 
-    /// <summary>
-    /// The server's time in its last answer, even if this answer came before a restart. Without an answer, this is the device's time.
-    /// </summary>
+    /// <summary>The server's time in its last answer, even if this answer came before a restart. Without an answer, the device's time.</summary>
     public long Timestamp => _store.Latest?.Timestamp ?? Worbix.Wire.Utils.GetEpochTimestamp();
 
     protected virtual TimeSpan RefreshInterval => TimeSpan.FromMinutes(30);

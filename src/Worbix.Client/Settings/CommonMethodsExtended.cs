@@ -72,9 +72,7 @@ public sealed class CommonMethodsExtended : CommonMethods
 
     public bool IsDoubleXPRewardedAdsEnabled() => GetSetting("doubleXPRewardedAdsEnabled", bool.Parse, false);
 
-    /// <summary>
-    /// Returns a setting. If it is missing or can't be converted to <typeparamref name="T"/>, logs an error and throws an exception.
-    /// </summary>
+    /// <summary>Returns a setting. If it is missing or not convertible to <typeparamref name="T"/>, logs an error and throws an exception.</summary>
     public T? GetSetting<T>(string key)
     {
         if (Find(key) is not { } property)

@@ -68,9 +68,7 @@ public sealed class SettingsPropertyData
 
     public T? GetValue<T>() => Convert(Json.Read<T>);
 
-    /// <summary>
-    /// Converts the value. If that fails, logs an error and returns the type's default, so that the other settings can still be used.
-    /// </summary>
+    /// <summary>Converts the value. If that fails, logs an error and returns the type's default, so that the other settings still work.</summary>
     internal T? Convert<T>(Func<string, T?> converter)
     {
         try

@@ -1,8 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>
-/// Returns the time of a web server, because the player can't change that clock. Until the server has answered, returns the device's time.
-/// </summary>
+/// <summary>Returns a web server's time, because the player can't change that clock. Until the server answers, returns the device's time.</summary>
 public sealed class NowProviderInternet : BehaviourBase, INowProvider
 {
     private DateTimeOffset? _startOfEngine;

@@ -49,9 +49,7 @@ public sealed class RoutineRunner : Component
         }
     }
 
-    /// <summary>
-    /// True if a routine was started with this key, and Stop hasn't been called for it. This is also true after the end of the routine.
-    /// </summary>
+    /// <summary>True if a routine was started with this key, and Stop hasn't been called for it. Also true after the end of the routine.</summary>
     public static bool IsRunning(string key) => !_disposed && Running.ContainsKey(key);
 
     protected override void OnCreated()

@@ -2,9 +2,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// Connects the game to the server in scenes without <see cref="Skylance"/>, the usual connection. It has its own request queues and files.
-/// </summary>
+/// <summary>Connects scenes without <see cref="Skylance"/>, the usual connection, to the server. It has its own request queues and files.</summary>
 public sealed class SkylanceGameHost : Worbix.Client.Singleton<SkylanceGameHost>
 {
     private const int ApplicationId = 1;
@@ -99,9 +97,7 @@ public sealed class SkylanceGameHost : Worbix.Client.Singleton<SkylanceGameHost>
     protected override void OnUpdate() => QueueExecutor?.Update();
 }
 
-/// <summary>
-/// Unlike other <see cref="SkylanceMethods"/>, this class sends no requests. It only raises an event when the player is logged out.
-/// </summary>
+/// <summary>Unlike other <see cref="SkylanceMethods"/>, this class sends no requests. It only raises an event after a logout.</summary>
 public sealed class LogoutDummyMethods : SkylanceMethods
 {
     public event Action? OnSkylanceLogoutCompleted;

@@ -16,9 +16,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public event Action<Team?>? TeamRefreshedEvent;
 
-    /// <summary>
-    /// Raised when somebody has removed the player from their team. The arguments are the team, and the chips that the player gets back.
-    /// </summary>
+    /// <summary>Raised when the player was removed from their team. The arguments are the team, and the chips that the player gets back.</summary>
     public event Action<Team, int>? Removed;
 
     public event Action<TeamLeague?>? TeamLeagueRefreshedEvent;
@@ -66,9 +64,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         }
     }
 
-    /// <summary>
-    /// If the player was removed from their team while the game was closed, returns the name of that team. Later calls return null.
-    /// </summary>
+    /// <summary>If the player was removed from their team while the game was closed, returns that team's name. Later calls return null.</summary>
     public string? TakeFormerTeam()
     {
         if (TeamPlayHelper.IsInTeam() || Preferences.GetText(TeamKey) is not { Length: > 0 } former)
@@ -222,9 +218,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         return answer.game;
     }
 
-    /// <summary>
-    /// Called when the server's answer doesn't contain the player's game. Asks the server whether the game has ended, for example on another device.
-    /// </summary>
+    /// <summary>Called when the server's answer lacks the player's game. Asks whether the game has ended, for example on another device.</summary>
     private async Task FinishTeamGame(TeamGame game)
     {
         var now = (await Requests.ReadTeamGame(game.id)).game;
@@ -285,9 +279,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         Part();
     }
 
-    /// <summary>
-    /// Removes the data of the former team. Then requests the balances, because the server has paid back the bet and paid out the reward.
-    /// </summary>
+    /// <summary>Removes the former team's data. Then requests the balances, because the server has paid back the bet and paid the reward.</summary>
     private void Part()
     {
         ArchivedLeague = null;

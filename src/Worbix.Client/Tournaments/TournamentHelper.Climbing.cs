@@ -15,9 +15,7 @@ public static partial class TournamentHelper
         PassedMyselfLeader,
     }
 
-    /// <summary>
-    /// Returns the participants to show after a round: the leader, the nearest opponents, and the player with their old and their new score.
-    /// </summary>
+    /// <summary>Returns the participants to show after a round: the leader, nearest opponents, and the player with their old and new score.</summary>
     /// <param name="state">The change of the player's place.</param>
     /// <param name="newScore">The round's score.</param>
     /// <param name="leaderboard">The daily leaderboard from before the round.</param>

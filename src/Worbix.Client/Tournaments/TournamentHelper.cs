@@ -28,9 +28,7 @@ public static partial class TournamentHelper
 
     internal static readonly TimeSpan Length = TimeSpan.FromDays(Days);
 
-    /// <summary>
-    /// The player's current tournament. Null if the player has already claimed the reward. Their next round then starts a new tournament.
-    /// </summary>
+    /// <summary>The player's current tournament. Null if they have claimed the reward. Their next round then starts a new tournament.</summary>
     public static Tournament? Held => Backend.Tournaments.Tournament is { } tournament && !IsClaimed(tournament) ? tournament : null;
 
     private static long Now => new DateTimeOffset(CommonHelper.GetCurrentServerTime()).ToUnixTimeMilliseconds();
@@ -64,10 +62,7 @@ public static partial class TournamentHelper
 
     public static int GetNumberOfParticipants() => Held?.participants?.Count ?? 0;
 
-    /// <summary>
-    /// Returns the index of the first participant with a higher score today, or the number of participants. The list must begin with the lowest
-    /// score.
-    /// </summary>
+    /// <summary>Returns the index of the first higher daily score, or the list's length. The list must begin with the lowest score.</summary>
     public static int GetDailyPlacementFromScore(int score, List<TournamentParticipant> leaderboard) =>
         leaderboard.FindIndex(participant => participant.stats?.dailyScore > score) is >= 0 and var index ? index : leaderboard.Count;
 

@@ -3,9 +3,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// The player's tournament and its two leaderboards. They change immediately after a round. Later, the server's answer replaces them.
-/// </summary>
+/// <summary>The player's tournament and its two leaderboards. They change right after a round. Later, the server's answer replaces them.</summary>
 public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentRequests>
 {
     /// <summary>The id of a tournament that hasn't been created on the server yet.</summary>
@@ -105,9 +103,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
             Requests.PlayTournamentRound(round, tournament, result.Score, round.xpGained, round.inkGained, result.Time, boosters);
     }
 
-    /// <summary>
-    /// Claims the player's reward. Chips and coins are added to the balances at once. Badges are added when the server has answered.
-    /// </summary>
+    /// <summary>Claims the player's reward. Adds chips and coins to the balances at once, and badges when the server has answered.</summary>
     public async Task<Tournament?> ClaimTournamentReward()
     {
         var currencies = GetWeeklyReward()?.currencyRewards;
@@ -154,10 +150,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         }
     }
 
-    /// <summary>
-    /// Stores the server's copy. While a round isn't confirmed yet, the device's own copy stays, because the server's copy may not contain this
-    /// round.
-    /// </summary>
+    /// <summary>Stores the server's copy. Until a round is confirmed, the device's copy stays, because the server may lack the round.</summary>
     /// <param name="tournament">The server's copy. Null if the player has no tournament any more.</param>
     public void Take(Tournament? tournament)
     {

@@ -1,9 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>
-/// Collects all tracking events, and sends many of them together. The events are also written to a file regularly, so that they can be sent after a
-/// restart.
-/// </summary>
+/// <summary>Collects tracking events, and sends many together. Regularly writes them to a file, so that they can be sent after a restart.</summary>
 public sealed class EventMethods : SkylanceMethods<EventRequests>
 {
     private const double SendIntervalSeconds = 30;
@@ -12,9 +9,7 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
     /// <summary>The highest number of events in a request. It prevents requests that are too large for the server.</summary>
     private const int MostEventsInRequest = 200;
 
-    /// <summary>
-    /// The highest number of stored events, which is reached after about a week without a server. After that, the oldest events are removed.
-    /// </summary>
+    /// <summary>The highest number of stored events, reached after about a week without a server. The oldest events are then removed.</summary>
     private const int MostEvents = 5000;
 
     private double _sentAt;

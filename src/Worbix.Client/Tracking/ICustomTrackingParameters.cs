@@ -1,8 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>
-/// Default values for tracking events, for example the current round. They are read when the event is created. Null values are left out.
-/// </summary>
+/// <summary>Default values for tracking events, such as the current round. They are read when the event is created. Nulls are left out.</summary>
 public interface ICustomTrackingParameters
 {
     string? GetCore_level() => null;

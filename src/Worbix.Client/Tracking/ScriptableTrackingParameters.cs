@@ -3,9 +3,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// The default values for tracking events. The game sets some of them, for example the current screen. The others are read from the player's data.
-/// </summary>
+/// <summary>The default values for tracking events. The game sets some, such as the current screen. The others come from the player's data.</summary>
 public sealed partial class ScriptableTrackingParameters : ICustomTrackingParameters
 {
     static ScriptableTrackingParameters() => Host.Resetting += static () => Shared = new ScriptableTrackingParameters();

@@ -50,10 +50,7 @@ public static partial class Tracking
             eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime()));
     });
 
-    /// <summary>
-    /// Returns the time when the room was created. The room doesn't store this time, so it is calculated from the end of the room and the event's
-    /// period.
-    /// </summary>
+    /// <summary>The room doesn't store when it was created, so this time is calculated from the end of the room and the event's period.</summary>
     public static DateTime RoomCreationDate(EventData data, EventRoom eventRoom)
     {
         var end = eventRoom.GetEndTime().ToUniversalTime();

@@ -2,10 +2,7 @@ using static Worbix.Client.TrackingMethods;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// Creates the values that tracking events contain, such as the name of a product, for events that aren't a
-/// <see cref="StandardEvents.StandardEvent"/>.
-/// </summary>
+/// <summary>Creates values, such as a product's name, for tracking events that aren't a <see cref="StandardEvents.StandardEvent"/>.</summary>
 public static partial class Tracking
 {
     public static TrackedVariable? GetProductName(string? value) => AssertVariable("productName", [], value);

@@ -2,10 +2,7 @@ using Worbix.Client.StandardEvents;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// Sends the tracking events that derive from <see cref="StandardEvent"/>. Values that the caller doesn't pass come from
-/// <see cref="ICustomTrackingParameters"/>.
-/// </summary>
+/// <summary>Sends the events derived from <see cref="StandardEvent"/>. Missing values come from <see cref="ICustomTrackingParameters"/>.</summary>
 public static partial class Tracking
 {
     public static void Trackcore_level_complete(

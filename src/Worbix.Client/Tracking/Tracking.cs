@@ -39,9 +39,7 @@ public static partial class Tracking
         Submit(Schema<T>.EventName, Schema<T>.Keys.Select(key => given.GetValueOrDefault(key) ?? Read(key, parameters)));
     }
 
-    /// <summary>
-    /// Reads a value from the parameters, and creates the variable with this key. Returns null if the parameters have no getter for the key.
-    /// </summary>
+    /// <summary>Reads a value from the parameters, and creates the variable with this key. Returns null if there is no getter for the key.</summary>
     private static TrackedVariable? Read(string key, ICustomTrackingParameters parameters)
     {
         var name = $"Get{char.ToUpperInvariant(key[0])}{key[1..]}";

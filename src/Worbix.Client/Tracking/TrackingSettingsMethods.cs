@@ -1,8 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>
-/// Reads from the server's settings which tracking events are switched off. An event's first setting applies until the program is closed.
-/// </summary>
+/// <summary>Reads from the server's settings which tracking events are off. An event's first setting applies until the program is closed.</summary>
 public sealed class TrackingSettingsMethods : SkylanceMethods
 {
     private readonly Dictionary<string, bool> _eventStatusByName = [];

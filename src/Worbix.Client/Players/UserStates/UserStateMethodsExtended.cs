@@ -44,10 +44,7 @@ public sealed class UserStateMethodsExtended
         RequestPublicUserState(writeBackToServer: false);
     }
 
-    /// <summary>
-    /// True if a file with this name contains a player's state. Such a file isn't deleted at logout, because the server may not have received all
-    /// changes in it.
-    /// </summary>
+    /// <summary>True if this file contains a player's state. It isn't deleted at logout, because the server may not have all changes yet.</summary>
     public static bool IsKept(string name) => name.StartsWith(CopyPrefix, StringComparison.Ordinal);
 
     /// <summary>
@@ -63,10 +60,7 @@ public sealed class UserStateMethodsExtended
         }
     }
 
-    /// <summary>
-    /// The states stay on the device, because unsent changes wait for the player's next login. Other players never get them: each player has their own
-    /// file.
-    /// </summary>
+    /// <summary>The states stay on the device, in a file for each player, because unsent changes wait for the player's next login.</summary>
     public override void OnLogout(bool clearPersistence) => _privateUserStateCompletable.Clear();
 
     public Task<PrivateUserState> RequestPrivateUserState(bool writeBackToServer) => Request(
@@ -90,9 +84,7 @@ public sealed class UserStateMethodsExtended
     /// </summary>
     public static bool IsIntroduced(string mark) => FilePersistantManager.IsKeyOnValue(mark) || AchievementHelper.Progress.Introduced.Contains(mark);
 
-    /// <summary>
-    /// Returns true if the player hasn't seen this introduction yet, and marks it as seen on all devices. The caller must then show it.
-    /// </summary>
+    /// <summary>True if the player hasn't seen this introduction yet. Marks it as seen on all devices, so the caller must then show it.</summary>
     public bool IntroduceOnce(string mark)
     {
         var isNew = !IsIntroduced(mark);

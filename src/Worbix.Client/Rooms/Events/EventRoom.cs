@@ -6,10 +6,7 @@ namespace Worbix.Client.Rooms;
 public sealed class EventRoom(MultiplayerMethods multiplayerMethods, IRoom room)
     : MultiplayerEventRoom<EventPlayerState, EventRoom, Unused>(multiplayerMethods, room)
 {
-    /// <summary>
-    /// True while the event is running and rounds count. After the end, the server calculates the final places. Then players can collect their
-    /// rewards.
-    /// </summary>
+    /// <summary>True while rounds count. After the event, the server calculates the final places. Then players can collect their rewards.</summary>
     public bool IsRunning => GetStatus() == EventStatus.Ongoing && GetEndTime().ToUniversalTime() > CommonHelper.GetCurrentServerTime();
 
     public override string ToString() => string.Join(

@@ -26,9 +26,7 @@ public static partial class EventUtils
     public static int GetUserPositionInLeaderboard(long userId, List<MultiplayerEventParticipant<EventPlayerState>> participants) =>
         participants.FindIndex(participant => participant.RoomParticipant.UserId == userId) + 1;
 
-    /// <summary>
-    /// Finds the player's place by score, counted from 1. If several players have the same score, the first one in the list has the best place.
-    /// </summary>
+    /// <summary>Finds the player's place by score, counted from 1. With equal scores, the first player in the list has the best place.</summary>
     public static bool TryGetPlayerPositionInLeaderboard(
         long userId, IEnumerable<MultiplayerEventParticipant<EventPlayerState>> participants, out int position)
     {
@@ -36,9 +34,7 @@ public static partial class EventUtils
         return position > 0;
     }
 
-    /// <summary>
-    /// For the logged-in player, this uses the data on the device. For other players, it uses the data that they sent when they entered the room.
-    /// </summary>
+    /// <summary>Uses the device's data for the logged-in player, and for other players the data that they sent when they entered the room.</summary>
     public static int GetUserLevel(MultiplayerEventParticipant<EventPlayerState> participant) =>
         IsPlayer(participant) ? (int)WxCoreUserWrapper.Default.GetLevel() : GetNumber(participant, "userLevel");
 

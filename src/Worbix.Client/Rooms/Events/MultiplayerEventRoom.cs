@@ -34,9 +34,7 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
         ];
     }
 
-    /// <summary>
-    /// True if the server has ended a single-player event too early, because its clock was wrong. The client then ignores this end.
-    /// </summary>
+    /// <summary>True if the server ended a single-player event too early, because its clock was wrong. The client then ignores this end.</summary>
     private bool IsToGoOn => GameState.GameMetadata.ClientParameters.Get("maxParticipants") == "1"
         && GetEndTime().ToUniversalTime() > CommonHelper.GetCurrentServerTime().AddMinutes(1);
 

@@ -33,10 +33,7 @@ public sealed class PredictionSystemCommandInvocation
     public IGenericPayload? GenericPayload { get; set; }
 }
 
-/// <summary>
-/// A player's command in a room. A <see cref="PredictionMultiplayerEngine"/> gets this object to predict the command's result before the server
-/// answers.
-/// </summary>
+/// <summary>A player's command in a room. <see cref="PredictionMultiplayerEngine"/> predicts its result before the server answers.</summary>
 public sealed class PredictionCommandContext(ICommandInvocation commandInvocation, ICommandInvocationStack predictedInvocationStack)
 {
     private readonly List<PredictionSystemCommandInvocation> _systemCommandInvocations = [];

@@ -98,10 +98,7 @@ public abstract class PredictionMultiplayerEngine
 
     protected static long GetCurrentTimeInMilli() => Worbix.Wire.Utils.GetEpochTimestamp();
 
-    /// <summary>
-    /// Returns the state. Don't change this object, because other rooms may use it, too. Change a copy, and pass the copy to
-    /// <see cref="PutGenericState"/>.
-    /// </summary>
+    /// <summary>Don't change the returned object, because other rooms may use it. Pass a changed copy to <see cref="PutGenericState"/>.</summary>
     protected T? GetGenericState<T>() => GetGameState().GenericState.GetPayloadOrNull<T>();
 
     protected void PutGenericState(object state) => GetGameState().MutableGenericState.SetPayload(state);

@@ -2,10 +2,7 @@ using static Worbix.Wire.ChatRequests;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// Sends the requests for chat threads. They contain the version of the copy on the device. If this copy is up to date, the server doesn't send the
-/// data again.
-/// </summary>
+/// <summary>Sends the requests for chat threads. They contain the version of the device's copy, so that the server only sends newer data.</summary>
 public sealed class ChatSkylanceRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<CacheableChatThreadOverviewList> GetChatOverview(CacheableChatThreadOverviewList? cached) =>

@@ -1,8 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>
-/// A conversation between some players. A new thread has no id until the server has confirmed it. Until then, its messages aren't sent.
-/// </summary>
+/// <summary>A conversation between players. A new thread has no id until the server has confirmed it. Until then, its messages aren't sent.</summary>
 public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache, string? type)
 {
     private readonly List<Action> _waitingForId = [];

@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// The player's clan: its members, the requests to join, its chat and its stored values. The server checks the permissions of the players.
-/// </summary>
+/// <summary>The player's clan: its members, join requests, chat and stored values. The server checks the players' permissions.</summary>
 public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 {
     private readonly ClanDictionary _publicDictionary = new();

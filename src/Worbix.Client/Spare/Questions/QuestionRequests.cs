@@ -2,9 +2,7 @@ using Records = Worbix.Wire.QuestionRequests;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// Requests questions from categories, or with a tag. If a method takes several lists, the items with the same index belong together.
-/// </summary>
+/// <summary>Requests questions from categories or with a tag. If a method takes several lists, items with the same index belong together.</summary>
 public sealed class QuestionRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     private const string WrongRange = "fromDifficulty should be lower than toDifficulty";

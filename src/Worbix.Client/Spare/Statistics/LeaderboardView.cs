@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// A leaderboard, and the place of one player in it. Before the data can be read, <see cref="IsOnline"/> and <see cref="DoesExist"/> must be called.
-/// </summary>
+/// <summary>A leaderboard, and one player's place in it. Call <see cref="IsOnline"/> and <see cref="DoesExist"/> before reading the data.</summary>
 public sealed class LeaderboardView(LeaderboardInfo? info, LeaderboardPositionResponse? position, bool online, bool exists, bool changed)
 {
     private readonly LeaderboardEntry? _entry = position?.entry is { } entry ? new LeaderboardEntry(entry) : null;

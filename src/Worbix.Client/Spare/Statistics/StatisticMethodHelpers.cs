@@ -17,9 +17,7 @@ public static class StatisticMethodHelpers
     public static Dictionary<StatisticName, GetStatisticsEntry>? CreateStatisticEntriesDictionary(List<GetStatisticsEntry>? entries) =>
         entries?.ToDictionary(static entry => StatisticName.FromName(entry.name!));
 
-    /// <summary>
-    /// Copies a statistic from the server's answer to a property. The property gets an empty entry if the answer lacks the statistic.
-    /// </summary>
+    /// <summary>Copies a statistic from the server's answer to a property, or an empty entry if the answer lacks the statistic.</summary>
     public static void AssignStatisticEntry(
         StatEntry statEntry, object stats, Dictionary<StatisticName, GetStatisticsEntry>? ownerEntries,
         Dictionary<StatisticName, GetStatisticsEntry>? rivalEntries, string suffix)
@@ -109,9 +107,7 @@ public static class StatisticMethodHelpers
         }
     }
 
-    /// <summary>
-    /// Returns <see cref="DateTime.MaxValue"/> for times that are too late for a <see cref="DateTime"/>, such as the end of all-time statistics.
-    /// </summary>
+    /// <summary>Returns <see cref="DateTime.MaxValue"/> for later times, such as the end of all-time statistics.</summary>
     internal static DateTime ToUtc(long timestamp) =>
         timestamp < (DateTime.MaxValue - DateTime.UnixEpoch).TotalMilliseconds ? DateTime.UnixEpoch.AddMilliseconds(timestamp) : DateTime.MaxValue;
 }

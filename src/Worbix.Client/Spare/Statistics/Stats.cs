@@ -27,10 +27,7 @@ public abstract class Stats
             .Select(entry => $"\n  {entry.Property.Name}={entry.GetStatisticEntry(this)?.ToString() ?? "null"}"));
 }
 
-/// <summary>
-/// The base class for a set of statistics that are updated together. Derived classes declare each statistic as a property with the attribute
-/// <see cref="Stat"/>.
-/// </summary>
+/// <summary>The base class for statistics that are updated together. Each statistic is a property with the attribute <see cref="Stat"/>.</summary>
 public abstract class StatTransaction;
 
 [AttributeUsage(AttributeTargets.Property)]

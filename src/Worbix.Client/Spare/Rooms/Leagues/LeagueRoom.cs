@@ -9,9 +9,7 @@ public class LeagueRoom<TPlayerState, TSelf, TBytePayload>(MultiplayerMethods mu
     where TPlayerState : notnull
     where TSelf : LeagueRoom<TPlayerState, TSelf, TBytePayload>
 {
-    /// <summary>
-    /// Returns the players' scores, the highest first. If several players have the same score, the one who joined first comes first.
-    /// </summary>
+    /// <summary>Returns the players' scores, the highest first. If players have the same score, the one who joined first comes first.</summary>
     public List<LeagueLeaderboardEntry> GetAllPlayerScoresInLeagueDescendingScore() =>
     [
         .. GameState.ParticipantStates.GetAllParticipantState()
