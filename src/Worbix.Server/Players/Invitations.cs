@@ -24,7 +24,7 @@ internal sealed class Invitations(Database database, Friendships friendships, Wo
         installCount = database.First<long>($"SELECT count(*) FROM accounts WHERE invited_by = {player}"),
     };
 
-    /// <summary>Stores who has invited the player first. The player can become a friend of everybody who invites them.</summary>
+    /// <summary>Stores who invited the player first. The player can become a friend of everybody who invites them.</summary>
     public Response Attribute(long player, CreateInstallationAttributionRequest request)
     {
         var inviter = database.First<long>($"SELECT id FROM accounts WHERE link_reference = {request.linkReference} AND id <> {player}");

@@ -28,7 +28,7 @@ public class ViewController : BehaviourBase
     /// <summary>True while the view is being shown or hidden with an animation.</summary>
     public bool IsMoving { get; private set; }
 
-    /// <summary>How often the view has been shown. If this changes before an answer arrives, the player has left the view meanwhile.</summary>
+    /// <summary>How many times the view has been shown. If this changes before an answer arrives, the player has left the view meanwhile.</summary>
     public int Visit { get; private set; }
 
     public virtual void Push(bool animated)
