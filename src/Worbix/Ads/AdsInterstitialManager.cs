@@ -17,9 +17,7 @@ public sealed class AdsInterstitialManager(ICrossPromotion? crossPromoHelper, Ad
         }
     }
 
-    /// <summary>
-    /// Shows an advertisement, if one is loaded and the placement hasn't reached its limit. Invitations to the maker's other games come first.
-    /// </summary>
+    /// <summary>Shows a loaded advertisement if the placement's limit allows it. Invitations to the maker's other games come first.</summary>
     /// <param name="adInfo">What led to the advertisement, for tracking.</param>
     public void Show(AdPlacement placement, string adInfo)
     {

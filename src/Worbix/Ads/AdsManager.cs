@@ -128,9 +128,7 @@ public sealed class AdsManager : BehaviourBase
         return string.IsNullOrWhiteSpace(text) ? new AdConfig() : Json.Read<AdConfig>(text)!;
     }
 
-    /// <summary>
-    /// Returns null for settings that can't be read, because an exception would keep the game from opening. The player then sees no advertisements.
-    /// </summary>
+    /// <summary>Returns null if the settings can't be read, so that the game still opens. The player then sees no advertisements.</summary>
     private static (AdConfig Config, AdsPlacements Placements)? ReadSettings()
     {
         try

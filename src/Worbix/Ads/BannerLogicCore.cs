@@ -48,9 +48,7 @@ public abstract class BannerLogicCore : IDisposable
     {
     }
 
-    /// <summary>
-    /// Shows the loaded banner, unless its screen has closed in the meantime. From then on, the network replaces the banner with new ones by itself.
-    /// </summary>
+    /// <summary>Shows the loaded banner, unless its screen has closed. The network then replaces the banner with new ones by itself.</summary>
     private void ShowOnLoad()
     {
         if (!string.IsNullOrWhiteSpace(_loadedBannerPlacement))

@@ -11,9 +11,7 @@ using Worbix.Wire;
 
 namespace Worbix.Developer;
 
-/// <summary>
-/// Options for testers. In the console, a number has buttons for a higher and a lower value, and a method has a button that calls it.
-/// </summary>
+/// <summary>Options for testers. In the console, a number has buttons to raise and lower it, and a method has a button that calls it.</summary>
 public sealed class DeveloperOptions : INotifyPropertyChanged
 {
     private const string Levels = "Developer Tools Levels";

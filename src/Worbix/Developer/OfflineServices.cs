@@ -1,8 +1,6 @@
 namespace Worbix.Developer;
 
-/// <summary>
-/// Services for looking at screens without a server. They keep the data that they are given, and their requests are never answered.
-/// </summary>
+/// <summary>Services for looking at screens without a server. They keep the data that they are given, and their requests get no answer.</summary>
 internal static class OfflineServices
 {
     /// <returns>The cache from which the services read the server's last answers.</returns>

@@ -4,9 +4,7 @@ using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Developer;
 
-/// <summary>
-/// Tests the seeds of the current language. For each seed, this builds the board, and logs an error if the board has too few words.
-/// </summary>
+/// <summary>Builds the board of each seed of the current language, and logs an error if the board has too few words.</summary>
 public sealed class RandomSeedScanner : BehaviourBase
 {
     private const int FewestWords = 240;

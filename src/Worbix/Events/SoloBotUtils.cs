@@ -73,9 +73,7 @@ public static class SoloBotUtils
     };
 }
 
-/// <summary>
-/// How much the first booster of a round lowers the bot's lead, how much the second one does, and so on. Further boosters use the last value.
-/// </summary>
+/// <summary>How much a round's first booster, second booster and so on lower the bot's lead. Further boosters use the last value.</summary>
 public sealed class BotBoosterUsageWinAdjustmentConfig
 {
     public List<WinRateAdjustment> WinRateAdjustments { get; set; } = [];

@@ -13,9 +13,7 @@ public sealed class PlayStore : IStore, IStoreController
 
     private static WalletPersistedData Wallet => Backend.Commerce.GetPersistedWalletData(CurrencyId.IAP)!;
 
-    /// <summary>
-    /// Whether the player can pay the product's price. For real money this is always true, because the platform's store checks the payment.
-    /// </summary>
+    /// <summary>Whether the player can pay the price. For real money this is always true, because the platform's store checks the payment.</summary>
     public static bool CanPay(ProductData product) => product.Prices is [var price, ..]
         && (price.CurrencyId == CurrencyId.IAP ? !IsOpen || Wallet.GetAmount() >= price.Amount : Backend.Commerce.CanAffordProduct(product, price.CurrencyId, 1));
 

@@ -3,10 +3,7 @@ using Worbix.Round;
 
 namespace Worbix.Scenes;
 
-/// <summary>
-/// The layers of a scene, from the bottom up: the ground, the screens with the header over them, the modals, and the popups and
-/// alerts on "PopupCanvas".
-/// </summary>
+/// <summary>The layers of a scene, from the bottom up: ground, screens, header, modals, and "PopupCanvas" with the popups and alerts.</summary>
 internal sealed class Stage : Component
 {
     private readonly Area _screens = Area().Fill();

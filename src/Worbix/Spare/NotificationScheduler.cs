@@ -11,9 +11,7 @@ public sealed class NotificationScheduler : BehaviourBase
     public const int DoNotDisturbEndHours = 7;
     public const int DoNotDisturbEndMinutes = 0;
 
-    /// <summary>
-    /// A notification that would come in the quiet hours comes at the end of these hours. Without other parameters, they last from 23:00 to 07:00.
-    /// </summary>
+    /// <summary>A notification that would come in the quiet hours comes at their end. By default, these hours last from 23:00 to 07:00.</summary>
     public void ScheduleLocalNotification(
         DateTime fireDate,
         string notificationTitle,

@@ -1,8 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>
-/// The list of achievements, below the fixed tabs "all" and "completed". Its first row shows the progress in all achievements together.
-/// </summary>
+/// <summary>The list of achievements, below the fixed tabs "all" and "completed". Its first row shows the total progress.</summary>
 public sealed class AchievementsContentControllerV2 : AchievementsContent
 {
     private readonly Tabs _tabs;

@@ -48,9 +48,7 @@ public sealed partial class BootManager
         }
     }
 
-    /// <summary>
-    /// Stops waiting for the login, but doesn't cancel it. If the login still succeeds, the game opens, unless the player has begun another login.
-    /// </summary>
+    /// <summary>Stops waiting for the login, but doesn't cancel it. If it still succeeds, the game opens, unless another login has begun.</summary>
     internal void StopWaiting()
     {
         if (HasAnswers)

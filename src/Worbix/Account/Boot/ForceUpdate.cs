@@ -2,9 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>
-/// Covers the screen when this version of the game is too old. The player can only update or quit, or leave the server that asks for a newer version.
-/// </summary>
+/// <summary>Covers the screen when the game's version is too old for the server. The player can only update, quit or leave the server.</summary>
 public sealed partial class ForceUpdate : BehaviourBase
 {
     private const int LongestNoLink = 5;

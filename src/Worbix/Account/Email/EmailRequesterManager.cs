@@ -34,10 +34,7 @@ public sealed class EmailRequesterManager : BehaviourBase
                 >= (state.PopUpMode == PopUpType.NewUser ? settings.NewUserWaitingDays : settings.OldUserWaitingDays);
     }
 
-    /// <summary>
-    /// Starts the waiting time before the player is asked. For new players it begins at the registration, for others at the first start without an
-    /// email address.
-    /// </summary>
+    /// <summary>At registration or at the first start without an email address, starts the waiting time before the player is asked for one.</summary>
     public void SetCheckInTime()
     {
         if (HasEmail() || !State.IsSet())

@@ -5,9 +5,7 @@ internal static class ChoicePopup
 {
     private static readonly Template<AlertViewNew> Template = new(static () => new MultipleChoiceAlertViewGeneric());
 
-    /// <summary>
-    /// After the popup has closed, <paramref name="chosen"/> is called if the player has chosen an answer, otherwise <paramref name="cancelled"/>.
-    /// </summary>
+    /// <summary>After the popup has closed, calls <paramref name="chosen"/> with the player's choice, or else <paramref name="cancelled"/>.</summary>
     public static void Ask(string title, string description, string[] choices, string cancelText, Action<int> chosen, Action? cancelled)
     {
         int? choice = null;

@@ -57,9 +57,7 @@ public sealed partial class LoginViewController
         }
     });
 
-    /// <summary>
-    /// Begins a login that may make a new account. It goes on only if the player accepts the terms of service, or has accepted them before.
-    /// </summary>
+    /// <summary>Begins a login that may make a new account. It goes on only when the player has accepted the terms of service.</summary>
     internal void AfterTerms(Action goOn, bool isSocial = false)
     {
         Entrance.Begin(isSocial);

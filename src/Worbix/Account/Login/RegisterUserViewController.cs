@@ -83,9 +83,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
         }
     }
 
-    /// <summary>
-    /// Suggests other names, because the player's choice is taken. The form is disabled until the player has chosen a name or closed the popup.
-    /// </summary>
+    /// <summary>Suggests other names, because the player's choice is taken. The form is disabled while the popup is open.</summary>
     public void ShowSuggestUsernamePopup(Error error)
     {
         DisableButtons();

@@ -34,9 +34,7 @@ public sealed partial class LevelUpController : ScreenBase
 
     public void ForceOpen(int newLevel) => Open(newLevel, debugMode: false, isForced: true);
 
-    /// <summary>
-    /// Shows a new level that the server has confirmed. If the result of a round is still on the screen, that screen shows the new level later.
-    /// </summary>
+    /// <summary>Shows a new level that the server has confirmed. If the result of a round is still open, its screen shows the level later.</summary>
     public void OpenLevelUpView(LevelUpMode mode)
     {
         if (Locator.FindReference<GameOverController>() is { IsActiveAndEnabled: true } result)

@@ -99,9 +99,7 @@ public sealed class BlockButtonController : BehaviourBase
         }
     }
 
-    /// <summary>
-    /// Returns the running games with this opponent. A game that the opponent has just accepted may still be in the list of requests.
-    /// </summary>
+    /// <summary>Returns the running games with this opponent. A game that was just accepted may still be in the list of requests.</summary>
     private static List<Game> FindRunning(GameLists lists, long userId) =>
         [.. lists.Games.Concat(lists.Requests.Where(static game => game.ParsedState == GameState.RUNNING)).Where(game => IsWith(game, userId))];
 

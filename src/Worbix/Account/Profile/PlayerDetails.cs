@@ -28,9 +28,7 @@ public abstract class PlayerDetails : ScreenBase
 
     internal bool IsFriend { get; private set; }
 
-    /// <summary>
-    /// True if the player has an account on the server. On its first day, a tournament is filled up with invented players, who have only a name.
-    /// </summary>
+    /// <summary>True if the player has an account on the server. New tournaments are filled up with invented players, who have only a name.</summary>
     internal bool IsReal => User?.GetUserId() > 0;
 
     /// <summary>Shows a player. The player's own name leads to their profile instead, because nobody can befriend or invite themselves.</summary>

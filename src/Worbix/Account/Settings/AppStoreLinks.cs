@@ -3,9 +3,7 @@ using Worbix.Help;
 
 namespace Worbix.Account;
 
-/// <summary>
-/// The game's pages in the stores. They come from the settings of the help and privacy centre. If an address is empty, nothing opens.
-/// </summary>
+/// <summary>The game's pages in the stores, from the settings of the help and privacy centre. If an address is empty, nothing opens.</summary>
 public static class AppStoreLinks
 {
     public static string AndroidFreeUrl { get => Pages.AndroidFreeUrl; set => Pages.AndroidFreeUrl = value; }

@@ -25,10 +25,7 @@ public sealed partial class SettingsAccountController : ScreenBase
 
     private bool HasNewPassword => _passwordInputField.Text.Length > 0 || _retypePasswordInputField.Text.Length > 0;
 
-    /// <summary>
-    /// True if the player has chosen an avatar other than the present one. While their picture comes from the social network, every avatar is a new
-    /// one.
-    /// </summary>
+    /// <summary>True if the player has chosen a new avatar. While their picture comes from the social network, every avatar is new.</summary>
     private bool HasNewAvatar => _avatarId is { } id && (id != Player.GetAvatarId() || Backend.Player.FacebookData.IsUsingImage());
 
     private bool IsDirty => HasNewName || HasNewEmail || HasNewPassword || HasNewAvatar;

@@ -27,9 +27,7 @@ public sealed class FTUEAvatarData
     public IReadOnlyCollection<KeyValuePair<Gender, List<FTUEAvatarIdName>>> GetCollectionData() => m_NameByGender;
 }
 
-/// <summary>
-/// The opponents that new players meet first, with names that are common in the player's language. The names come from the server's settings.
-/// </summary>
+/// <summary>The first opponents of new players. The server's settings give them names that are common in the player's language.</summary>
 public sealed class FTUELocalisedAvatarData
 {
     public static readonly SystemLanguage[] SUPPORTED_LANGUAGES = Enum.GetValues<SystemLanguage>();

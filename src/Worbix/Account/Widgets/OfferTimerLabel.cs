@@ -4,9 +4,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Account;
 
-/// <summary>
-/// Counts down until an offer ends. If the offer ends while the label is hidden, <see cref="OnTimerEnd"/> is raised when the label is shown again.
-/// </summary>
+/// <summary>Counts down until an offer ends. If the label is hidden then, <see cref="OnTimerEnd"/> is raised when the label is shown again.</summary>
 public sealed class OfferTimerLabel : BehaviourBase
 {
     private readonly Tag _infoLabel = Tag("", Tone.Dark, Icons.Clock);

@@ -9,10 +9,7 @@ public sealed class CampaignSettings
     public List<CampaignData>? Campaigns { get; set; }
 }
 
-/// <summary>
-/// A series of weeks with stronger and stronger opponents. The campaign can begin or end while Worbix is running, so every check compares the dates
-/// again.
-/// </summary>
+/// <summary>A series of weeks with ever stronger opponents. It can begin or end while Worbix is running, so every check compares the dates.</summary>
 public sealed class CampaignData
 {
     private DateTime? _announceDay;

@@ -6,9 +6,7 @@ using Worbix.Wire;
 
 namespace Worbix.Events;
 
-/// <summary>
-/// The screen of a game against an opponent of a campaign. It shows the game's result once, and then updates the player's progress.
-/// </summary>
+/// <summary>The screen of a game against a campaign's opponent. It shows the game's result once, and then updates the player's progress.</summary>
 public sealed class CampaignGameSummaryController : BaseGameSummaryController, IInitializeView<CampaignData, int>
 {
     private const int ExtraSeconds = 20;
@@ -124,9 +122,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     public void OnRewardedVideoClosed() => UpdateFlairStates();
 
-    /// <summary>
-    /// Shows the result of a finished game once, because the campaign then forgets the game. Returns false if there is no result to show.
-    /// </summary>
+    /// <summary>Shows the result of a finished game once, because the campaign then forgets the game. Returns false if there is no result.</summary>
     public override bool CheckWonOrLostGames()
     {
         if (Game is not { ParsedState: GameState.FINISHED } || _campaignWeek.BotGameId != Game.id)

@@ -72,10 +72,7 @@ public sealed partial class CampaignManager : BehaviourBase
     public static bool CampaignEnabled(CampaignData campaign) =>
         !campaign.Ended && (AppUtils.Platform == RuntimePlatform.Android ? campaign.AndroidEnabled : campaign.iOSEnabled);
 
-    /// <summary>
-    /// Copies the player's progress into the campaigns. If the player's state doesn't contain a campaign yet, the campaign is added there without
-    /// progress.
-    /// </summary>
+    /// <summary>Copies the player's progress into the campaigns. Campaigns that the player's state lacks are added there without progress.</summary>
     public void UserStateReceived(PrivateUserState privateUserState)
     {
         var added = Campaigns.FindAll(static campaign => !State.GetCampaigns().Exists(state => state.Id == campaign.Id));

@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Worbix.Events;
 
-/// <summary>
-/// Campaigns begin and end at the player's local midnight. The server's clock decides when that is, since the device's may be wrong.
-/// </summary>
+/// <summary>Campaigns begin and end at the player's local midnight. The server's clock decides, since the device's may be wrong.</summary>
 internal static class CampaignTime
 {
     public static DateTime Now => CommonHelper.GetCurrentServerTime() + WallClock.Source.GetLocalNow().Offset;

@@ -118,9 +118,7 @@ public static class SoloEventListBuilder
         }
     }
 
-    /// <summary>
-    /// Whether the event has an avatar that is new to the player. The player may have won it before, because events come again after some weeks.
-    /// </summary>
+    /// <summary>Whether the event has an avatar that is new to the player. Events come again, so the player may have won the avatar before.</summary>
     private static bool HasNewAvatar(SoloIndividualData data) => data.AvatarName != "" && !Backend.Player.HasInventory(data.AvatarName);
 
     /// <summary>Ignores an event's own values if their number is wrong, because some bots would be left without a value.</summary>

@@ -6,9 +6,7 @@ namespace Worbix.Events;
 
 public sealed partial class EventView
 {
-    /// <summary>
-    /// Completed when the server has answered the request to join the event, or when the player has stopped waiting for the answer.
-    /// </summary>
+    /// <summary>Completed when the server has answered the request to join the event, or the player has stopped waiting for the answer.</summary>
     private TaskCompletionSource _joining = new();
 
     private bool IsJoining => Controls.PlayButton.IsWaiting;

@@ -2,10 +2,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>
-/// The screen of one event, and the only way into its rounds. It keeps the event and the player's room, also while another
-/// screen is shown.
-/// </summary>
+/// <summary>The screen of one event, and the only way into its rounds. Even while hidden, it keeps the event and the player's room.</summary>
 public sealed partial class EventView : ViewBase<EventView, EventViewControls>, IInitializeView<EventData>, IInitializeView<EventData, EventRoom>
 {
     private const int MaxParticipants = 20;
@@ -192,9 +189,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }));
     }
 
-    /// <summary>
-    /// Returns the latest state of the room. If no room is known yet, finds the room that the player has entered on another device.
-    /// </summary>
+    /// <summary>Returns the latest state of the room. If no room is known, finds the room that the player has entered on another device.</summary>
     private EventRoom? FindRoom(EventRoom? known) => known is not null
         ? EventBackend.GetRoom(known.GetRoomId()!)
         : EventBackend.GetAllEvents().Find(static room => room.IsRunning && room.GetEventId() == EventUtils.GetEventId(Data) && EventUtils.HasOwnUser(room, UserId));

@@ -10,9 +10,7 @@ internal static class RewardBands
 {
     private const int Places = 20;
 
-    /// <summary>
-    /// The rewards of the player's tournament. If it has no rewards of its own, the rewards of the division. Empty until the server has sent them.
-    /// </summary>
+    /// <summary>The rewards of the player's tournament, if it has its own, otherwise the division's. Empty until the server has sent them.</summary>
     public static List<RewardBand> OfTournament(int division) =>
         Backend.Tournaments.Tournament?.rewardLadder is { Count: > 0 } ladder ? Join(ladder) : OfDivision(division);
 

@@ -63,9 +63,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
     /// <summary>The number of bots. If there aren't enough names, it is below <see cref="Places"/>.</summary>
     public int Count => _randomBotNames.Count;
 
-    /// <summary>
-    /// The last real participant's score. It is 0 while the player is alone in the list, for example after starting the week without a connection.
-    /// </summary>
+    /// <summary>The last real participant's score. It is 0 while the player is alone in the list, such as after starting the week offline.</summary>
     private int LowestRealScore => _tournamentMethods.DailyResults is [_, .., var last] ? last.stats?.dailyScore ?? 0 : 0;
 
     public void Dispose()

@@ -14,9 +14,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
     /// <summary>The day of the tournament that is shown.</summary>
     private int _day;
 
-    /// <summary>
-    /// Whether the player has opened the week's leaderboard after seeing the result. It stays true until they leave the tournament.
-    /// </summary>
+    /// <summary>Whether the player has opened the week's leaderboard after seeing the result. Stays true until they leave the tournament.</summary>
     private bool _isBeyondEndView;
 
     private static string? Version => Backend.Tournaments.Tournament?.cacheTimestamp;

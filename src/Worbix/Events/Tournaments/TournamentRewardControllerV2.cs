@@ -9,10 +9,7 @@ namespace Worbix.Events;
 /// <param name="WeeklyPlacement">Counted from 0.</param>
 public sealed record TournamentRewardData(TournamentReward? Reward, int Division, int WeeklyPlacement);
 
-/// <summary>
-/// Shows the parts of a tournament's reward one by one: place and badge, the next division, chips, coins. Parts that the reward doesn't have are
-/// skipped.
-/// </summary>
+/// <summary>Shows the parts of a tournament's reward one by one: place and badge, next division, chips, coins. Missing parts are skipped.</summary>
 public sealed class TournamentRewardControllerV2 : ScreenBase
 {
     private const int PodiumPlaces = 3;

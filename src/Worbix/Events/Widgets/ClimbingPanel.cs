@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Events;
 
-/// <summary>
-/// Shows how a round has changed the player's place. The player and the participants around them climb to their new places. The panel is 984 units
-/// wide.
-/// </summary>
+/// <summary>Shows the player and the participants around them climbing to their new places after a round. The panel is 984 units wide.</summary>
 internal sealed class ClimbingPanel : Component
 {
     public const float Height = 520;

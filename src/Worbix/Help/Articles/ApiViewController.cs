@@ -47,9 +47,7 @@ public abstract class ApiViewController<T> : ViewController, ICacheableContent<T
         _request.OnSuccess(OnContentReceived).OnError(OnContentError);
     }
 
-    /// <summary>
-    /// Hides the busy sign before the content is shown, because the content may at once open another page, which needs the busy sign for itself.
-    /// </summary>
+    /// <summary>Hides the busy sign before the content is shown, because the content may at once open another page that needs the sign.</summary>
     public virtual void OnContentReceived(IFuture<T> response)
     {
         if (response != _request)

@@ -2,9 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Worbix.Help;
 
-/// <summary>
-/// Pages of the help browser for the gallery. The gallery has no server to send requests to, so the pages show the articles from the server's files.
-/// </summary>
+/// <summary>Pages of the help browser for the gallery. Since the gallery has no server, they show the articles from the server's files.</summary>
 internal static class HelpSamples
 {
     public static Component Categories() => CentreSamples.Show(static () => TovCenter.HelpCenter, ShowCategories);

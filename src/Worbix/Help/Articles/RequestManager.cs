@@ -32,9 +32,7 @@ public sealed class RequestManager
             $"SearchArticles{query}", $"{root}articles/search.json?query={query.Escape()}&locale={culture}", static answer => Convert(answer.results));
     }
 
-    /// <summary>
-    /// Sends the request, and completes <paramref name="future"/> with the response or an error. Run this with <see cref="Dispatcher.Run"/>.
-    /// </summary>
+    /// <summary>Completes <paramref name="future"/> with the server's response or an error. Run this with <see cref="Dispatcher.Run"/>.</summary>
     public IEnumerator ProcessRequest<T>(string url, Future<T> future)
     {
         var request = Web.Get(url);

@@ -35,9 +35,7 @@ public sealed class LogoSelector(Picture logoImage) : Component
         canvas.Write(name, size.Width / 2, size.Height / 2, new TextStyle(size.Height * 0.7f, FontWeight.ExtraBold, Tracking: 10), colour, SKTextAlign.Center));
 }
 
-/// <summary>
-/// Fills the area with one colour, and blocks clicks on everything behind it. Unless another colour is set, it comes from the theme.
-/// </summary>
+/// <summary>Fills the area with one colour, by default the theme's, and blocks clicks on everything behind it.</summary>
 public sealed class OverlayBackground : BehaviourBase
 {
     private readonly Plate _overlay = Kit.Plate(TovCenterSettings.Theme.OverlayBackgroundColor, corner: 0);

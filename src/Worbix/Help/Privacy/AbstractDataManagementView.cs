@@ -1,8 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>
-/// The base class of the screens for requests about the player's data, such as its deletion. The server tells each screen how far these requests are.
-/// </summary>
+/// <summary>A screen for requests about the player's data, such as its deletion. The server tells the screen how far these requests are.</summary>
 public abstract class AbstractDataManagementView : BehaviourBase
 {
     protected static PrivacyManager PrivacyManager => TovCenter.Instance!.PrivacyManager;

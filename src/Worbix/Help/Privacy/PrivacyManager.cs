@@ -87,9 +87,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
         });
     }
 
-    /// <summary>
-    /// Treats the request to delete the player's data, or to cancel the deletion, as successful at once. The server may receive it much later.
-    /// </summary>
+    /// <summary>Treats a request to delete the player's data, or to cancel the deletion, as successful before the server has received it.</summary>
     private void ExpectRemoval(DataRemovalRequestStatus? removal)
     {
         Backend.Player.corePlayerData.SetRemovalRequested(removal is not null);

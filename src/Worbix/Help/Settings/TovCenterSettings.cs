@@ -4,10 +4,7 @@ using Worbix.Wire;
 
 namespace Worbix.Help;
 
-/// <summary>
-/// The settings of the help and privacy centre, which the game's makers choose. They are read from a file of the assets. Missing settings have a
-/// default.
-/// </summary>
+/// <summary>The makers' settings for the help and privacy centre, read from a file of the assets. Missing settings have a default.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class TovCenterSettings
 {
@@ -108,9 +105,7 @@ public sealed class TovCenterSettings
     /// <summary>The game's name in the addresses of help centres.</summary>
     public static string GetGameStringId(Game gameId) => gameId.ToString().ToLowerInvariant();
 
-    /// <summary>
-    /// The address from the settings, in which {0} stands for the game's name. Without one, the articles come from the game server.
-    /// </summary>
+    /// <summary>The address from the settings, in which {0} is the game's name. Without one, the articles come from the game server.</summary>
     public static string GetZendeskApiUrl()
     {
         var address = Instance._helpAddress is { Length: > 0 } own ? string.Format(own, GetGameStringId(GameId)) : ServerAddress;

@@ -15,9 +15,7 @@ public interface IHelpCenter
     event Action? OnClosed;
 }
 
-/// <summary>
-/// The help browser. The game doesn't open it directly: it calls the support service. The service shows its own help, or opens this browser.
-/// </summary>
+/// <summary>The help browser. The game doesn't open it directly, but calls the support service, which shows its own help or this browser.</summary>
 public sealed class HelpCenterWrapper : AbstractViewWrapper, IHelpCenter
 {
     public HelpCenterWrapper()

@@ -115,9 +115,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         }
     }
 
-    /// <summary>
-    /// A player who was found by name keeps their row when they become a friend, so that the row doesn't move away before the next press.
-    /// </summary>
+    /// <summary>A player found by name keeps their row when they become a friend, so that the row doesn't move away before the next press.</summary>
     private void ShowRows()
     {
         var others = _userList?.FindAll(friend => friend.userId != _searchedForUser?.userId) ?? [];

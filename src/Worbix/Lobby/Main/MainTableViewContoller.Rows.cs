@@ -115,9 +115,7 @@ public sealed partial class MainTableViewContoller
         }
     }
 
-    /// <summary>
-    /// The vertical position of each visible row in the list. The dictionary's key is the row's name, so no two rows may have the same name.
-    /// </summary>
+    /// <summary>The vertical position of each visible row in the list. The key is the row's name, so no two rows may have the same name.</summary>
     private Dictionary<string, float> GetPlaces()
     {
         var places = new Dictionary<string, float>();
@@ -310,10 +308,7 @@ public sealed partial class MainTableViewContoller
         }
     }
 
-    /// <summary>
-    /// Returns the next row, from the top down. An existing row is kept if it still matches. Otherwise, this row and all rows after it are made
-    /// again.
-    /// </summary>
+    /// <summary>Returns the next row, from the top down. If the existing row no longer matches, it and all rows after it are made again.</summary>
     /// <param name="key">Distinguishes the row from others of the same kind.</param>
     /// <param name="column">The column that a new row is added to. Null for the column that is being filled.</param>
     private T Next<T>(CellKind kind, object? key, Func<T> create, Stack? column = null)

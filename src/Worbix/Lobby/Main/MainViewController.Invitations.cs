@@ -24,9 +24,7 @@ public sealed partial class MainViewController
     /// <summary>True if the player has opened an invitation's link since the game was started.</summary>
     internal static bool IsInvited { get; private set; }
 
-    /// <summary>
-    /// Called when the player has opened an invitation's link. The link is stored until this screen or the friends' screen is shown.
-    /// </summary>
+    /// <summary>Called when the player opens an invitation's link. The link is stored until this screen or the friends' screen is shown.</summary>
     public static void OpenInvitation(string reference)
     {
         (_openedInvitation, IsInvited) = (reference, true);

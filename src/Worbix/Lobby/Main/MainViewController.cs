@@ -6,9 +6,7 @@ using Worbix.Shop;
 
 namespace Worbix.Lobby;
 
-/// <summary>
-/// The home screen: the player, the games, and buttons to all other screens. While the home screen is shown, it is updated regularly.
-/// </summary>
+/// <summary>The home screen: the player, the games, and buttons to all other screens. While shown, the home screen is updated regularly.</summary>
 public sealed partial class MainViewController : ScreenBase
 {
     private static readonly RefreshFrequency RefreshFrequency = new();

@@ -12,10 +12,7 @@ public delegate void OnFacebookReceivedAllDataDone();
 
 public delegate void LoadPictureCallback(Sprite picture);
 
-/// <summary>
-/// Connects the player's account in the social network with their account in the game, finds friends who play, and turns their invitations into games
-/// and teams.
-/// </summary>
+/// <summary>Connects the player's account to the social network, finds friends who play, and turns their invitations into games and teams.</summary>
 public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegration>
 {
     public const string k_FieldsForMe = "fields=id,name,apprequests,locale,";
@@ -38,9 +35,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     /// <summary>True while a new player waits for a username, which is made from the name in <see cref="Profile"/>.</summary>
     public bool userDontHaveUsername { get; set; }
 
-    /// <summary>
-    /// The id of the player who has logged in to the social network. 0 if nobody has logged in, or if the login happened outside Worbix.
-    /// </summary>
+    /// <summary>The id of the player who has logged in to the social network. 0 if nobody has, or if the login happened outside Worbix.</summary>
     internal long Owner
     {
         get => Preferences.GetLong("socialOwner");

@@ -3,9 +3,7 @@ using Worbix.Scenes;
 
 namespace Worbix.Lobby;
 
-/// <summary>
-/// The screen on which the player bets chips on a game against a member of another team, and picks the opponent from a pile of cards.
-/// </summary>
+/// <summary>The screen where the player bets chips on a game against a member of another team, and picks the opponent from a pile of cards.</summary>
 public sealed class ChooseOpponentController : ScreenBase
 {
     private const int Cards = 3;

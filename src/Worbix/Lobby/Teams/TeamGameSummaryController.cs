@@ -55,9 +55,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     /// <summary>Whether the player has seen the game's result since the screen was opened.</summary>
     public bool WonLostShown { get; private set; }
 
-    /// <summary>
-    /// The text about the bet that the player loses by ending their team game. Every question that could end the game adds this text.
-    /// </summary>
+    /// <summary>The text about the bet that the player loses by ending a team game. Every question that could end the game adds this text.</summary>
     internal static string CostOfGivingUp =>
         TeamPlayHelper.GetBet() is > 0 and var bet ? $"\n{string.Format(Localize("TEAM_GAME_LOSE_BET"), Numbers.Text(bet))}" : "";
 

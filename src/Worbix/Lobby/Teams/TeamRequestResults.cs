@@ -7,9 +7,7 @@ internal static class TeamRequestResults
 {
     extension(Task request)
     {
-        /// <summary>
-        /// Waits for the answer. Without an answer, or when the server refuses, the player sees a message, and the result is false.
-        /// </summary>
+        /// <summary>Waits for the answer. Without an answer, or if the server refuses, the player sees a message, and the result is false.</summary>
         public async Task<bool> OrConnectionError()
         {
             try

@@ -124,9 +124,7 @@ public sealed class BoardController : BehaviourBase
         }
     }
 
-    /// <summary>
-    /// Ends the word if the mouse button was released in this frame. This is for boards without a <see cref="BoardInputController"/>.
-    /// </summary>
+    /// <summary>Ends the word if the mouse button was released in this frame. Only for boards without a <see cref="BoardInputController"/>.</summary>
     public void CheckTouchUp()
     {
         if (Host.Current.Pointer.WasReleased)

@@ -71,9 +71,7 @@ public sealed class BoardInputController : BehaviourBase
         _path.Clear();
     }
 
-    /// <summary>
-    /// Selects the first tile that the finger crossed and that may come next in the word. The rest of the path waits for the next call.
-    /// </summary>
+    /// <summary>Selects the first tile on the finger's path that may come next in the word. The rest of the path waits for the next call.</summary>
     private bool TakeNextTile()
     {
         for (var i = 0; i < _path.Count; i++)

@@ -1,8 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>
-/// The values that differ from booster to booster. Screens show the boosters in the order of this list. A test fails if a new booster is incomplete.
-/// </summary>
+/// <summary>The values that differ between boosters. Screens show the boosters in the order of this list. A test finds incomplete boosters.</summary>
 /// <param name="Type">The booster's type. The names of the booster's products and texts begin with it.</param>
 /// <param name="Best">The flag of the highest level. The flags of the lower levels are the two bits below it.</param>
 /// <param name="Icon">The booster's picture on buttons and in explanations.</param>

@@ -2,9 +2,7 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>
-/// Finds some more words for the player when the time is over. The number and quality of the words depend on the skill of a team member.
-/// </summary>
+/// <summary>Finds more words for the player when the time is over. Their number and quality depend on the skill of a team member.</summary>
 public sealed class ExtraWordsTieredBooster(TieredBoosterSettings settings, IReadOnlyList<ExtraWordMoves> levels) : IBooster
 {
     private const int LongWord = 6;

@@ -3,10 +3,7 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>
-/// Runs one round on the round's screen. It draws the board, starts the clock and judges the words. At the end, it opens the screens that show the
-/// result.
-/// </summary>
+/// <summary>Runs one round: draws the board, starts the clock, judges the words, and at the end opens the screens that show the result.</summary>
 public sealed partial class GameController : AbstractGameController
 {
     private const string TutorialTimeKey = "FTUERoundTime";

@@ -12,9 +12,7 @@ public sealed partial class GameController
     /// <summary>How many seconds the player waits for the server at most. If it doesn't answer, the score arrives later.</summary>
     private const float Patience = 5;
 
-    /// <summary>
-    /// Distinguishes this device from the player's other devices. Everybody in the event can read it, so it is a hash of the device's id.
-    /// </summary>
+    /// <summary>Distinguishes this device from the player's other devices. Everybody in the event can read it, so the id is hashed.</summary>
     private static string DeviceMark => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(AppUtils.GetDeviceId())))[..8];
 
     private IEnumerator SettleEventRound(int boosterPower)

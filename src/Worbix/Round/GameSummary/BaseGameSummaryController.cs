@@ -133,9 +133,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         }
     }
 
-    /// <summary>
-    /// Shows the result of a finished game, once to each player. This also works if both play on this device, or one of them on several devices.
-    /// </summary>
+    /// <summary>Shows a finished game's result once to each player, even if both play on this device, or one of them on several devices.</summary>
     public virtual bool CheckWonOrLostGames()
     {
         if (Game is not { ParsedState: GameState.FINISHED } game)

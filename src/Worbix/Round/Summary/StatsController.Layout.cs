@@ -41,9 +41,7 @@ public sealed partial class StatsController
         Object.Add(new ResponsiveLayout(Arrange));
     }
 
-    /// <summary>
-    /// The standings of an event or a tournament need more height than the panels of two players. So the parts below the standings move down.
-    /// </summary>
+    /// <summary>The standings of an event or a tournament need more height than the panels of two players, so the parts below move down.</summary>
     private void Arrange(bool isWide)
     {
         const float top = WorbixHeaderController.Height;

@@ -1,8 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>
-/// A small live display beside the board. Players own some, and choose two. All widgets follow the round, even if they aren't shown.
-/// </summary>
+/// <summary>A small live display beside the board. Players own some, and choose two. All widgets follow the round, even hidden ones.</summary>
 public abstract class BaseWidgetController : BehaviourBase
 {
     public int ticksPassed { get; protected set; }

@@ -1,8 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>
-/// Ten bars that show the player's speed. The faster the player is, the more bars light up. When the player slows down, the topmost bar fades last.
-/// </summary>
+/// <summary>Ten bars, of which more light up the faster the player is. When the player slows down, the topmost bar fades last.</summary>
 public sealed class FunkySpeedometerWidgetController : BaseWidgetController
 {
     private const int Beat = 10;

@@ -2,9 +2,7 @@ using Worbix.Shop;
 
 namespace Worbix.Scenes;
 
-/// <summary>
-/// Shows how much the player has of a currency. A press opens a popup where they get more. The settings from the server describe this popup.
-/// </summary>
+/// <summary>Shows the player's amount of a currency. A press opens a popup where they get more. The server's settings describe this popup.</summary>
 public abstract class CurrencyCounter : ViewPartBase
 {
     private readonly WalletPersistedData _wallet;

@@ -1,8 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>
-/// The picture, name and ranking of a player. They are at the top of the screen. In a wide window, they are larger and on the left.
-/// </summary>
+/// <summary>A player's picture, name and ranking at the top of the screen. In a wide window, they are larger and on the left.</summary>
 internal static class RankedPlayer
 {
     public static Area Head(AvatarImage avatar, PlainLabel name, PlainLabel ranking)

@@ -5,9 +5,7 @@ internal static class RankingHistory
 {
     public const int DayCount = 15;
 
-    /// <summary>
-    /// Returns one ranking for each day, the newest day first. A day without an entry gets the ranking of the last entry before it.
-    /// </summary>
+    /// <summary>Returns one ranking for each day, newest day first. A day without an entry gets the ranking of the last entry before it.</summary>
     /// <param name="history">In any order; not empty.</param>
     public static List<UserRankingEntry> Daily(IEnumerable<UserRankingEntry> history, DateTime now)
     {

@@ -1,8 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>
-/// A page of statistics: cells in cards, each card below its title. If there are no statistics, the page invites the player to play.
-/// </summary>
+/// <summary>A page of statistics: cells in cards, each card below its title. Without statistics, the page invites the player to play.</summary>
 public abstract class StatisticsPage : BehaviourBase
 {
     private readonly Area _emptyStatsObject;

@@ -1,8 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>
-/// A page for each language that a player has played in, the most played first. The language of the open page is shown above the pages.
-/// </summary>
+/// <summary>A page for each language that a player has played in, the most played first. The open page's language is shown above the pages.</summary>
 internal sealed class StatisticsPager : BehaviourBase
 {
     private const float LeastDots = 260;

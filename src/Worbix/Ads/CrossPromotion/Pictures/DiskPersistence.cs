@@ -26,9 +26,7 @@ public sealed partial class DiskPersistence(IFileSystem fileSystem, IDateTime da
 {
     private const char OrderPrefix = '@';
 
-    /// <summary>
-    /// The seconds in file names are counted from this moment. It is midnight in local time, not in UTC, because existing files were named that way.
-    /// </summary>
+    /// <summary>File names contain the seconds since this moment. It is in local time, not UTC, because existing files were named that way.</summary>
     private static readonly DateTime OriginDateTimePoint = new DateTime(2020, 1, 1, 0, 0, 0, DateTimeKind.Local).ToUniversalTime();
 
     private static readonly char[] Forbidden = Path.GetInvalidFileNameChars();
