@@ -85,14 +85,16 @@ public sealed class FriendRoadTests : RealServer
     [Fact]
     public void A_player_who_was_added_for_the_team_stays_among_the_friends_when_the_next_one_is_found()
     {
+        Weather = new Weather();
         StartServer();
         StartGame();
         RegisterGuest();
         Wait(Backend.Teams.CreateTeam(new Team { name = "Night owls", privacy = 1 }));
         Open(MainScene.Stage());
         Host.Advance(0.5f);
+        Weather.Plan("user/friends", Fate.Answered, seconds: 5);
         Locator.Get<TeamInviteFriendsController>().Open(inviteWorbixFriends: true);
-        Wait(() => Host.Scenes.FindAll<SearchFieldCellController>().Any());
+        Host.Advance(1);
         foreach (var name in (string[])["Marta", "Gus", "Hedda"])
         {
             var search = Host.Scenes.Find<SearchFieldCellController>()!;

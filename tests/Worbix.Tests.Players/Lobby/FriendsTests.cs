@@ -13,7 +13,9 @@ public sealed class FriendsTests() : HomeTest("Friends")
     [Fact]
     public void A_found_player_can_be_added_and_goes_with_the_next_search()
     {
+        var friends = Backend.Friends.GetMyWxFriendsFromCache(FilePersistantManager.GetCurrentLanguage())!;
         var services = new ScriptedServices(Host);
+        services.Cache.PutCacheEntry(friends);
         SampleGames.Put(GameListType.REQUESTS, SampleGames.Game(17, "Ingrid", 2, hours: 1));
         Search("Nadia", new WorbixUser { userId = 40, username = "Nadia" });
         Assert.StartsWith("Nadia: Add, Ingrid: Invited, Sofia: Play", Players);

@@ -1,17 +1,15 @@
 namespace Worbix.Lobby;
 
 /// <summary>The friends who haven't answered the player's invitations yet. Each invitation can be taken back.</summary>
-public sealed class InvitedListController : ScreenBase, ITableSource
+public sealed class InvitedListController : ScreenBase
 {
     private readonly PlainLabel _count = Note(alignment: Alignment.Centre);
-    private readonly TableView _tableView;
+    private readonly RowTable _table = new();
     private List<Game> _cellList = [];
 
     public InvitedListController() => this.Fill().With(Screen(
         _count.AlongTop(44, 204, Metrics.Margin),
-        (_tableView = Engine.Ui.Table(this)).Fill(top: 280)));
-
-    int ITableSource.RowCount => _cellList.Count;
+        _table.Fill(top: 280)));
 
     public void Open() => Navigation.Push(Controller);
 
@@ -50,20 +48,9 @@ public sealed class InvitedListController : ScreenBase, ITableSource
     private void ShowList()
     {
         _count.Text = GameInvitation.Unanswered(_cellList.Count);
-        _tableView.Reload();
-    }
-
-    float ITableSource.RowHeight(int row) => UserCellController.Height;
-
-    TableCell ITableSource.Cell(TableView table, int row)
-    {
-        var cell = table.Reuse<GenericUserCellController>();
-        if (cell is null)
-        {
-            cell = new GenericUserCellController();
-            cell.onUserCellClicked += RemoveCell;
-        }
-        cell.SetCellPendingInvite(_cellList[row].Opponent ?? new WorbixUser());
-        return cell;
+        _table.Show(_cellList.Select(game => TableRow.Of(
+            UserCellController.Height,
+            () => new GenericUserCellController { onUserCellClicked = RemoveCell },
+            cell => cell.SetCellPendingInvite(game.Opponent ?? new WorbixUser()))));
     }
 }

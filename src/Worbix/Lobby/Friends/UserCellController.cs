@@ -21,8 +21,8 @@ public class UserCellController : TableCell
         this.With(card);
     }
 
-    /// <summary>Raised with the number of the row when its button is pressed.</summary>
-    public event Action<int>? onUserCellClicked;
+    /// <summary>Called with the number of the row when its button is pressed.</summary>
+    public Action<int>? onUserCellClicked { get; set; }
 
     public void SetCellForWxFriend(IWxUser user, bool alreadyInvited, bool addFriend)
     {

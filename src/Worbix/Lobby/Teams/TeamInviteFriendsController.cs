@@ -2,45 +2,20 @@ using Worbix.Scenes;
 
 namespace Worbix.Lobby;
 
-public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
+public sealed class TeamInviteFriendsController : ScreenBase
 {
-    private const float HeaderHeight = 92;
-
-    private readonly TableView _tableView;
-    private readonly Loading _tableViewContentLoading = Loading().Centred(320, 110);
-    private readonly PlayerSearch _search;
+    private readonly PlayerTable _table;
 
     /// <summary>Players whose invitation is being sent.</summary>
     private readonly HashSet<long> _invited = [];
-    private List<CellDescription> _cellList = [];
-    private List<WorbixUser> _userList = [];
-    private List<WorbixUser> _opponents = [];
 
-    /// <summary>The player whom the last search found.</summary>
-    private WorbixUser? _searchedForUser;
+    /// <summary>Null until the player's friends are known.</summary>
+    private List<WorbixUser>? _friends;
+    private List<WorbixUser> _opponents = [];
     private bool _inviteWorbixFriends;
 
-    public TeamInviteFriendsController()
-    {
-        var searching = Loading();
-        _search = new PlayerSearch(searching, ShowFound, LoadFriends);
-        this.With(Screen(
-            (_tableView = Table(this)).Fill(top: WorbixHeaderController.Height),
-            _tableViewContentLoading,
-            searching.Centred(320, 110).Hidden()));
-    }
-
-    private enum CellType
-    {
-        Header,
-        SearchField,
-
-        /// <summary>A search result that the player can add as a friend.</summary>
-        AddWorbixFriendCell,
-        WorbixFriendCell,
-    }
-
-    int ITableSource.RowCount => _cellList.Count;
+    public TeamInviteFriendsController() =>
+        this.With(Screen((_table = new PlayerTable(ShowFound, LoadFriends)).Fill(top: WorbixHeaderController.Height)));
 
     /// <param name="inviteWorbixFriends">True to show friends from this game, false for friends from a social network.</param>
     public void Open(bool inviteWorbixFriends)
@@ -66,66 +41,23 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     {
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += OnShown;
-        this.FollowChanges(_tableView.Reload);
-        Controller.OnHidden += () =>
-        {
-            FacebookIntegration.Instance?.onFacebookReceivedAllDataDone = null;
-            _search.Forget();
-            _searchedForUser = null;
-            Show([]);
-        };
-    }
-
-    float ITableSource.RowHeight(int row) => _cellList[row].Type switch
-    {
-        CellType.Header => HeaderHeight,
-        CellType.SearchField => SearchFieldCellController.Height,
-        _ => UserCellController.Height,
-    };
-
-    TableCell ITableSource.Cell(TableView table, int row)
-    {
-        var description = _cellList[row];
-        switch (description.Type)
-        {
-            case CellType.Header:
-                var header = table.Reuse<HeaderCellController>() ?? new HeaderCellController();
-                header.SetTitle(description.Name, headerColourSprite: null, hasClearAllGames: false);
-                return header;
-            case CellType.SearchField:
-                return table.Reuse<SearchFieldCellController>() ?? CreateSearchField();
-            default:
-                var (cell, user) = (table.Reuse<UserCellController>() ?? CreateUserCell(), description.User!);
-                cell.SetCellForWxTeamFriend(
-                    new WxUserWrapper(user),
-                    alreadyInvited: IsMember(user) || _invited.Contains(user.userId) || GameInvitation.IsSentTo(user.userId, toTeam: true),
-                    alreadyInTeam: user.teamDetails is { teamId: not 0 },
-                    addFriend: description.Type == CellType.AddWorbixFriendCell);
-                return cell;
-        }
+        Controller.OnHidden += static () => FacebookIntegration.Instance?.onFacebookReceivedAllDataDone = null;
     }
 
     private static bool IsMember(WorbixUser user) =>
         Backend.Teams.Team?.members?.Exists(member => member.user?.userId == user.userId) == true;
 
-    private SearchFieldCellController CreateSearchField()
-    {
-        var cell = new SearchFieldCellController();
-        cell.OnTextFieldFinishedClicked += text => _search.Find(text).LogFailure();
-        return cell;
-    }
-
-    private UserCellController CreateUserCell()
-    {
-        var cell = new UserCellController();
-        cell.onUserCellClicked += OnUserCellClicked;
-        return cell;
-    }
-
     private void OnWillShow()
     {
-        _tableViewContentLoading.SetActive(true);
         Controller.HeaderTitle = _inviteWorbixFriends ? "TEAM_INVITE_WORBIX_FRIENDS_TITLE" : "TEAM_INVITE_FACEBOOK_FRIENDS_TITLE";
+        if (_inviteWorbixFriends)
+        {
+            ShowKnown();
+        }
+        else
+        {
+            _table.Show([TableRow.Awaited]);
+        }
     }
 
     private void OnShown()
@@ -146,115 +78,86 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 
     private async Task LoadFriends()
     {
-        var (language, isHere) = (FilePersistantManager.GetCurrentLanguage(), Stay());
-        var (friends, opponents) = (Backend.Friends.GetMyWxFriendsFromCache(language), Backend.Statistics.GetOpponentStatsListFromCache(language, 0));
-        if (friends is not null)
-        {
-            ShowKnown();
-        }
-        try
-        {
-            friends = await Backend.Friends.GetWxFriends(language);
-            ShowKnown();
-            // The lists of games contain the open invitations to the team, so that the rows can show who is already invited.
-            await Backend.Games.GetAllGameLists();
-            opponents = await Backend.Statistics.GetOpponentStatsList(language);
-        }
-        finally
-        {
-            // Even if the server hasn't answered, this shows the list, because it contains the search field.
-            ShowKnown();
-        }
-
-        void ShowKnown()
-        {
-            if (isHere())
-            {
-                ShowWorbixFriends(friends?.users ?? [], [.. opponents?.opponentStatistics?.Select(static entry => entry.opponent).OfType<WorbixUser>() ?? []]);
-            }
-        }
+        var (language, showKnown) = (FilePersistantManager.GetCurrentLanguage(), WhileHere(ShowKnown));
+        showKnown();
+        await Backend.Friends.GetWxFriends(language);
+        showKnown();
+        // The lists of games contain the open invitations to the team, so that the rows can show who is already invited.
+        await Backend.Games.GetAllGameLists();
+        await Backend.Statistics.GetOpponentStatsList(language);
+        showKnown();
     }
 
-    /// <param name="opponents">Earlier opponents. Those without a team can be invited, too.</param>
-    internal void ShowWorbixFriends(List<WorbixUser> friends, List<WorbixUser> opponents)
+    private void ShowKnown()
     {
-        (_userList, _opponents) = (friends, opponents);
+        var language = FilePersistantManager.GetCurrentLanguage();
+        var friends = Backend.Friends.GetMyWxFriendsFromCache(language);
+        var opponents = Backend.Statistics.GetOpponentStatsListFromCache(language, 0)?.opponentStatistics ?? [];
+        ShowWorbixFriends(friends is null ? null : friends.users ?? [], [.. opponents.Select(static entry => entry.opponent).OfType<WorbixUser>()]);
+    }
+
+    /// <param name="friends">Null if they aren't known yet.</param>
+    /// <param name="opponents">Earlier opponents. Those without a team can be invited, too.</param>
+    internal void ShowWorbixFriends(List<WorbixUser>? friends, List<WorbixUser> opponents)
+    {
+        (_friends, _opponents) = (friends, opponents);
+        ShowRows();
+    }
+
+    private void ShowFound(WorbixUser player)
+    {
+        _table.Found = player;
         ShowRows();
     }
 
     private void ShowRows()
     {
-        List<CellDescription> rows = [Header("LIST_FRIENDS_ADD_FRIEND_TITLE"), new(CellType.SearchField)];
+        var friends = _friends ?? [];
         var free = _opponents.FindAll(opponent => opponent is { userId: > 0, teamDetails: null }
-            && !Contains(_userList, opponent) && !UserCellController.IsUserBlocked(opponent.userId));
-        if (_searchedForUser is { } found)
+            && !Contains(friends, opponent) && !UserCellController.IsUserBlocked(opponent.userId));
+        List<TableRow> rows = [TableRow.Title("LIST_FRIENDS_ADD_FRIEND_TITLE"), _table.SearchField];
+        if (_table.Found is { } found)
         {
-            rows.Add(Contains(_userList, found) || Contains(free, found) ? Invitable(found) : new(CellType.AddWorbixFriendCell, found));
+            rows.Add(Row(found, isKnown: Contains(friends, found) || Contains(free, found)));
         }
-        Add("LIST_FRIENDS_FRIENDS_TITLE", _userList);
-        Add("FRIENDS_PREVIOUS", free);
-        Show(rows);
-
-        void Add(string title, List<WorbixUser> players)
+        rows.AddRange(TableRow.Section("LIST_FRIENDS_FRIENDS_TITLE", _table.WithoutFound(friends).Select(Invitable)));
+        rows.AddRange(TableRow.Section("FRIENDS_PREVIOUS", _table.WithoutFound(free).Select(Invitable)));
+        if (_friends is null)
         {
-            var others = players.FindAll(player => player.userId != _searchedForUser?.userId);
-            if (others.Count > 0)
-            {
-                rows.AddRange([Header(title), .. others.Select(Invitable)]);
-            }
+            rows.Add(TableRow.Awaited);
         }
+        _table.Show(rows);
     }
 
-    private void ShowFacebookFriends() => Show([Header("Friends playing Clavor"), .. FacebookIntegration.Instance!.WorbixUsers.Select(Invitable)]);
-
-    private void Show(List<CellDescription> rows)
-    {
-        _cellList = rows;
-        _tableViewContentLoading.SetActive(false);
-        _tableView.Reload();
-    }
-
-    private static CellDescription Header(string title) => new(CellType.Header) { Name = title };
-
-    private static CellDescription Invitable(WorbixUser player) => new(CellType.WorbixFriendCell, player);
+    private void ShowFacebookFriends() =>
+        _table.Show([TableRow.Title("Friends playing Clavor"), .. FacebookIntegration.Instance!.WorbixUsers.Select(Invitable)]);
 
     private static bool Contains(List<WorbixUser> players, WorbixUser player) => players.Exists(other => other.userId == player.userId);
 
-    private void ShowFound(WorbixUser found)
-    {
-        _searchedForUser = found;
-        ShowRows();
-    }
+    private TableRow Invitable(WorbixUser player) => Row(player, isKnown: true);
 
-    private void OnUserCellClicked(int row)
-    {
-        var (type, user) = _cellList[row];
-        if (type == CellType.AddWorbixFriendCell)
-        {
-            AddFriend(user!.userId).LogFailure();
-            return;
-        }
-        RectViewController.ShowPopup(new MessageChoiceAlertData
-        {
-            titleText = string.Format(Localize("TEAM_INVITE_FRIEND_TO_TEAM_ALERT_VIEW"), user!.usernameStripped),
-            confirmButtonText = Localize("Invite"),
-            cancelButtonText = Localize("Cancel"),
-            OnConfirm = () => Invite(user.userId).LogFailure(),
-        });
-    }
+    /// <param name="isKnown">False for a search result that the player can add as a friend.</param>
+    private TableRow Row(WorbixUser player, bool isKnown) => TableRow.Of(
+        player,
+        cell => cell.SetCellForWxTeamFriend(
+            new WxUserWrapper(player),
+            alreadyInvited: IsMember(player) || _invited.Contains(player.userId) || GameInvitation.IsSentTo(player.userId, toTeam: true),
+            alreadyInTeam: player.teamDetails is { teamId: not 0 },
+            addFriend: !isKnown),
+        isKnown ? () => Confirm(player) : () => _table.AddFriend(player).LogFailure());
 
-    private async Task AddFriend(long userId)
+    private void Confirm(WorbixUser player) => RectViewController.ShowPopup(new MessageChoiceAlertData
     {
-        var request = Backend.Friends.AdWxFriend(userId);
-        _tableView.Reload();
-        await request.OrConnectionError();
-        await LoadFriends();
-    }
+        titleText = string.Format(Localize("TEAM_INVITE_FRIEND_TO_TEAM_ALERT_VIEW"), player.usernameStripped),
+        confirmButtonText = Localize("Invite"),
+        cancelButtonText = Localize("Cancel"),
+        OnConfirm = () => Invite(player.userId).LogFailure(),
+    });
 
     private async Task Invite(long userId)
     {
         _invited.Add(userId);
-        _tableView.Reload();
+        _table.Reload();
         Tracking.TrackTeamPlayInviteSent($"{userId}");
         try
         {
@@ -267,13 +170,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         finally
         {
             _invited.Remove(userId);
-            _tableView.Reload();
+            _table.Reload();
         }
-    }
-
-    private sealed record CellDescription(CellType Type, WorbixUser? User = null)
-    {
-        /// <summary>If the row is a heading, this is the translation key of its text.</summary>
-        public string Name { get; init; } = "";
     }
 }

@@ -1,0 +1,76 @@
+namespace Worbix.Lobby;
+
+/// <summary>A scrolling list whose rows can be of different kinds. It follows changes: the visible rows are filled again.</summary>
+internal class RowTable : BehaviourBase, ITableSource
+{
+    private readonly TableView _table;
+    private List<TableRow> _rows = [];
+
+    public RowTable() => this.With((_table = Table(this)).Fill());
+
+    int ITableSource.RowCount => _rows.Count;
+
+    /// <summary>Does nothing if the list no longer exists. So this can be called after waiting for an answer.</summary>
+    public void Show(IEnumerable<TableRow> rows)
+    {
+        if (this.IsAlive())
+        {
+            _rows = [.. rows];
+            Reload();
+        }
+    }
+
+    public void Reload() => _table.Reload();
+
+    /// <returns>False if the list doesn't contain the player.</returns>
+    public bool ScrollTo(WorbixUser player)
+    {
+        var row = _rows.FindIndex(row => row.Player?.userId == player.userId);
+        if (row >= 0)
+        {
+            _table.ScrollTo(row);
+        }
+        return row >= 0;
+    }
+
+    protected override void OnCreated() => this.FollowChanges(Reload);
+
+    float ITableSource.RowHeight(int row) => _rows[row].Height;
+
+    TableCell ITableSource.Cell(TableView table, int row) => _rows[row].Cell(table);
+}
+
+/// <param name="Cell">Returns a cell that shows the row. The function gets the table, because it can reuse one of the table's cells.</param>
+/// <param name="Player">The player whom the row shows, if any.</param>
+internal sealed record TableRow(float Height, Func<TableView, TableCell> Cell, WorbixUser? Player = null)
+{
+    /// <summary>Stands for rows that the server hasn't sent yet.</summary>
+    public static TableRow Awaited { get; } = Of(NobodyCell.Height, static () => new AwaitedCell());
+
+    /// <summary>The rows below a title. Without rows, there is no title.</summary>
+    public static IEnumerable<TableRow> Section(string title, IEnumerable<TableRow> rows) => rows.Any() ? rows.Prepend(Title(title)) : [];
+
+    public static TableRow Title(string key) =>
+        Of(92, static () => new HeaderCellController(), header => header.SetTitle(key, headerColourSprite: null, hasClearAllGames: false));
+
+    /// <param name="fill">Shows the player in the cell, and what the button offers.</param>
+    /// <param name="pressed">Called when the button is pressed.</param>
+    public static TableRow Of(WorbixUser player, Action<UserCellController> fill, Action pressed) =>
+        Of(UserCellController.Height, static () => new UserCellController(), cell =>
+        {
+            fill(cell);
+            cell.onUserCellClicked = _ => pressed();
+        }) with { Player = player };
+
+    public static TableRow Of<T>(float height, Func<T> create, Action<T>? fill = null) where T : TableCell => new(height, table =>
+    {
+        var cell = table.Reuse<T>() ?? create();
+        fill?.Invoke(cell);
+        return cell;
+    });
+
+    private sealed class AwaitedCell : TableCell
+    {
+        public AwaitedCell() => this.With(Loading().Centred(320, 110));
+    }
+}
