@@ -16,16 +16,28 @@ public abstract class PulsingRow : BehaviourBase
 
     private readonly Card _card = new() { Corner = Metrics.CellCorner };
     private readonly Plate _background = new Plate { Corner = Metrics.CellCorner }.Fill();
+    private readonly PlainLabel _position = Text("", Styles.Count, Alignment.Centre);
+    private readonly PlainLabel _name = Name();
+    private readonly PlainLabel _score = Text("", Styles.Count, Alignment.Right);
     private bool _isPulsing;
 
-    protected PulsingRow()
+    /// <param name="end">The width that a row needs to the right of its score.</param>
+    protected PulsingRow(float end = 0)
     {
         Object.Add(_card);
-        this.Sized(height: Height).With(_background);
+        this.Sized(height: Height).With(
+            _background,
+            _position.At(16, 0, 84, Height),
+            _name.Fill(208, 0, 220 + end, 0),
+            _score.AtRight(84 + end, 0, 130, Height),
+            new Chip().AtRight(28 + end, 32, 44, 44));
     }
 
-    protected void SetColours(int position, bool isOwn)
+    protected void Show(int position, string? name, int? score, bool isOwn)
     {
+        _position.Text = Numbers.Text(position);
+        _name.DoEmojiText(name);
+        _score.Text = Numbers.Text(score ?? 0);
         _isPulsing = _card.IsLive = isOwn;
         _background.Colour = isOwn ? Bright.WithAlpha(0) : position % 2 == 1 ? Light : Dark;
         _background.Fill(bottom: isOwn ? Metrics.Edge : 0);
