@@ -101,10 +101,10 @@ public sealed class InvitationTests : HomeTest
     }
 
     [Theory]
-    [InlineData(1, 0, null, "declineGame")]
-    [InlineData(12, 4, null, "declineGame")]
-    [InlineData(12, 0, "5 invites you to the team Inkwell. It plays in English.", "")]
-    public void Only_players_who_can_join_a_team_are_asked(int level, long ownTeam, string? question, string sent)
+    [InlineData(1, 0, null)]
+    [InlineData(12, 4, null)]
+    [InlineData(12, 0, "5 invites you to the team Inkwell. It plays in English.")]
+    public void An_invitation_to_a_team_waits_until_the_player_can_join(int level, long ownTeam, string? question)
     {
         CoreSessionPlayerPersistedData.Instance.SetTeamDetails(new TeamDetails { teamId = ownTeam });
         Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = level });
@@ -112,7 +112,7 @@ public sealed class InvitationTests : HomeTest
         invitation.type = TeamPlayHelper.TeamInviteType;
         invitation.player1User!.teamDetails = new TeamDetails { name = "Inkwell", teamId = 3 };
         Invite(invitation);
-        Assert.Equal((question, sent), (Question, _services.Server.TakeSent()));
+        Assert.Equal((question, ""), (Question, _services.Server.TakeSent()));
     }
 
     [Fact]

@@ -55,7 +55,7 @@ public sealed partial class MainViewController
         {
             return;
         }
-        _processedGameInvites = invites.FindAll(invitation => !_putOff.Contains(invitation.id));
+        _processedGameInvites = invites.FindAll(invitation => !_putOff.Contains(invitation.id) && CanAccept(invitation));
         if (_processedGameInvites is not [var game, ..])
         {
             return;
@@ -66,7 +66,7 @@ public sealed partial class MainViewController
                 game, "Game Invite", string.Format(Localize("X has invited you to a game (Language: X)"), game.Opponent?.usernameStripped, LanguageOf(game)),
                 "GAME_INVITE_ACCEPT", AcceptGame);
         }
-        else if (TeamPlayHelper.IsTeamPlayEnabledAndUnlocked() && !TeamPlayHelper.IsInTeam())
+        else
         {
             var inviter = game.player1User;
             Ask(
@@ -74,11 +74,11 @@ public sealed partial class MainViewController
                 string.Format(Localize("TEAM_INVITE_DIALOG_LANGUAGE"), inviter?.usernameStripped, inviter?.teamDetails?.name, LanguageOf(game)),
                 "JOIN", JoinTeam);
         }
-        else
-        {
-            Backend.Games.DeclineGameInvite(game.id, game.language);
-        }
     }
+
+    /// <summary>An invitation to a team waits until the player's level allows teams, and they are in no other team.</summary>
+    private static bool CanAccept(Game invitation) =>
+        invitation.type != TeamPlayHelper.TeamInviteType || (TeamPlayHelper.IsTeamPlayEnabledAndUnlocked() && !TeamPlayHelper.IsInTeam());
 
     private static string LanguageOf(Game game) => BoardConstants.GetLanguageStringForIndex(game.language);
 
