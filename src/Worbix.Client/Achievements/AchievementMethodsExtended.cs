@@ -223,6 +223,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         games.ForEach(static game => AchievementHelper.Count(game));
         _progress ??= Backend.States.PrivateUserStateCompletable.Subscribe(static _ => AchievementHelper.CheckProgress());
         AchievementHelper.SyncAchievementsOnLogin(await Backend.Statistics.GetStatsOfAllGames());
+        Challenge.SyncChallengeAchievement(await ShareTheLoveMethods.Instance.RequestInstallCount(), this);
     }
 
     private async Task Synchronise()

@@ -87,4 +87,8 @@ public static class Challenge
 {
     public static void UpdateChallengeAchievement(AchievementMethodsExtended achievementMethods) =>
         achievementMethods.UpdateStepsForAchievement(1, GameAchievement.CHALLENGE);
+
+    /// <summary>Counts the friends who have come by the player's link.</summary>
+    public static void SyncChallengeAchievement(ShareTheLoveData invitations, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.SetSteps(GameAchievement.CHALLENGE, invitations.InstallCount);
 }

@@ -30,11 +30,7 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
     /// <summary>True if the inviter and the player become friends.</summary>
     public bool BecomeFriends { get; init; } = true;
 
-    public override void OnLogin(LoginResult loginResult)
-    {
-        RequestInstallCount().LogFailure();
-        RequestCreateAdjustShareLink().LogFailure();
-    }
+    public override void OnLogin(LoginResult loginResult) => RequestCreateAdjustShareLink().LogFailure();
 
     /// <summary>Requests a new invitation every day, because an invitation is only valid for a week.</summary>
     public override Task OnDateChanged() => RequestCreateAdjustShareLink();
