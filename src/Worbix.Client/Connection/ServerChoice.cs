@@ -16,7 +16,7 @@ public static class ServerChoice
     private static string _home = "";
     private static Visit? _visit;
 
-    static ServerChoice() => Host.Resetting += static () => (_home, _visit) = ("", null);
+    static ServerChoice() => Host.Resetting += static () => (_home, _visit, HasJustArrived) = ("", null, false);
 
     public static bool IsAway => _visit is { IsThere: true };
 
@@ -27,10 +27,13 @@ public static class ServerChoice
     public static string? Inviter => _visit is { IsThere: true } ? _visit.Inviter : null;
 
     /// <summary>
-    /// On a friend's server, this is the name that the player had on the server that they used before. Players with such a name skip the tutorial.
-    /// Null on the player's own server, and for new players.
+    /// The name that the player had on the server that they used before. Players with such a name skip the tutorial. Null for players who have never
+    /// changed the server, and for new players.
     /// </summary>
-    public static string? EarlierName => _visit is { IsThere: true } ? _visit.EarlierName : null;
+    public static string? EarlierName => _visit?.EarlierName;
+
+    /// <summary>True if the player has just changed the server, and this is the first start after it.</summary>
+    public static bool HasJustArrived { get; private set; }
 
     private static string VisitFile => Path.Combine(_home, "friends", "visit.json");
 
@@ -43,9 +46,10 @@ public static class ServerChoice
         _home = home;
         _visit = Read<Visit>(VisitFile);
         var settings = IsAway && !isAtHome ? ReadSettings(FolderOf(_visit!.Folder)) : null;
-        if (IsAway && settings is null)
+        HasJustArrived = _visit is { IsNew: true };
+        if (_visit is not null)
         {
-            Keep(_visit! with { IsThere = false });
+            Keep(_visit with { IsThere = settings is not null, IsNew = false });
         }
         App.DataPath = settings is null ? home : FolderOf(_visit!.Folder);
         App.CachePath = Path.Combine(App.DataPath, "Cache");
@@ -87,7 +91,8 @@ public static class ServerChoice
     }
 
     /// <summary>Restarts the game on the home server or, if the player is already there, on the friend's server that they used last.</summary>
-    public static void GoBack() => Begin(_visit! with { IsThere = !IsAway });
+    /// <param name="playerName">The player's name on the present server. Null if nobody is logged in, and for a new player.</param>
+    public static void GoBack(string? playerName) => Begin(_visit! with { IsThere = !IsAway, EarlierName = playerName ?? EarlierName });
 
     public static void ForgetInviter()
     {
@@ -99,6 +104,7 @@ public static class ServerChoice
 
     private static void Begin(Visit visit)
     {
+        visit = visit with { IsNew = true };
         Write(visit);
         _visit = visit;
         Host.Current.StartAgain();
@@ -144,5 +150,7 @@ public static class ServerChoice
 
     /// <param name="Folder">The name of the server's data folder.</param>
     /// <param name="IsThere">False if the player has returned to the home server.</param>
-    private sealed record Visit(string Address, string Folder, bool IsThere, string? Inviter, string? InviterName, string? EarlierName);
+    /// <param name="IsNew">True until the game has started on the chosen server.</param>
+    private sealed record Visit(
+        string Address, string Folder, bool IsThere, string? Inviter, string? InviterName, string? EarlierName, bool IsNew = false);
 }

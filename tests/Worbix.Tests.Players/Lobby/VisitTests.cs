@@ -85,6 +85,7 @@ public sealed class VisitTests() : GameTest(host: null)
         }
         Start(_anna);
         Wait(() => Shows("FINISHED"));
+        Wait(() => Backend.Achievements.GetAchievementForKey(GameAchievement.CHALLENGE) is [{ IsCompleted: true }]);
 
         Start(_bert);
         Wait(() => Shows("FINISHED"));
@@ -179,11 +180,19 @@ public sealed class VisitTests() : GameTest(host: null)
         Press("Play");
         Follow(_bert);
         BeginAsGuest();
+        LearnTheGame();
+        ChooseName("Bert");
+        Wait(() => Shows("Anna"));
         var onVisit = Player;
 
+        // Bert has no account on his own server yet. It takes over his name, and asks for nothing but the terms.
         Locator.Get<Worbix.Account.ForceUpdate>().ShowForceUpgrade();
         Press("Back to my own games");
         Follow(_bert);
+        Press("OK");
+        WaitForHome();
+        Assert.Equal("Bert", Player.Name);
+        Assert.False(Shows("Continue") || Shows("What shall we call you?"));
         Press("Play with Anna");
         Follow(_bert);
 

@@ -174,9 +174,9 @@ public sealed partial class BootManager
             if (!await OfferAccounts(GoToLogin, loggedOut: loggedOut))
             {
                 GoToLogin(loggedOut?.Reason);
-                // The first start on a friend's server makes an account at once. Later starts wait on the title screen, because players who have
-                // refused the terms may want to go back to their own games with its button.
-                if (ServerChoice.Inviter is not null && ServerChoice.EarlierName is not null && Backend.Player.LaunchCount == 1)
+                // The first start after a change of the server makes an account at once. Later starts wait on the title screen, because players who
+                // have refused the terms may want to go back with its button.
+                if (ServerChoice.HasJustArrived && ServerChoice.EarlierName is not null)
                 {
                     LoginViewController.RegisterUser();
                 }

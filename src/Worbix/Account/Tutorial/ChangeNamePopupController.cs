@@ -86,14 +86,16 @@ public sealed class ChangeNamePopupController : ScreenBase
 
     protected override void OnCreated() => Controller.OnBackPressed += Close;
 
-    /// <summary>Shows the first opponent after the player has chosen a name. This may be the friend who has invited them.</summary>
+    /// <summary>Shows a new player their first opponent. Players who were invited, or who come from another server, don't need one.</summary>
     private void OpenChallenge()
     {
         // If the player closes the game before this, the introduction starts again next time.
         ViewNavigationManager.FirstTimeUser = false;
         Backend.States.IntroduceOnce(Welcomed);
         Navigation.WhenFree(
-            MainViewController.IsInvited ? Locator.Get<MainViewController>().FollowInvitation : Locator.Get<NewChallengePopupController>().Open);
+            MainViewController.IsInvited || ServerChoice.EarlierName is not null
+                ? Locator.Get<MainViewController>().FollowInvitation
+                : Locator.Get<NewChallengePopupController>().Open);
     }
 
     private async void ChangeTo(string name)

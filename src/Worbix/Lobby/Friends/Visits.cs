@@ -84,6 +84,10 @@ public static class Visits
         return ServerChoice.Friend is null ? button.Hidden() : button;
     }
 
+    /// <summary>The name with which the player skips the tutorial on another server. Null for new players, who haven't finished the tutorial.</summary>
+    private static string? PlayerName =>
+        Backend.Player.HasLocalUserData && !ViewNavigationManager.FirstTimeUser ? Backend.Player.corePlayerData.GetUserNameStripped() : null;
+
     internal static void Ask(Invitation invitation)
     {
         var isAsked = true;
@@ -101,7 +105,7 @@ public static class Visits
 
     internal static void GoBack() => Try(static () =>
     {
-        ServerChoice.GoBack();
+        ServerChoice.GoBack(PlayerName);
         return Task.CompletedTask;
     }).LogFailure();
 
@@ -128,16 +132,14 @@ public static class Visits
         {
             return;
         }
-        // Players with a name skip the tutorial on the friend's server. New players haven't finished the tutorial, so their name isn't passed on.
-        var name = Backend.Player.HasLocalUserData && !ViewNavigationManager.FirstTimeUser ? Backend.Player.corePlayerData.GetUserNameStripped() : null;
         var isTooLate = answer.Status == (int)HttpStatusCode.Gone;
-        if (isTooLate && ServerChoice.TryReturn(invitation, name))
+        if (isTooLate && ServerChoice.TryReturn(invitation, PlayerName))
         {
             return;
         }
         if (!isTooLate && invitation.Open(answer.Body) is { } welcome)
         {
-            ServerChoice.GoTo(invitation, welcome, welcome.IsProven(invitation.Server, challenge), name);
+            ServerChoice.GoTo(invitation, welcome, welcome.IsProven(invitation.Server, challenge), PlayerName);
             return;
         }
         RectViewController.ShowMessage(
