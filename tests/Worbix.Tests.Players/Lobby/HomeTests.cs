@@ -1,3 +1,4 @@
+using Worbix.Account;
 using Worbix.Lobby;
 
 namespace Worbix.Tests.Lobby;
@@ -79,6 +80,17 @@ public sealed class HomeTests : HomeTest
             Press("Quit");
             Assert.True(Host.IsQuitting);
         }
+    }
+
+    [Fact]
+    public void What_the_settings_explain_leads_back_to_them()
+    {
+        var settings = Find<SettingsMobileController>();
+        settings.Open();
+        Host.Advance(1);
+        settings.onClickNewTournaments();
+        Press("Got it");
+        Assert.True(IsOn<SettingsMobileController>());
     }
 
     private static void Set(RemoteSettings settings) => Backend.Settings.Receive(settings);

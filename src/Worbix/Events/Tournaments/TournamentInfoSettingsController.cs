@@ -22,7 +22,7 @@ public sealed class TournamentInfoSettingsController : ScreenBase
 
     public void OpenView() => Navigation.Push(Controller);
 
-    public void Close() => Navigation.PopToRoot();
+    public void Close() => Navigation.Pop();
 
     protected override void OnCreated()
     {
