@@ -187,6 +187,38 @@ public class ShopTests
         Assert.Contains(bought.user!.inventory!, item => item.name == (string)first["m_Id"]!);
     }
 
+    [Fact]
+    public async Task LargerPacksAreTheBetterDealAndNoOfferIsWorseThanACheaperOne()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        var settings = await client.SendAsync(new RemoteSettingsRequest());
+        var products = (await client.SendAsync(new RequestCommerceDetails())).products!;
+        var offers = new List<(string Name, CommercePrice Price, Dictionary<string, long> Contents)>();
+        foreach (var shop in new[] { "ChipsPopupStoreSetting", "CoinPopupStoreSetting" })
+        {
+            var packs = settings.GetProperty(shop)!.GetValue<JObject>()!["CellConfigName"]!.Select(name => products.Single(product => product.name == (string)name!)).ToList();
+            var rates = packs.FindAll(pack => pack.HasAmount).ConvertAll(pack => (double)pack.Amount / pack.prices![0].amount);
+            Assert.Equal(rates.Distinct().Order(), rates);
+            offers.AddRange(packs.Select(pack => (pack.name!, pack.prices![0], pack.bundleConfig?.bundleEntries!.ToDictionary(entry => entry.productName!, entry => (long)entry.amount)
+                ?? new() { [pack.walletAmount!.currency == 1 ? "AddOneCoin" : "AddOneChip"] = pack.Amount })));
+        }
+        offers.AddRange(settings.GetProperty("BundleConfiguration")!.GetValue<JArray>()!.Select(bundle => (
+            (string)bundle["m_Id"]!,
+            products.First(product => product.foreignId == (string?)bundle["m_InAppProductId"] && product.HasForeignId || product.name == (string?)bundle["m_Id"]).prices![0],
+            bundle["m_Products"]!.ToDictionary(reward => (string)reward["m_Id"]!, reward => (long)reward["m_Amount"]!))));
+
+        // The game counts a chip as half a coin when it says how much a bundle saves. This is only true if the smallest pack costs as much.
+        var smallest = offers.Find(offer => offer.Name == "ChipsPack1");
+        Assert.Equal(2 * smallest.Price.amount, smallest.Contents["AddOneChip"]);
+        Assert.Empty(
+            from offer in offers
+            from cheaper in offers
+            where offer.Name != cheaper.Name && offer.Price.currency == cheaper.Price.currency && cheaper.Price.amount <= offer.Price.amount
+                && offer.Contents.All(item => item.Value <= cheaper.Contents.GetValueOrDefault(item.Key))
+            select $"{offer.Name} is worse than {cheaper.Name}");
+    }
+
     private static RequestPurchase2 Buy(string product, int count = 1, string currency = "1") => new()
     {
         product = new CommerceProduct { name = product }, numberOfProducts = count, currency = currency, currencies = [Coins, Chips],

@@ -44,7 +44,7 @@ public sealed class BundleRoadTests : RealServer
         void CheckPurse()
         {
             Assert.True(CoreSessionPlayerPersistedData.Instance.GetPayer());
-            Wait(() => Backend.Commerce.AvailableCoins == coins + 100 && Backend.Commerce.AvailableChips == chips + 60);
+            Wait(() => Backend.Commerce.AvailableCoins == coins + 25 && Backend.Commerce.AvailableChips == chips + 25);
             Wait(() => Backend.Player.HasInventory("AvatarPrize1"));
         }
     }
@@ -64,7 +64,7 @@ public sealed class BundleRoadTests : RealServer
         Host.Scenes.Find<NewGameController>()!.Open();
         Press("Practice");
         Arrive<GameController>();
-        Wait(() => Backend.Commerce.AvailableCoins > 100 && Backend.Commerce.AvailableChips > 60);
+        Wait(() => Backend.Commerce.AvailableCoins > 50 && Backend.Commerce.AvailableChips > 25);
         Host.Advance(3);
         Assert.True(IsOn<GameController>());
 
@@ -79,7 +79,7 @@ public sealed class BundleRoadTests : RealServer
             seen.Add(Host.Scenes.Find<RewardView>()!.GetInChildren<RichLabel>()!.Text.Split('>')[^1].Trim());
             Press("Continue");
         }
-        Assert.Equal(["100", "60", "You've got a new avatar", "200"], seen);
+        Assert.Equal(["25", "25", "You've got a new avatar", "150"], seen);
         Arrive<MainViewController>();
     }
 
@@ -102,7 +102,7 @@ public sealed class BundleRoadTests : RealServer
             }
         }
         Arrive<RewardView>();
-        Assert.Equal(coins - 60, Backend.Commerce.AvailableCoins);
+        Assert.Equal(coins - 50, Backend.Commerce.AvailableCoins);
     }
 
     [Fact]

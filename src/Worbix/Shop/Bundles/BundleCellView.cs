@@ -117,8 +117,13 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
         return block;
     }
 
+    /// <summary>A bundle with an avatar promises no percentage, because nobody can say what an avatar is worth to the player.</summary>
     private void ShowExtraValue()
     {
+        if (ProductBundle.Products.Any(static reward => SpriteManager.IsAvatarProduct(reward.Id)))
+        {
+            return;
+        }
         var store = Locator.Get<WorbixIAPManager>();
         var percent = BundleExtraValue.Calculate(
             GetProductBundlePrice(ProductBundle, store), ProductBundle.PaymentType, ProductBundle.Products, store, Backend.Commerce);
