@@ -54,8 +54,7 @@ internal static class GameViews
         Modal<CampaignChapterUnlockedPopup>() with { HidesBanner = true, IsKept = false },
         Modal<CampaignSpecialOfferPopup>() with { HidesBanner = true },
         Modal<CampaignStartedPopup>() with { IsKept = false },
-        Modal<CampaignAnnouncePopup>(),
-        Modal<ChristmasCampaignAnnouncePopup>() with { HidesBanner = true, IsKept = false },
+        Modal<CampaignAnnouncePopup>() with { HidesBanner = true, IsKept = false },
 
         // ---- tournaments
         Screen<TournamentOverviewControllerV2>("TOURNAMENT_MENU_CELL_TITLE", Back),

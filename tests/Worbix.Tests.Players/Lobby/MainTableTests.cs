@@ -119,15 +119,14 @@ public sealed class MainTableTests : HomeTest
         float ShiftOf(string row) => Table.Object.GetAllInChildren<Component>().First(part => part.Object.Name == row).Box.PictureShift.Y;
     }
 
-    /// <summary>When a campaign will end soon, the next one is announced beside it.</summary>
     [Fact]
-    public void Two_campaigns_stay_in_their_places()
+    public void Running_campaigns_stay_in_their_places_and_the_next_one_is_only_a_line()
     {
         var manager = Locator.Get<CampaignManager>();
         manager.Campaigns.Clear();
-        foreach (var id in (int[])[1, 2])
+        foreach (var (id, start) in ((int, string)[])[(1, "1960-01-02"), (2, "1960-01-02"), (3, "2090-01-01")])
         {
-            var campaign = new CampaignData { Id = id, Name = "Christmas", AnnounceDate = "1960-01-01", StartDate = "2090-01-01", EndDate = "2090-02-01" };
+            var campaign = new CampaignData { Id = id, Name = "Christmas", AnnounceDate = "1960-01-01", StartDate = start, EndDate = "2090-02-01", Completed = true };
             manager.SetConfig(campaign);
             manager.Campaigns.Add(campaign);
         }
@@ -135,6 +134,7 @@ public sealed class MainTableTests : HomeTest
         Host.Advance(0.5f);
         Turns();
         Assert.Equal([0, 0], Table.Object.GetAllInChildren<CampaignStartedCell>().Select(static row => row.Box.PictureShift.Y));
+        Assert.Single(Table.Object.GetAllInChildren<CampaignAnnounceCell>());
     }
 
     /// <summary>The player may be about to press a card, so a refresh must not replace it.</summary>

@@ -34,7 +34,7 @@ public sealed class NewDayTests : RealServer
         Assert.False(IsOn<CampaignWeekView>());
         Assert.True(campaign.Ended);
         Assert.NotEqual(campaign.Name, Assert.Single(Manager.Campaigns, static campaign => campaign.ShouldAnnounce()).Name);
-        Wait(() => Host.Scenes.FindAll<CampaignStartedCell>().Count() == 1);
+        Wait(() => Host.Scenes.FindAll<CampaignAnnounceCell>().Any() && !Host.Scenes.FindAll<CampaignStartedCell>().Any());
     }
 
     [Fact]

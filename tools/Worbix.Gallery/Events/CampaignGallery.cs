@@ -46,6 +46,9 @@ internal static class CampaignGallery
     [Gallery("Campaign, started")]
     public static Component Started() => Opened(static (views, campaign) => views.OpenViewOnClick(campaign.PrefabConfig.CampaignStartedPopupPrefab, campaign));
 
+    [Gallery("Campaign, announced on the home screen")]
+    public static Component HomeBefore() => Opened(static (_, _) => { }, day: -20);
+
     [Gallery("Campaign, announced")]
     public static Component Announced() => Opened(static (views, campaign) => views.OpenViewOnClick(campaign.PrefabConfig.CampaignAnnouncePopupPrefab, campaign), day: -3);
 
@@ -101,7 +104,7 @@ internal static class CampaignGallery
         var campaign = settings.SelectToken("properties.Events.BotCampaignSettings_V3.campaigns[?(@.name == 'Christmas')]")!;
         campaign.Parent!.Replace(new JArray(campaign));
         campaign = settings.SelectToken("properties.Events.BotCampaignSettings_V3.campaigns[0]")!;
-        (campaign["announceDate"], campaign["startDate"], campaign["endDate"]) = (Day(-5), Day(0), Day(28));
+        (campaign["announceDate"], campaign["startDate"], campaign["endDate"]) = (Day(-30), Day(0), Day(28));
         foreach (var (week, chapter) in campaign["weeks"]!.Index())
         {
             chapter["startDate"] = Day(7 * week);

@@ -1,20 +1,17 @@
 namespace Worbix.Events;
 
-/// <summary>Shows how many days are left until a campaign begins.</summary>
+/// <summary>A line that names the next campaign, and says how many days are left until it begins.</summary>
 public sealed class CampaignAnnounceCell : ScreenBase
 {
-    private readonly PlainLabel _nameText = Name();
-    private readonly PlainLabel _timeLeftText = Note();
+    private readonly Button _timeLeftText;
     private CampaignData _campaignData = null!;
 
-    public CampaignAnnounceCell() => this.Sized(height: 160).With(
-        WideModeCell(Icon(Icons.Event, Tone.Gold), _nameText, _timeLeftText, Chevron()).Fill().OnClick(CellTapped));
+    public CampaignAnnounceCell() => this.Sized(height: 96).With(_timeLeftText = Link("", CellTapped).Fill());
 
     public void Initialize(CampaignData campaign)
     {
         _campaignData = campaign;
-        _nameText.Text = campaign.Title;
-        _timeLeftText.Text = Count("CAMPAIGN_X_DAYS_UNTIL_START", DaysUntilStart(campaign));
+        _timeLeftText.Face.Text = $"{campaign.Title} · {Count("CAMPAIGN_X_DAYS_UNTIL_START", DaysUntilStart(campaign))}";
     }
 
     public void CellTapped() => Views.OpenViewOnClick(_campaignData.PrefabConfig.CampaignAnnouncePopupPrefab, _campaignData);

@@ -7,6 +7,7 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
 {
     private readonly PlainLabel _nameText = Heading();
     private readonly PlainLabel _startsText = Name(alignment: Alignment.Centre);
+    private readonly RichLabel _description = Paragraph(alignment: Alignment.Centre);
     private readonly Button _facebook;
     private readonly Button _twitter;
     private readonly Stack _links;
@@ -20,7 +21,7 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
             Crest(Icons.Event, Tone.Gold),
             _nameText.Sized(height: 84),
             _startsText.Sized(height: 56),
-            Paragraph(Localize("CHRISTMAS_EVENT_ANNOUNCEMENT_DESCRIPTION"), Alignment.Centre),
+            _description,
             _links,
             Buttons(PrimaryButton(Localize("OK"), ClosePopup))));
     }
@@ -31,6 +32,7 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
     {
         _nameText.Text = campaign.Title;
         _startsText.Text = Count(_startsTextTag, CampaignAnnounceCell.DaysUntilStart(campaign));
+        _description.Text = Describe(campaign);
         _facebook.SetActive(GameLinks.FacebookPage.Length > 0);
         _twitter.SetActive(GameLinks.TwitterPage.Length > 0);
         _links.SetActive(_facebook.Object.IsActive || _twitter.Object.IsActive);
@@ -42,4 +44,9 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
     public void OpenTwitter() => Links.Open(GameLinks.TwitterPage);
 
     public void ClosePopup() => Navigation.Pop();
+
+    /// <summary>A campaign has the same rivals each time. A player who already has the avatars of all rivals isn't promised new ones.</summary>
+    internal static string Describe(CampaignData campaign) => campaign.Weeks.SelectMany(static week => week.Bots).All(CampaignPrices.HasAvatar)
+        ? campaign.Say("EVENT_DESCRIPTION")
+        : Localize("CHRISTMAS_EVENT_ANNOUNCEMENT_DESCRIPTION");
 }

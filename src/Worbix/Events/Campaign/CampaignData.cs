@@ -104,6 +104,10 @@ public sealed class CampaignData
 
     public bool Active() => Started && !Ended;
 
+    /// <summary>True while the campaign runs. If the player has bought a chapter before its time, true already before the campaign begins.</summary>
+    [JsonIgnore]
+    public bool CanPlay => !Ended && (Started || SpecialOfferPurchased || Weeks.Exists(static week => week.Purchased));
+
     public bool ShouldAnnounce() => Announce && !Started && !Ended;
 
     public TimeSpan GetTimeSpanLeftTillStart() => (_startDay ?? default) - CampaignTime.Now;

@@ -25,7 +25,7 @@ public sealed record CampaignPrefabConfig(string Name)
 
     public Type CampaignStartedPopupPrefab { get; init; } = typeof(CampaignStartedPopup);
 
-    public Type CampaignAnnouncePopupPrefab { get; init; } = typeof(ChristmasCampaignAnnouncePopup);
+    public Type CampaignAnnouncePopupPrefab { get; init; } = typeof(CampaignAnnouncePopup);
 }
 
 /// <summary>All campaigns that this version of the game can show.</summary>

@@ -68,12 +68,6 @@ public sealed class CampaignStartedCell : BehaviourBase
         {
             return (Localize("CHRISTMAS_EVENT_CELL_COMPLETED"), SpriteManager.GetEventSprite());
         }
-        if (!campaign.Started && !campaign.SpecialOfferPurchased)
-        {
-            return (
-                $"{CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_NEXT_EVENT_STARTS_IN_X_Y")}\n{Localize("TAP_TO_PLAY_NOW")}",
-                SpriteManager.GetEventSprite());
-        }
         return !campaign.SpecialOfferPurchased && campaign.Weeks.Find(static week => !week.Active()) is { } next
             ? (CampaignTime.Describe(next.GetTimeSpanLeftTillStart(), "CHRISTMAS_NEW_CHAPTER_IN_X_Y"), GetAvatar(next))
             : ($"{Localize("CHRISTMAS_EVENT_CELL_PLAY_NOW")}\n{CampaignTime.Describe(campaign.GetTimeSpanLeftTillEnd(), "CHRISTMAS_EVENT_ENDS_IN_X_Y")}",

@@ -1,6 +1,7 @@
 using Worbix.Account;
 using Worbix.Ads;
 using Worbix.Ads.CrossPromo;
+using Worbix.Events;
 
 namespace Worbix.Lobby;
 
@@ -155,7 +156,7 @@ public sealed partial class MainTableViewContoller
             Next(CellKind.Header, "visit", static () => new VisitCell());
         }
         _column = _isWide ? _leftContent : _parentContent;
-        foreach (var campaign in CampaignManager.Campaigns.Where(static campaign => campaign.ShouldAnnounce() || campaign.Active()))
+        foreach (var campaign in CampaignManager.Campaigns.Where(static campaign => campaign.CanPlay))
         {
             var card = Next(CellKind.CampaignStarted, campaign,
                 () => campaign.PrefabConfig.StartedCellPrefab.Create(_column).Named($"{CellKind.CampaignStarted} {campaign.Id}"));
@@ -196,6 +197,10 @@ public sealed partial class MainTableViewContoller
         else
         {
             Next(CellKind.VersionNumber, "room", () => Space());
+        }
+        foreach (var campaign in CampaignManager.Campaigns.Where(static campaign => campaign.ShouldAnnounce() && !campaign.CanPlay))
+        {
+            Next(CellKind.CampaignAnnounce, campaign, static () => new CampaignAnnounceCell()).Initialize(campaign);
         }
         Next(CellKind.VersionNumber, null, static () => Kit.Caption($"{App.ProductName} {App.Version}", Alignment.Centre).Sized(height: 96));
         if (Locator.Get<AdsManager>().BannerShown)

@@ -1,4 +1,6 @@
-namespace Worbix.Events;
+using Worbix.Events;
+
+namespace Worbix.Spare;
 
 /// <summary>Announces a campaign, and offers early access to it.</summary>
 public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<CampaignData>
@@ -20,9 +22,7 @@ public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<C
         _campaignData = campaign;
         _nameText.Text = campaign.Title;
         _startsText.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_NEXT_EVENT_STARTS_IN_X_Y");
-        // A campaign has the same rivals each time. If the player already has the avatars of all rivals, the text doesn't promise new avatars.
-        var isKnown = campaign.Weeks.SelectMany(static week => week.Bots).All(CampaignPrices.HasAvatar);
-        _description.Text = isKnown ? campaign.Say("EVENT_DESCRIPTION") : Localize("CHRISTMAS_EVENT_ANNOUNCEMENT_DESCRIPTION");
+        _description.Text = CampaignAnnouncePopup.Describe(campaign);
         Tracking.TrackCampaignAnnouncePopupView("show");
     }
 
