@@ -70,6 +70,22 @@ public sealed class FriendsTests() : HomeTest("Friends")
     }
 
     [Fact]
+    public void An_empty_list_of_opponents_names_the_language_that_was_chosen_last()
+    {
+        var services = new ScriptedServices(Host);
+        foreach (var (language, name) in new[] { (0, "English"), (2, "Dutch") })
+        {
+            FilePersistantManager.SetLanguage(language);
+            Find<Tabs>().Select(0);
+            Find<Tabs>().Select(1);
+            Host.Advance(0.1f);
+            services.Server.Answer(new OpponentStatsList { opponentStatistics = [], status = "OK" });
+            Host.Advance(0.1f);
+            Assert.Equal([$"No opponents yet · {name}"], Host.Scenes.FindAll<Label>().Select(static label => label.Text).Where(static text => text.StartsWith("No opp")));
+        }
+    }
+
+    [Fact]
     public void An_invited_player_is_marked_at_once_and_not_when_the_server_refuses()
     {
         var services = new ScriptedServices(Host);

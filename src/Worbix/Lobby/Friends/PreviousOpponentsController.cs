@@ -54,6 +54,6 @@ public sealed class PreviousOpponentsController : BehaviourBase, IFriendsTab
     private static TableRow Nobody()
     {
         var language = Localize(BoardConstants.GetLanguageKeyForIndex(FilePersistantManager.GetCurrentLanguage()));
-        return new(NobodyCell.Height, _ => new NobodyCell("GAMES_NONE_TILES", $"{Localize("OPPONENTS_NONE_TITLE")} · {language}", "OPPONENTS_NONE_NOTE"));
+        return TableRow.Nobody("GAMES_NONE_TILES", $"{Localize("OPPONENTS_NONE_TITLE")} · {language}", "OPPONENTS_NONE_NOTE");
     }
 }

@@ -1,12 +1,14 @@
-namespace Worbix.Lobby;
+using Worbix.Wire.Games;
+
+namespace Worbix.Ui;
 
 /// <summary>A scrolling list whose rows can be of different kinds. It follows changes: the visible rows are filled again.</summary>
-internal class RowTable : BehaviourBase, ITableSource
+public class RowTable : BehaviourBase, ITableSource
 {
     private readonly TableView _table;
     private List<TableRow> _rows = [];
 
-    public RowTable() => this.With((_table = Table(this)).Fill());
+    public RowTable() => this.With((_table = Engine.Ui.Table(this)).Fill());
 
     int ITableSource.RowCount => _rows.Count;
 
@@ -42,25 +44,20 @@ internal class RowTable : BehaviourBase, ITableSource
 
 /// <param name="Cell">Returns a cell that shows the row. The function gets the table, because it can reuse one of the table's cells.</param>
 /// <param name="Player">The player whom the row shows, if any.</param>
-internal sealed record TableRow(float Height, Func<TableView, TableCell> Cell, WorbixUser? Player = null)
+public sealed record TableRow(float Height, Func<TableView, TableCell> Cell, WorbixUser? Player = null)
 {
     /// <summary>Stands for rows that the server hasn't sent yet.</summary>
     public static TableRow Awaited { get; } = Of(NobodyCell.Height, static () => new AwaitedCell());
+
+    /// <summary>Explains in an empty list of players why it is empty. The parameters are keys of translated texts.</summary>
+    public static TableRow Nobody(string tiles, string title, string note) =>
+        Of(NobodyCell.Height, static () => new NobodyCell(), cell => cell.Show(tiles, title, note));
 
     /// <summary>The rows below a title. Without rows, there is no title.</summary>
     public static IEnumerable<TableRow> Section(string title, IEnumerable<TableRow> rows) => rows.Any() ? rows.Prepend(Title(title)) : [];
 
     public static TableRow Title(string key) =>
         Of(92, static () => new HeaderCellController(), header => header.SetTitle(key, headerColourSprite: null, hasClearAllGames: false));
-
-    /// <param name="fill">Shows the player in the cell, and what the button offers.</param>
-    /// <param name="pressed">Called when the button is pressed.</param>
-    public static TableRow Of(WorbixUser player, Action<UserCellController> fill, Action pressed) =>
-        Of(UserCellController.Height, static () => new UserCellController(), cell =>
-        {
-            fill(cell);
-            cell.onUserCellClicked = _ => pressed();
-        }) with { Player = player };
 
     public static TableRow Of<T>(float height, Func<T> create, Action<T>? fill = null) where T : TableCell => new(height, table =>
     {
@@ -71,6 +68,20 @@ internal sealed record TableRow(float Height, Func<TableView, TableCell> Cell, W
 
     private sealed class AwaitedCell : TableCell
     {
-        public AwaitedCell() => this.With(Loading().Centred(320, 110));
+        public AwaitedCell() => this.With(Kit.Loading().Centred(320, 110));
+    }
+
+    private sealed class NobodyCell : TableCell
+    {
+        public const float Height = 400;
+
+        private Area? _content;
+
+        public void Show(string tiles, string title, string note)
+        {
+            _content?.Object.Destroy();
+            _content = Kit.EmptyState(LocalizationManager.Localize(tiles), LocalizationManager.Localize(title), LocalizationManager.Localize(note));
+            this.With(_content.AlongTop(208, 120));
+        }
     }
 }

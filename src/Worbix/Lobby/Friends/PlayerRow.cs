@@ -1,0 +1,16 @@
+namespace Worbix.Lobby;
+
+internal static class PlayerRow
+{
+    extension(TableRow)
+    {
+        /// <param name="fill">Shows the player in the cell, and what the button offers.</param>
+        /// <param name="pressed">Called when the button is pressed.</param>
+        public static TableRow Of(WorbixUser player, Action<UserCellController> fill, Action pressed) =>
+            TableRow.Of(UserCellController.Height, static () => new UserCellController(), cell =>
+            {
+                fill(cell);
+                cell.onUserCellClicked = _ => pressed();
+            }) with { Player = player };
+    }
+}
