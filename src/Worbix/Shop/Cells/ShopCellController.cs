@@ -11,24 +11,17 @@ public sealed class ShopCellController : BehaviourBase
     private readonly RichLabel _currencyAmountText = new() { Style = Styles.Heading, Colour = Palette.Text, Alignment = Alignment.Left };
     private readonly Avatar _iconImage = new();
     private readonly Stack _featureContainer;
-    private readonly OfferTimerLabel _timeLeftLabel = new();
-    private readonly Ribbon _unlockRibbon = new();
-    private readonly Button _restoreButton;
-    private TaskCompletionSource? _restored;
     private bool _isCurrency;
 
     public ShopCellController()
     {
-        _restoreButton = Button(Localize("STORE_BUTTON_RESTORE"), OnRestoreClicked);
         _featureContainer = Column(0, _titleText.Sized(height: 56), _descriptionText.Sized(height: 44));
         _featureContainer.Alignment = Alignment.Left;
         _currencyAmountText.Hidden();
         var row = Row(Metrics.Gap,
-            _iconImage.Sized(104, 104), _featureContainer.Grow(), _currencyAmountText.Grow(), _restoreButton.Sized(240, 92), buyButton.Sized(240, 92)).Fill();
+            _iconImage.Sized(104, 104), _featureContainer.Grow(), _currencyAmountText.Grow(), buyButton.Sized(240, 92)).Fill();
         (row.Padding, row.StretchesAcross) = (new Insets(Metrics.CardPadding, 0), false);
-        this.Sized(height: 168).With(
-            _background.With(row).Fill(), _unlockRibbon.AtRight(28, 0, 240, 46), _timeLeftLabel.At(28, 0, 300, 46));
-        HideExtras();
+        this.Sized(height: 168).With(_background.With(row).Fill());
     }
 
     public BuyButtonController buyButton { get; } = new();
@@ -63,7 +56,6 @@ public sealed class ShopCellController : BehaviourBase
             : string.Format(Localize("STORE_FROM_LEVEL"), configuration.GetLevelForFeature(shown));
         var product = Backend.Commerce.GetProductWithName($"{shown}");
         ShowAmount(product?.WalletData);
-        HideExtras();
         if (product is null)
         {
             buyButton.SetFree();
@@ -92,18 +84,9 @@ public sealed class ShopCellController : BehaviourBase
 
     public void SetAsFloating() => SetAsSingle();
 
-    public void OnRestoreClicked()
-    {
-        if (_restoreButton.IsWaiting)
-        {
-            return;
-        }
-        _restored = new TaskCompletionSource();
-        _restoreButton.WaitFor(_restored.Task).LogFailure();
-        Locator.Get<WorbixIAPManager>().RestorePurchases(OnRestoreCallback);
-    }
+    public void OnRestoreClicked() => Locator.Get<WorbixIAPManager>().RestorePurchases(OnRestoreCallback);
 
-    public void OnRestoreCallback(bool result) => _restored?.TrySetResult();
+    public void OnRestoreCallback(bool result) => Refresh();
 
     private static GameFeature GetNextTileUpgrade()
     {
@@ -118,12 +101,5 @@ public sealed class ShopCellController : BehaviourBase
         _featureContainer.SetActive(!_isCurrency);
         _currencyAmountText.SetActive(_isCurrency);
         _currencyAmountText.Text = gain is null ? "" : $"{Numbers.Text(gain.Amount)}<sprite={(gain.CurrencyId == CurrencyId.Coin ? 5 : 3)}>";
-    }
-
-    private void HideExtras()
-    {
-        _timeLeftLabel.Hide();
-        _unlockRibbon.Hide();
-        _restoreButton.SetActive(false);
     }
 }
