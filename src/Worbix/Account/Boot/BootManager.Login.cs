@@ -61,28 +61,29 @@ public sealed partial class BootManager
         }
     }
 
-    /// <summary>Called when a login has succeeded or failed. After a failure, the user is null.</summary>
-    public void OnLogin(SessionUser? user, SkylanceRequestException? error)
+    /// <summary>Called when a login has succeeded or failed.</summary>
+    public void OnLogin(SessionUser? user, Error? error)
     {
-        if (user is not null)
+        if (error is null)
         {
-            SignalBroker.Default.Publish(new Signals.OnUserLogIn());
+            return;
         }
-        else if (error?.ServerMessage is ServerError.UNKOWN_USERNAME or ServerError.WRONG_PASSWORD or ServerError.TOO_MANY_ATTEMPTS)
+        // A refused login doesn't mean that the account is gone: its name or its password may have changed. So the player can choose an account
+        // again.
+        var reason = (error as ServerError)?.ServerMessage switch
         {
-            // A refused login doesn't mean that the account is gone: its name or its password may have changed. So the player can choose an account
-            // again.
-            var reason = error.ServerMessage switch
-            {
-                ServerError.UNKOWN_USERNAME => AccountGone,
-                ServerError.WRONG_PASSWORD => LoginEnded,
-                _ => "Too many attempts",
-            };
-            ChooseAccount((reason, Backend.Player.GetUserId())).LogFailure();
+            ServerError.UNKOWN_USERNAME => AccountGone,
+            ServerError.WRONG_PASSWORD => LoginEnded,
+            ServerError.TOO_MANY_ATTEMPTS => "Too many attempts",
+            _ => null,
+        };
+        if (reason is null)
+        {
+            TellNoConnection();
         }
         else
         {
-            TellNoConnection();
+            ChooseAccount((reason, Backend.Player.GetUserId())).LogFailure();
         }
     }
 

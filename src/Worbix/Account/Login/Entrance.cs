@@ -29,8 +29,10 @@ internal sealed class Entrance
     /// <summary>Lets the player use the title screen again. A login that is still running may open the game later.</summary>
     public void Leave() => Change(LoginState.Free);
 
-    /// <summary>Sends a login to the server. If the player has stopped waiting, a failure isn't shown.</summary>
-    public async Task Enter(Func<Task<SessionUser>> login, Action<SessionUser?, SkylanceRequestException?> answered)
+    /// <summary>Sends a login to the server, and lets the game open if it succeeds.</summary>
+    /// <param name="login">The request.</param>
+    /// <param name="answered">Called with the player or the error. After a failure, this is only called if the player still waits.</param>
+    public async Task Enter(Func<Task<SessionUser>> login, Action<SessionUser?, Error?> answered)
     {
         var attempt = Attempt;
         attempt.Login = login;
@@ -49,10 +51,11 @@ internal sealed class Entrance
             if (attempt.IsAwaited)
             {
                 Leave();
-                answered(null, exception);
+                answered(null, exception.Error);
             }
             return;
         }
+        SignalBroker.Default.Publish(new Signals.OnUserLogIn());
         answered(player, null);
     }
 

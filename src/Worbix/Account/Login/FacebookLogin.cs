@@ -28,9 +28,7 @@ public sealed class FacebookLogin : BehaviourBase
     {
         if (success && Outside.SocialNetwork.Account is { } account)
         {
-            Entrance.Enter(
-                () => Backend.Player.LoginWithFacebook(account.UserId, account.AccessToken),
-                (user, exception) => LoggedInSkylanceCallback(user, exception?.Error)).LogFailure();
+            Entrance.Enter(() => Backend.Player.LoginWithFacebook(account.UserId, account.AccessToken), LoggedInSkylanceCallback).LogFailure();
         }
         else
         {
@@ -43,7 +41,6 @@ public sealed class FacebookLogin : BehaviourBase
         if (error is null)
         {
             Network.userDontHaveUsername = false;
-            SignalBroker.Default.Publish(new Signals.OnUserLogIn());
         }
         else if (error is ServerError { ServerMessage: ServerError.UNKOWN_USERNAME })
         {
@@ -77,9 +74,8 @@ public sealed class FacebookLogin : BehaviourBase
     public void SelectUsernameFromSuggestions(Error error) =>
         RegisterUserNameToFacebook(NameSuggestions.Of(error)[0]);
 
-    public void RegisterUserNameToFacebook(string userName) => Entrance.Enter(
-        () => Register(userName),
-        (user, exception) => RegisterFacebookUserSkylanceCallback(user, exception?.Error)).LogFailure();
+    public void RegisterUserNameToFacebook(string userName) =>
+        Entrance.Enter(() => Register(userName), RegisterFacebookUserSkylanceCallback).LogFailure();
 
     /// <summary>The first word of the name. A name that begins with a space isn't split.</summary>
     internal static string NameFrom(string? socialName) => socialName switch

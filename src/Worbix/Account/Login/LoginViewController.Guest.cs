@@ -25,7 +25,7 @@ public sealed partial class LoginViewController
 
     public void Register(string? userName, string? userNameForTag) => Entrance.Enter(
         () => Backend.Player.RegisterUser(userName, RandomString(PasswordLength), "", userNameForTag),
-        (user, exception) => RegisteredCallback(user, exception?.Error)).LogFailure();
+        RegisteredCallback).LogFailure();
 
     public void RegisteredCallback(SessionUser? user, Error? error)
     {
@@ -82,7 +82,6 @@ public sealed partial class LoginViewController
 
     internal static void WelcomeNewPlayer()
     {
-        SignalBroker.Default.Publish(new Signals.OnUserLogIn());
         ViewNavigationManager.FirstTimeUser = true;
         Preferences.SetText("unityRegistrationVersion", App.Version);
     }

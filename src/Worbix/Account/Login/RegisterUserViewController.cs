@@ -54,7 +54,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
 
     public void Register() => _loginViewController.Entrance.Enter(
         () => Backend.Player.RegisterUser(_usernameInputField.Text.Trim(), _passwordInputField.Text, _emailInputField.Text.Trim(), null),
-        (user, exception) => RegisteredCallback(user, exception?.Error)).LogFailure();
+        RegisteredCallback).LogFailure();
 
     public void RegisteredCallback(SessionUser? user, Error? error)
     {

@@ -53,20 +53,20 @@ public sealed class UsernameLoginView : BehaviourBase
             _loginViewController.Entrance.Begin();
             _loginViewController.Entrance.Enter(
                 () => Backend.Player.LoginWithUsername(_usernameTMPInputField.Text.Trim(), _passwordInputField.Text),
-                (_, exception) => OnAnswer(exception)).LogFailure();
+                OnAnswer).LogFailure();
         }
     }
 
-    private void OnAnswer(SkylanceRequestException? exception)
+    private void OnAnswer(SessionUser? user, Error? error)
     {
-        if (exception is null)
+        if (error is null)
         {
-            SignalBroker.Default.Publish(new Signals.OnUserLogIn());
             _passwordInputField.Text = "";
             return;
         }
-        (exception.ServerMessage == ServerError.UNKOWN_USERNAME ? _usernameTMPInputField : _passwordInputField).Focus();
-        RectViewController.ShowMessage(Localize("Login Error").InCapitals(), exception.ServerMessage switch
+        var reason = (error as ServerError)?.ServerMessage;
+        (reason == ServerError.UNKOWN_USERNAME ? _usernameTMPInputField : _passwordInputField).Focus();
+        RectViewController.ShowMessage(Localize("Login Error").InCapitals(), reason switch
         {
             ServerError.UNKOWN_USERNAME => Localize("Unknown username"),
             ServerError.WRONG_PASSWORD => Localize("Wrong password"),
