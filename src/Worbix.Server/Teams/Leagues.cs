@@ -31,20 +31,15 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
 
     public TeamResult Read(long player, RequestReadTeamLeague request) => new() { league = Read(request.leagueId, player) };
 
-    /// <summary>If the week of the team's league is over, ends the league and finds the next one for the team.</summary>
+    /// <summary>Finds a league for a team that has none. If the week of the team's league is over, ends that league and finds the next one.</summary>
     public void MoveOn(long team)
     {
         var league = teams.FindLeagueOf(team);
-        if (league != 0 && Find(league) is var (started, _) && clock.EpochTimestamp < started + Week)
-        {
-            return;
-        }
-
         if (league == 0)
         {
             Enter(team);
         }
-        else
+        else if (clock.EpochTimestamp >= Find(league).Started + Week)
         {
             Close(league);
         }

@@ -155,13 +155,9 @@ internal sealed class Memberships(
             {
                 database.Execute($"UPDATE teams SET language = {language} WHERE id = {team}");
             }
-            if (teams.FindLeagueOf(team) != 0)
-            {
-                // If the team's week has ended, the new player has no right to its reward. So the week's league ends before the player joins.
-                leagues.MoveOn(team);
-            }
-            Add(team, player);
+            // If the team's week has ended, the new player has no right to its reward. So the week's league ends before the player joins.
             leagues.MoveOn(team);
+            Add(team, player);
         }
 
         return ReadWithPlayer(player);
