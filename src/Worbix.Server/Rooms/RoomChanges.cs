@@ -80,18 +80,14 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
         Change(player, request, FindOwn(player, request.roomId), room => database.Execute(
             $"UPDATE room_players SET has_left = 1 WHERE room = {room} AND account = {player}"));
 
-    public MultiplayerRoomResponse Invoke(long player, RequestMultiplayerInvokeEngineCommands request)
-    {
-        var id = FindOwn(player, request.roomId);
-        Change(player, request, id, room =>
+    public MultiplayerRoomResponse Invoke(long player, RequestMultiplayerInvokeEngineCommands request) =>
+        Change(player, request, FindOwn(player, request.roomId), known: request.roomCacheEntry, change: room =>
         {
             if (database.Any($"SELECT 1 FROM room_players WHERE room = {room} AND account = {player} AND has_left"))
             {
                 throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
             }
         });
-        return Answer(id, request.roomCacheEntry);
-    }
 
     public void Enter(long room, long player) => database.Execute(
         $"INSERT INTO room_players (room, account) VALUES ({room}, {player}) ON CONFLICT DO UPDATE SET has_left = 0");
@@ -111,14 +107,15 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
         records.Save(room);
     }
 
-    private MultiplayerRoomResponse Change(long player, RoomRequest request, long id, Action<long> change)
+    private MultiplayerRoomResponse Change(
+        long player, RoomRequest request, long id, Action<long> change, RoomCacheEntryMultiplayerRequest? known = null)
     {
         doneRequests.Once(player, request, () =>
         {
             change(id);
             Run(player, request, records.Find(id)!, request.commands);
         });
-        return Answer(id);
+        return Answer(id, known);
     }
 
     private MultiplayerRoomResponse Answer(long id, RoomCacheEntryMultiplayerRequest? known = null) =>
