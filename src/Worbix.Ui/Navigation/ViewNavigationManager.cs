@@ -93,9 +93,9 @@ public sealed class ViewNavigationManager : NavigationManager
     public void LockNavigation(bool lockNav)
     {
         IsRunningAction = lockNav;
+        CancelInvoke(Unlock);
         if (lockNav)
         {
-            CancelInvoke(Unlock);
             Invoke(Unlock, LongestLock);
         }
     }
@@ -108,7 +108,11 @@ public sealed class ViewNavigationManager : NavigationManager
         LockNavigation(true);
     }
 
-    public void OnInterstitialClose() => _isAdvertised = IsRunningAction = false;
+    public void OnInterstitialClose()
+    {
+        _isAdvertised = false;
+        LockNavigation(false);
+    }
 
     /// <summary>Unlike other adverts, a video doesn't lock the navigation: the popup that offered the video may still have to close.</summary>
     public void OnVideoOpen() => _isAdvertised = true;

@@ -217,6 +217,13 @@ public sealed class NavigationTests : SampleGameTest
     [Fact]
     public void A_forgotten_lock_opens_five_seconds_after_the_last_one()
     {
+        Navigation.OnInterstitialOpen();
+        Navigation.OnInterstitialClose();
+        Host.Advance(3);
+        Navigation.IsRunningAction = true;
+        Host.Advance(3);
+        Assert.True(Navigation.IsRunningAction);
+
         Navigation.LockNavigation(true);
         Host.Advance(3);
         Navigation.LockNavigation(true);
