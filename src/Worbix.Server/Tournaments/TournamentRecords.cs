@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Worbix.Server.Matches;
 using Worbix.Server.Players;
 using Worbix.Server.Shop;
@@ -241,7 +243,7 @@ internal sealed class TournamentRecords(
                 group_concat(username || ' ' || avatar_id || use_facebook_image)
             FROM tournament_players JOIN accounts ON accounts.id = account WHERE tournament = {tournament.Id}
             """);
-        return $"{tournament.Started}.{latestRound}.{participants}.{Math.Min(tournament.DaysPassed, 7)}.{looks.GetHashCode()}";
+        return $"{tournament.Started}.{latestRound}.{participants}.{Math.Min(tournament.DaysPassed, 7)}.{Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(looks)))}";
     }
 
     /// <summary>The tournament that begins with the player's next round, with its division and prizes. Null if they have never taken part.</summary>
