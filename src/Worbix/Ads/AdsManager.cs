@@ -6,7 +6,7 @@ namespace Worbix.Ads;
 
 /// <summary>
 /// Gives access to all advertisements. It is ready once the player is logged in, the server's settings have arrived and the advertising network has
-/// answered. The game doesn't open before that.
+/// answered. If that takes too long, the game opens without advertisements.
 /// </summary>
 public sealed class AdsManager : BehaviourBase
 {
