@@ -297,7 +297,7 @@ public sealed class BootTests : TitleTest
         var (guest, name) = (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername()!);
         var address = new Uri(Server.Address).GetLeftPart(UriPartial.Authority);
         StopServer();
-        Wait(Host.Scenes.Find<SettingsAccountController>()!.LogOut());
+        Wait(SettingsAccountController.LogOut());
         Wait(() => Shows("Play as guest"));
 
         StartServer(address);
@@ -316,7 +316,7 @@ public sealed class BootTests : TitleTest
         IsShowcase = true;
         StartAsGuest();
         var (guest, name) = (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername()!);
-        Wait(Host.Scenes.Find<SettingsAccountController>()!.LogOut());
+        Wait(SettingsAccountController.LogOut());
         Press("Cancel");
 
         Press("Log in with Facebook");

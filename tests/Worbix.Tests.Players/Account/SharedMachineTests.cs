@@ -46,7 +46,7 @@ public sealed class SharedMachineTests : TitleTest
                 else
                 {
                     _expected = null;
-                    Wait(Host.Scenes.Find<SettingsAccountController>()!.LogOut());
+                    Wait(SettingsAccountController.LogOut());
                 }
             }
             else if (random.Next(8) == 0)

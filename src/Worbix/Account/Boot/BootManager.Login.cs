@@ -166,7 +166,7 @@ public sealed partial class BootManager
         {
             Skylance.Instance!.Forget(player);
             new KeptRounds().Forget(player);
-            SettingsAccountController.ForgetMarks();
+            SettingsAccountController.DeletePreferences();
         }
         Entrance.Begin();
         var attempt = Entrance.Attempt;

@@ -75,7 +75,7 @@ public sealed partial class BootManager : BehaviourBase
         Backend.Player.OnRegistrationRequired += GoToLogin;
         Backend.Player.OnLoginBegins += ForgetAnswers;
         Backend.Player.OnLoginSuccess += ForgetAnswers;
-        Backend.Player.OnOtherPlayer += ForgetMarks;
+        Backend.Player.OnOtherPlayer += ForgetLastPlayer;
         Backend.Commerce.OnWalletDataUpdated += ReceiveWallet;
         Entrance.Changed += ShowWaiting;
     }
@@ -85,7 +85,7 @@ public sealed partial class BootManager : BehaviourBase
         Backend.Player.OnRegistrationRequired -= GoToLogin;
         Backend.Player.OnLoginBegins -= ForgetAnswers;
         Backend.Player.OnLoginSuccess -= ForgetAnswers;
-        Backend.Player.OnOtherPlayer -= ForgetMarks;
+        Backend.Player.OnOtherPlayer -= ForgetLastPlayer;
         Backend.Commerce.OnWalletDataUpdated -= ReceiveWallet;
         Entrance.Changed -= ShowWaiting;
     }
@@ -197,10 +197,10 @@ public sealed partial class BootManager : BehaviourBase
     /// Deletes the last player's data when another player logs in without a logout. The consent to the terms of service stays, because the new player
     /// may just have given it.
     /// </summary>
-    private static void ForgetMarks()
+    private static void ForgetLastPlayer()
     {
         var hasAcceptedTerms = Preferences.GetInt(PrivacyManager.HasAcceptedTermsSettingsKey);
-        SettingsAccountController.ForgetMarks();
+        SettingsAccountController.DeletePreferences();
         Preferences.SetInt(PrivacyManager.HasAcceptedTermsSettingsKey, hasAcceptedTerms);
     }
 

@@ -23,7 +23,7 @@ public sealed class EndedSession : BehaviourBase
         {
             ServerState.EndOfSession =
                 (error.ServerMessage == ServerError.USER_NOT_FOUND ? BootManager.AccountGone : BootManager.LoginEnded, Backend.Player.GetUserId());
-            Locator.FindObjectOfTypeAll<SettingsAccountController>()?.LogOut().LogFailure();
+            SettingsAccountController.LogOut().LogFailure();
         });
     }
 }

@@ -46,8 +46,7 @@ public sealed class RequestEmailThanksPopupConfig
         Tracking.TrackAddEmailByRequest(place, "Dismiss");
     }
 
-    internal static void LogOut() =>
-        Locator.Get<SettingsAccountController>().LogOut().LogFailure();
+    internal static void LogOut() => SettingsAccountController.LogOut().LogFailure();
 
     private static void UpdateCheckInTime() => Locator.FindReference<EmailRequesterManager>()?.UpdateCheckInTime();
 }

@@ -25,7 +25,7 @@ public sealed partial class SettingsAccountController
         }
     }
 
-    public async Task LogOut()
+    public static async Task LogOut()
     {
         if (Outside.SocialNetwork.Account is not null)
         {
@@ -37,7 +37,7 @@ public sealed partial class SettingsAccountController
 
     public static void OnLogoutCompleted()
     {
-        ForgetMarks();
+        DeletePreferences();
         GameResultData.Instance!.ResetGameResultData();
         ViewNavigationManager.Initialized = false;
         SignalBroker.Default.Publish(new Signals.OnUserLogOut());
@@ -49,7 +49,7 @@ public sealed partial class SettingsAccountController
     /// Deletes everything that the device has stored about the player. Three values stay, because they belong to the device: whether consent was
     /// asked for, the id by which the server recognises guests, and the shape of the window.
     /// </summary>
-    internal static void ForgetMarks()
+    internal static void DeletePreferences()
     {
         var (consent, device, rotation) = (Preferences.GetInt(ConsentKey), AppUtils.GetDeviceId(), OrientationHelper.GetRotationSetting());
         Preferences.DeleteAll();
