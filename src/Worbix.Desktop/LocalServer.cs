@@ -116,10 +116,15 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         {
             File.Delete(_openMark);
         }
-        var server = await _start!;
-        _start = null;
-        await server!.DisposeAsync();
+        var running = _start!;
+        _start = Task.Run(() => RestartAsync(running));
         await StartOrJoin();
+    }
+
+    private async Task<WorbixServer?> RestartAsync(Task<WorbixServer?> running)
+    {
+        await (await running)!.DisposeAsync();
+        return await StartAsync();
     }
 
     /// <summary>Renames a damaged database and its files, so that the server can make a new one.</summary>
