@@ -12,7 +12,7 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
     public DailyRewardedAdsPopup()
     {
         _survey = Kit.Button(Localize("TAKE_SURVEY_BUTTON"), TakeSurvey);
-        this.Fill().With(_offer = new RewardedVideoOffer(MoneyPile.Coins(5), TryWatchAd, ClosePopup, _survey));
+        this.Fill().With(_offer = new RewardedVideoOffer(MoneyPile.Coins(5), Refresh, TryWatchAd, ClosePopup, _survey));
     }
 
     /// <summary>Whether there is a video to watch now.</summary>
@@ -28,11 +28,7 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
             Tracking.TrackDisplayRewardedVideoPopup("manual");
         }
         _hasOpenedBefore = true;
-        Refresh();
-        InvokeRepeating(Refresh, 1, 1);
     }
-
-    protected override void OnDisabled() => CancelInvoke(Refresh);
 
     public void Refresh()
     {

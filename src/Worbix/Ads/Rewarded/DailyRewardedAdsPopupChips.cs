@@ -6,7 +6,7 @@ public sealed class DailyRewardedAdsPopupChips : ScreenBase
     private readonly PlainLabel _videoRewardTitle = Kit.Note(alignment: Alignment.Centre);
 
     public DailyRewardedAdsPopupChips() =>
-        this.Fill().With(_offer = new RewardedVideoOffer(MoneyPile.Chips(3), WatchAd, ClosePopup, _videoRewardTitle));
+        this.Fill().With(_offer = new RewardedVideoOffer(MoneyPile.Chips(3), Refresh, WatchAd, ClosePopup, _videoRewardTitle));
 
     private RewardedVideoChipsController RewardedVideoChipsController => field ??= Locator.Get<RewardedVideoChipsController>();
 
@@ -17,14 +17,6 @@ public sealed class DailyRewardedAdsPopupChips : ScreenBase
     }
 
     public void ClosePopup() => Navigation.Pop();
-
-    protected override void OnEnabled()
-    {
-        Refresh();
-        InvokeRepeating(Refresh, 1, 1);
-    }
-
-    protected override void OnDisabled() => CancelInvoke(Refresh);
 
     private void Refresh()
     {

@@ -5,7 +5,7 @@ public sealed class NonPayersRewardedAdsModal : ViewPartBase, IInitializeView
 {
     private readonly RewardedVideoOffer _offer;
 
-    public NonPayersRewardedAdsModal() => this.Fill().With(_offer = new RewardedVideoOffer(MoneyPile.Coins(3), WatchAd, Skip));
+    public NonPayersRewardedAdsModal() => this.Fill().With(_offer = new RewardedVideoOffer(MoneyPile.Coins(3), Refresh, WatchAd, Skip));
 
     private NonPayersCoinsRewardsController NonPayersCoinsRewardsController => field ??= Locator.Get<NonPayersCoinsRewardsController>();
 
@@ -34,14 +34,6 @@ public sealed class NonPayersRewardedAdsModal : ViewPartBase, IInitializeView
     }
 
     protected override void OnCreated() => Controller.OnBackPressed += Close;
-
-    protected override void OnEnabled()
-    {
-        Refresh();
-        InvokeRepeating(Refresh, 1, 1);
-    }
-
-    protected override void OnDisabled() => CancelInvoke(Refresh);
 
     private void Refresh()
     {

@@ -8,8 +8,12 @@ public sealed class RewardedVideoOffer : Component
     private readonly Group _rewardGroup;
     private readonly Button _watch;
 
-    public RewardedVideoOffer(Sprite picture, Action watch, Action close, params ReadOnlySpan<Component?> more)
+    /// <summary>Runs every second while the popup is visible, because a video may have become available.</summary>
+    private readonly Action _refresh;
+
+    public RewardedVideoOffer(Sprite picture, Action refresh, Action watch, Action close, params ReadOnlySpan<Component?> more)
     {
+        _refresh = refresh;
         (_reward.Style, _reward.Colour) = (Styles.Score, Palette.Text);
         _watch = PrimaryButton(Localize("WATCH_VIDEO"), watch, Icons.Play);
         var reward = Area(
@@ -20,6 +24,14 @@ public sealed class RewardedVideoOffer : Component
             Scrim(close),
             Popup([Crest(Icons.Film, Tone.Gold), _title, reward, .. more, Buttons(Button(Localize("Later"), close), _watch)]));
     }
+
+    protected override void OnEnabled()
+    {
+        _refresh();
+        InvokeRepeating(_refresh, 1, 1);
+    }
+
+    protected override void OnDisabled() => CancelInvoke(_refresh);
 
     /// <param name="amount">The amount, with the inline picture of its currency.</param>
     public void Show(bool canWatch, string title, string amount)
