@@ -24,6 +24,10 @@ public class RowTable : BehaviourBase, ITableSource
 
     public void Reload() => _table.Reload();
 
+    public TableCell? VisibleCell(int row) => _table.VisibleCell(row);
+
+    public void ScrollTo(int row) => _table.ScrollTo(row);
+
     /// <returns>False if the list doesn't contain the player.</returns>
     public bool ScrollTo(WorbixUser player)
     {

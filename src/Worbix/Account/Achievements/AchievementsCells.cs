@@ -49,7 +49,7 @@ public sealed class AchievementsCellController : TableCell
         this.With(card);
     }
 
-    public event Action<List<Achievement>>? onAchievementCellClicked;
+    public Action<List<Achievement>>? onAchievementCellClicked { get; init; }
 
     /// <param name="levels">All levels of one achievement.</param>
     public void SetCellData(List<Achievement> levels)

@@ -5,15 +5,13 @@ public sealed class AchievementsContentControllerV2 : AchievementsContent
 {
     private readonly Tabs _tabs;
 
-    public AchievementsContentControllerV2()
-    {
-        tableView.Source = new TopRow(
-            this, AchievementsProgressCellController.Height, static table => table.Reuse<AchievementsProgressCellController>() ?? new());
-        this.With(
-            _tabs = Kit.Tabs(tab => Show(all: tab == 0), Localize(All), Localize(Completed)).AlongTop(92, 0, Metrics.Margin),
-            tableView.Fill(top: 116),
-            nothing);
-    }
+    public AchievementsContentControllerV2() => this.With(
+        _tabs = Kit.Tabs(tab => Show(all: tab == 0), Localize(All), Localize(Completed)).AlongTop(92, 0, Metrics.Margin),
+        table.Fill(top: 116),
+        nothing);
+
+    private protected override TableRow Top =>
+        TableRow.Of(AchievementsProgressCellController.Height, static () => new AchievementsProgressCellController());
 
     public void AllAchievementsClicked() => _tabs.Select(0);
 

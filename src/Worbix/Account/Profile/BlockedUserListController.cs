@@ -4,21 +4,19 @@ using Worbix.Wire;
 namespace Worbix.Account;
 
 /// <summary>The players whom this player has blocked. A click unblocks one, and closes the screen.</summary>
-public sealed class BlockedUserListController : ScreenBase, ITableSource
+public sealed class BlockedUserListController : ScreenBase
 {
     public const string ViewName = "BlockedUsersView";
 
-    private readonly TableView _tableView;
+    private readonly RowTable _table = new();
     private readonly Loading _spinningLoader = Loading().Centred(320, 110);
     private readonly Component _empty;
     private List<User> _cellList = [];
 
     public BlockedUserListController() => this.With(Screen(
-        (_tableView = Engine.Ui.Table(this)).Fill(top: 216),
+        _table.Fill(top: 216),
         _spinningLoader,
         _empty = EmptyState(Localize("STATS_EMPTY_TILES"), Localize("BLOCKED_NOBODY"), Localize("BLOCKED_NOBODY_NOTE")).AlongTop(208, 600)));
-
-    int ITableSource.RowCount => _cellList.Count;
 
     public void Open() => Navigation.Push(Controller);
 
@@ -34,20 +32,6 @@ public sealed class BlockedUserListController : ScreenBase, ITableSource
                 Load().LogFailure();
             }
         });
-    }
-
-    float ITableSource.RowHeight(int row) => UserCellController.Height;
-
-    TableCell ITableSource.Cell(TableView table, int row)
-    {
-        var cell = table.Reuse<UserCellController>();
-        if (cell is null)
-        {
-            cell = new UserCellController();
-            cell.onUserCellClicked += OnUserCellClicked;
-        }
-        cell.SetCellForBlockedWxFriend(new WxUserWrapper(new WorbixUser(_cellList[row])), blocked: true);
-        return cell;
     }
 
     private async Task Load()
@@ -74,12 +58,15 @@ public sealed class BlockedUserListController : ScreenBase, ITableSource
     {
         _cellList = users;
         _empty.SetActive(users.Count == 0);
-        _tableView.Reload();
+        _table.Show(users.Select(user => TableRow.Of(
+            UserCellController.Height,
+            () => new UserCellController { onUserCellClicked = OnUserCellClicked },
+            cell => cell.SetCellForBlockedWxFriend(new WxUserWrapper(new WorbixUser(user)), blocked: true))));
     }
 
     private async Task Unblock(int row)
     {
-        var (cell, isHere) = ((UserCellController)_tableView.VisibleCell(row)!, Stay());
+        var (cell, isHere) = ((UserCellController)_table.VisibleCell(row)!, Stay());
         if (await cell.Await(Backend.Player.UnblockUser(_cellList[row].userId)) && isHere())
         {
             Navigation.Pop();

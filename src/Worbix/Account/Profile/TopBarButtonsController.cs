@@ -27,22 +27,17 @@ public sealed class TopBarButtonsController : TableCell
 
     public void RightClicked() => Choose(1);
 
-    /// <summary>Puts the two tabs above the rows of a table.</summary>
+    /// <summary>The two tabs as the first row of a table.</summary>
     /// <param name="choose">Called with true for the left tab, and with false for the right one.</param>
-    internal static ITableSource Over(ITableSource rows, string leftButton, string rightButton, Action<bool> choose)
+    internal static TableRow TopRow(string leftButton, string rightButton, Action<bool> choose) => TableRow.Of(Height + Metrics.Gap, () =>
     {
-        return new TopRow(rows, Height + Metrics.Gap, table => table.Reuse<TopBarButtonsController>() ?? Create());
-
-        TopBarButtonsController Create()
-        {
-            var bar = new TopBarButtonsController();
-            bar._tabs.AlongTop(Height, 0, Metrics.Margin);
-            bar.LabelsTopButtons(leftButton, rightButton);
-            bar.onLeftClicked += () => choose(true);
-            bar.onRightClicked += () => choose(false);
-            return bar;
-        }
-    }
+        var bar = new TopBarButtonsController();
+        bar._tabs.AlongTop(Height, 0, Metrics.Margin);
+        bar.LabelsTopButtons(leftButton, rightButton);
+        bar.onLeftClicked += () => choose(true);
+        bar.onRightClicked += () => choose(false);
+        return bar;
+    });
 
     private void Choose(int tab)
     {

@@ -1,12 +1,12 @@
 namespace Worbix.Account;
 
 /// <summary>The ranking of the player's friends or of all players, for the language in which the player plays.</summary>
-public abstract class TopList : BehaviourBase, ITableSource
+public abstract class TopList : BehaviourBase
 {
     private protected const string Friends = "RANKING_BUTTON_FRIENDS";
     private protected const string Global = "RANKING_BUTTON_GLOBAL";
 
-    private protected readonly TableView tableView;
+    private protected readonly RowTable table = new();
     private protected readonly Loading m_spinningLoader = Loading().Centred(320, 110);
     private List<WorbixUser>? _friends;
     private UserStatistic? _own;
@@ -18,9 +18,8 @@ public abstract class TopList : BehaviourBase, ITableSource
     private bool _friendsTopListVisible = true;
     private int _currentLanguage = -1;
 
-    private protected TopList() => tableView = Engine.Ui.Table(this);
-
-    int ITableSource.RowCount => _friendsTopListVisible ? _friendsRanking.Count : _globalRanking.Count;
+    /// <summary>The rows above the players.</summary>
+    private protected virtual IEnumerable<TableRow> Top => [];
 
     public virtual void SetupTopListView()
     {
@@ -35,29 +34,13 @@ public abstract class TopList : BehaviourBase, ITableSource
         LoadGlobal(language).LogFailure();
     }
 
-    float ITableSource.RowHeight(int row) => TopListCellController.Height;
-
-    TableCell ITableSource.Cell(TableView table, int row)
-    {
-        var cell = table.Reuse<TopListCellController>() ?? new TopListCellController();
-        if (_friendsTopListVisible)
-        {
-            cell.SetCellData(_friendsRanking[row], row + 1);
-        }
-        else
-        {
-            cell.SetCellData(_globalRanking[row], row + 1);
-        }
-        return cell;
-    }
-
     private protected void Show(bool friends)
     {
         if (_friendsTopListVisible != friends)
         {
             _friendsTopListVisible = friends;
             Refresh();
-            tableView.ScrollTo(0);
+            table.ScrollTo(0);
         }
     }
 
@@ -100,9 +83,15 @@ public abstract class TopList : BehaviourBase, ITableSource
 
     private void Refresh()
     {
-        m_spinningLoader.SetActive((_friendsTopListVisible ? _friendsRanking.Count : _globalRanking.Count) == 0);
-        tableView.Reload();
+        TableRow[] players = _friendsTopListVisible
+            ? [.. _friendsRanking.Select(static (user, place) => Row(cell => cell.SetCellData(user, place + 1)))]
+            : [.. _globalRanking.Select(static (user, place) => Row(cell => cell.SetCellData(user, place + 1)))];
+        m_spinningLoader.SetActive(players.Length == 0);
+        table.Show([.. Top, .. players]);
     }
+
+    private static TableRow Row(Action<TopListCellController> fill) =>
+        TableRow.Of(TopListCellController.Height, static () => new TopListCellController(), fill);
 
     private static WorbixUser Player(UserStatistic statistic)
     {

@@ -1,23 +1,17 @@
 namespace Worbix.Account;
 
 /// <summary>The opponents that the player has had in one language, and how those games ended.</summary>
-public sealed class GameStatisticsController : ScreenBase, ITableSource
+public sealed class GameStatisticsController : ScreenBase
 {
-    private const float HeaderHeight = 92;
-    private const float RowHeight = 144;
-
-    private readonly TableView _tableView;
+    private readonly RowTable _table = new();
     private readonly Loading _spinningLoader = Loading().Centred(320, 110);
     private readonly Component _empty;
-    private OpponentStatsList? _statsList;
     private int _language;
 
     public GameStatisticsController() => this.With(Screen(
-        (_tableView = Engine.Ui.Table(this)).Fill(top: 192),
+        _table.Fill(top: 192),
         _spinningLoader,
         _empty = EmptyState(Localize("GAMES_NONE_TILES"), Localize("OPPONENTS_NONE_TITLE"), Localize("OPPONENTS_NONE_NOTE")).AlongTop(208, 600)));
-
-    int ITableSource.RowCount => _statsList?.opponentStatistics is { Count: > 0 and var opponents } ? opponents + 1 : 0;
 
     public void Open(int languageId)
     {
@@ -28,21 +22,6 @@ public sealed class GameStatisticsController : ScreenBase, ITableSource
     protected override void OnCreated()
     {
         Controller.OnWillShow += Show;
-    }
-
-    float ITableSource.RowHeight(int row) => row == 0 ? HeaderHeight : RowHeight;
-
-    TableCell ITableSource.Cell(TableView table, int row)
-    {
-        if (row == 0)
-        {
-            var header = table.Reuse<HeaderCellController>() ?? new HeaderCellController();
-            header.SetTitle("Wins - Draws - Losses", headerColourSprite: null, hasClearAllGames: false);
-            return header;
-        }
-        var cell = table.Reuse<UserStatisticsCell>() ?? new UserStatisticsCell();
-        cell.SetCellData(_statsList!.opponentStatistics![row - 1]);
-        return cell;
     }
 
     private void Show()
@@ -66,7 +45,7 @@ public sealed class GameStatisticsController : ScreenBase, ITableSource
         }
         finally
         {
-            if (_statsList is null && language == _language)
+            if (_spinningLoader.Object.IsActive && language == _language)
             {
                 ShowList(known);
             }
@@ -75,9 +54,10 @@ public sealed class GameStatisticsController : ScreenBase, ITableSource
 
     private void ShowList(OpponentStatsList? list)
     {
-        _statsList = list;
+        var opponents = list?.opponentStatistics ?? [];
         _spinningLoader.SetActive(list is null);
-        _empty.SetActive(list is not null && ((ITableSource)this).RowCount == 0);
-        _tableView.Reload();
+        _empty.SetActive(list is not null && opponents.Count == 0);
+        _table.Show(TableRow.Section("Wins - Draws - Losses", opponents.Select(static opponent =>
+            TableRow.Of(UserStatisticsCell.Height, static () => new UserStatisticsCell(), cell => cell.SetCellData(opponent)))));
     }
 }

@@ -3,6 +3,8 @@ namespace Worbix.Account;
 /// <summary>An opponent, and the games that the player won, drew and lost against them. A click opens the opponent's details.</summary>
 public sealed class UserStatisticsCell : TableCell
 {
+    public const float Height = 144;
+
     private readonly AvatarImage _avatarImage = new();
     private readonly PlainLabel _username = Name();
     private readonly PlainLabel _wins = Number(Palette.Text);
