@@ -7,7 +7,8 @@ public static class Backend
 
     /// <summary>
     /// Raised when screens must show new data, although the player has done nothing: a new day has begun, an opponent has played, the account has
-    /// changed on another device, a late purchase was completed, or the connection to the server was lost or is back. Screens use <c>ShowAndFollow</c> to react to this.
+    /// changed on another device, a late purchase was completed, or the connection to the server was lost or is back. Also raised when the player has
+    /// sent or accepted an invitation to a game, because several screens show this. Screens use <c>ShowAndFollow</c> to react to this event.
     /// </summary>
     public static event Action? Changed;
 

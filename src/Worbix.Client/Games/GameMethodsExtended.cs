@@ -184,8 +184,19 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         return answer;
     }
 
-    /// <summary>True while the server hasn't answered the invitation request for this player.</summary>
-    public bool IsInviting(long userId) => _invited.Contains(userId);
+    /// <summary>Finds what is open between the player and another person.</summary>
+    /// <returns>The game that runs, or the invitation. It is null if nothing is open, or if the server hasn't answered the player's invitation yet.</returns>
+    public (Pairing Pairing, Game? Game) FindPairing(long userId)
+    {
+        var lists = GetAllGameListsFromCache();
+        return _invited.Contains(userId) ? (Pairing.HasInvited, null)
+            : Find(lists.Games) is { } running ? (Pairing.Playing, running)
+            : Find(lists.Invites) is { } received ? (Pairing.IsInvited, received)
+            : Find(lists.Requests) is { } sent ? (Pairing.HasInvited, sent)
+            : (Pairing.Nothing, null);
+
+        Game? Find(List<Game> games) => games.Find(game => game.Opponent?.userId == userId && game.type != TeamPlayHelper.TeamInviteType);
+    }
 
     public Task AcceptGameInvite(long gameId, int language, int type) => Accept(gameId, language, type);
 
@@ -235,26 +246,46 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     private async Task<Game> Invite(long userId, int language)
     {
         _invited.Add(userId);
+        Backend.RaiseChanged();
         try
         {
             var game = Keep(await Requests.CreateGame(language, GetDictionaryVersionForLanguage(language), userId));
-            Change(REQUESTS, games => Put(games, game, games.Count), create: true);
+            if (game.ParsedState == GameState.REQUEST)
+            {
+                Change(REQUESTS, games => Put(games, game, games.Count), create: true);
+            }
+            else
+            {
+                Begin(game);
+            }
             return game;
         }
         finally
         {
             _invited.Remove(userId);
+            Backend.RaiseChanged();
         }
     }
 
     private async Task Accept(long gameId, int language, int type)
     {
         var game = Keep(await Requests.AcceptGame(gameId, language, GetDictionaryVersionForLanguage(language)));
-        Remove(gameId, INVITES);
-        if (type != TeamPlayHelper.TeamInviteType)
+        if (type == TeamPlayHelper.TeamInviteType)
         {
-            Change(GAMES, games => Put(games, game, 0), create: true);
+            Remove(gameId, INVITES);
         }
+        else
+        {
+            Begin(game);
+        }
+        Backend.RaiseChanged();
+    }
+
+    /// <summary>Turns an invitation into a game.</summary>
+    private void Begin(Game game)
+    {
+        Remove(game.id, INVITES, REQUESTS);
+        Change(GAMES, games => Put(games, game, 0), create: true);
     }
 
     private async Task MarkRead(long gameId) => Keep(await Requests.MarkChatRead(gameId));
@@ -266,8 +297,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         Remove(gameId, INVITES, REQUESTS);
         if (HasRounds(answer))
         {
-            var game = Keep(answer);
-            Change(GAMES, games => Put(games, game, 0), create: true);
+            Begin(Keep(answer));
         }
     }
 

@@ -84,6 +84,21 @@ public sealed class GameSummaryTests : GameTest
         Assert.False(OffersRematch());
     }
 
+    [Theory]
+    [InlineData(GameListType.REQUESTS, "Invited")]
+    [InlineData(GameListType.INVITES, "Anouk challenges you!")]
+    [InlineData(GameListType.GAMES, "Play")]
+    public void After_a_game_the_button_says_how_far_the_rematch_is(string list, string button)
+    {
+        var game = _summary.Game!;
+        (game.state, game.player1Score, game.player2Score) = ((int)GameState.FINISHED, 900, 800);
+        var rematch = Json.Read<Game>(Json.Write(game))!;
+        (rematch.id, rematch.state) = (game.id + 1, (int)GameState.REQUEST);
+        SampleGames.Put(list, [rematch]);
+        _summary.SetViewData();
+        Assert.True(Shows(button));
+    }
+
     [Fact]
     public void A_rematch_is_not_offered_again_to_players_who_look_at_a_given_up_game_once_more()
     {

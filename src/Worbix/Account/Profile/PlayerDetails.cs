@@ -51,16 +51,7 @@ public abstract class PlayerDetails : ScreenBase
     {
         if (User is { } user)
         {
-            GameInvitation.Confirm(
-                user.GetUserId(), user.GetUserNameStripped(),
-                () =>
-                {
-                    if (this.IsAlive())
-                    {
-                        UpdateButtons();
-                    }
-                },
-                sent: WhileHere(() => Navigation.Pop()));
+            GameInvitation.Play(user.GetUserId(), user.GetUserNameStripped(), sent: WhileHere(() => Navigation.Pop()));
         }
     }
 
@@ -99,6 +90,8 @@ public abstract class PlayerDetails : ScreenBase
     protected override void OnCreated()
     {
         Controller.OnWillShow += Show;
+        this.FollowChanges(UpdateButtons);
+        GameInvitation.Follow(Controller);
     }
 
     /// <summary>Shows the player's name, avatar and level, as soon as they are loaded.</summary>

@@ -89,7 +89,7 @@ public sealed class FacebookFriendsController : BehaviourBase, IFriendsTab
     private TableRow Row(WorbixUser player) => TableRow.Of(
         player,
         cell => cell.SetCellForFacebookFriend(player, GameInvitation.IsSentTo(player.userId)),
-        () => GameInvitation.Confirm(player.userId, player.usernameStripped, _table.Reload));
+        () => GameInvitation.Play(player.userId, player.usernameStripped));
 
     private TableRow Row(FacebookFriend friend) =>
         TableRow.Of(UserCellController.Height, CreateFriendCell, cell => cell.SetFriend(friend, _invited.Contains(friend.id)));

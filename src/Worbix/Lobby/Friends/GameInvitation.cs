@@ -1,14 +1,26 @@
+using Worbix.Round;
 using Worbix.Words;
 
 namespace Worbix.Lobby;
 
+/// <summary>
+/// Brings two people into a game. An invitation is a matter between them: if the other person has invited the player, or already plays with them, the
+/// player needn't invite them. So every button that leads to a game with somebody calls <see cref="Play"/> or <see cref="TryPlay"/>.
+/// </summary>
 internal static class GameInvitation
 {
-    /// <summary>True if the player has invited this user, and the user hasn't answered yet.</summary>
-    /// <param name="toTeam">True for an invitation to a team, false for one to a game.</param>
-    public static bool IsSentTo(long userId, bool toTeam = false) => (!toTeam && Backend.Games.IsInviting(userId))
-        || Backend.Games.GetAllGameListsFromCache().Requests
-            .Exists(game => game.Opponent?.userId == userId && (game.type == TeamPlayHelper.TeamInviteType) == toTeam);
+    private static readonly RefreshFrequency RefreshFrequency = new();
+
+    /// <summary>True if the player has invited this user to a game, and the user hasn't answered yet.</summary>
+    public static bool IsSentTo(long userId) => Backend.Games.FindPairing(userId).Pairing == Pairing.HasInvited;
+
+    /// <summary>True if the player has invited this user to their team, and the user hasn't answered yet.</summary>
+    public static bool IsSentToTeam(long userId) => Backend.Games.GetAllGameListsFromCache().Requests
+        .Exists(game => game.Opponent?.userId == userId && game.type == TeamPlayHelper.TeamInviteType);
+
+    /// <summary>Requests the games regularly while the screen is shown, because the other person may invite the player, or accept an invitation.</summary>
+    public static void Follow(RectViewController screen) =>
+        RefreshFrequency.Repeat(screen, static () => Backend.Games.GetAllGameLists().LogFailure());
 
     /// <summary>A text that says how many friends haven't answered yet.</summary>
     public static string Unanswered(int count) => count == 1
@@ -65,41 +77,86 @@ internal static class GameInvitation
     public static string Question(string? name, int language) =>
         string.Format(Localize("Invite X to a game?"), name, BoardConstants.GetLanguageStringForIndex(language));
 
-    /// <param name="show">Shows whether the player is invited: called when the invitation is sent, and when the server has answered.</param>
-    /// <param name="sent">Called when the server has accepted the invitation.</param>
-    public static void Confirm(long userId, string? name, Action show, Action? sent = null) => RectViewController.ShowPopup(new MessageChoiceAlertData
+    /// <summary>Leads to a game with this person. If nothing is open between the two, the player is asked whether to invite them.</summary>
+    /// <param name="sent">Called when the invitation is sent, and the other person has to answer it.</param>
+    public static void Play(long userId, string? name, Action? sent = null)
     {
-        titleText = Question(name, FilePersistantManager.GetCurrentLanguage()),
-        confirmButtonText = Localize("Invite"),
-        cancelButtonText = Localize("Cancel"),
-        OnConfirm = () => Send(userId, show, sent).LogFailure(),
-    });
+        var language = FilePersistantManager.GetCurrentLanguage();
+        if (!TryPlay(userId))
+        {
+            RectViewController.ShowPopup(new MessageChoiceAlertData
+            {
+                titleText = Question(name, language),
+                confirmButtonText = Localize("Invite"),
+                cancelButtonText = Localize("Cancel"),
+                OnConfirm = () => Invite(userId, language, sent),
+            });
+        }
+    }
 
-    /// <summary>If the other player is a bot, or has already invited this player, the game begins at once. The home screen then shows it.</summary>
-    /// <returns>False when the server refuses. Then the player has seen a message.</returns>
-    public static async Task<bool> Send(long userId, int language)
+    /// <summary>Opens the game with this person, or accepts their invitation.</summary>
+    /// <returns>False if nothing is open between the two. Then the player can invite them.</returns>
+    public static bool TryPlay(long userId)
     {
+        var (pairing, game) = Backend.Games.FindPairing(userId);
+        if (pairing == Pairing.Playing)
+        {
+            Open(game!);
+        }
+        else if (pairing == Pairing.IsInvited)
+        {
+            Accept(game!).OrConnectionError().LogFailure();
+        }
+        return pairing != Pairing.Nothing;
+    }
+
+    /// <summary>Invites this person, unless they have invited the player in the meantime.</summary>
+    public static void Invite(long userId, int language, Action? sent = null)
+    {
+        if (!TryPlay(userId))
+        {
+            Send(userId, language, sent).LogFailure();
+        }
+    }
+
+    /// <summary>Accepts an invitation and opens the game, so that the player can begin at once.</summary>
+    public static async Task Accept(Game invitation)
+    {
+        var isHere = Stay();
+        await Backend.Games.AcceptGameInvite(invitation.id, invitation.language, invitation.type);
+        if (isHere() && Backend.Games.GetGameFromCache(invitation.id) is { } game)
+        {
+            Open(game);
+        }
+    }
+
+    /// <summary>If the other player is a bot, or has invited this player in the meantime, the game begins at once, and opens.</summary>
+    private static async Task Send(long userId, int language, Action? sent)
+    {
+        var isHere = Stay();
         var invitation = Backend.Games.SendGameInvite(userId, language);
         if (!await invitation.OrConnectionError())
         {
-            return false;
+            return;
         }
-        if ((await invitation).ParsedState == GameState.RUNNING)
-        {
-            Locator.FindReference<MainViewController>()?.ShowNewGame();
-        }
-        return true;
-    }
-
-    private static async Task Send(long userId, Action show, Action? sent)
-    {
-        var invitation = Send(userId, FilePersistantManager.GetCurrentLanguage());
-        show();
-        var isSent = await invitation;
-        show();
-        if (isSent)
+        var game = await invitation;
+        if (game.ParsedState == GameState.REQUEST)
         {
             sent?.Invoke();
         }
+        else if (isHere())
+        {
+            Open(game);
+        }
+    }
+
+    private static void Open(Game game) => Locator.Get<ClassicGameSummaryController>().Open(game);
+
+    /// <summary>Returns a function that says if the player is still on the same screen. If they have left it, no game opens.</summary>
+    private static Func<bool> Stay()
+    {
+        var navigation = Locator.Get<ViewNavigationManager>();
+        var screen = navigation.CurrentView;
+        return () => navigation.IsAlive() && navigation.CurrentView == screen;
     }
 }

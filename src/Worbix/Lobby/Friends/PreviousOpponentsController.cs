@@ -48,7 +48,7 @@ public sealed class PreviousOpponentsController : BehaviourBase, IFriendsTab
         player,
         cell => cell.SetCellPreviousOpponent(
             new WxUserWrapper(player), GameInvitation.IsSentTo(player.userId), UserCellController.IsUserBlocked(player.userId)),
-        () => GameInvitation.Confirm(player.userId, player.usernameStripped, _table.Reload));
+        () => GameInvitation.Play(player.userId, player.usernameStripped));
 
     /// <summary>Names the language, because the player may have had opponents on boards of another language.</summary>
     private static TableRow Nobody()

@@ -1,4 +1,5 @@
 using Worbix.Account;
+using Worbix.Round;
 
 namespace Worbix.Lobby;
 
@@ -9,6 +10,7 @@ public class UserCellController : TableCell
 
     private readonly AvatarImage _avatarImage = new();
     private readonly PlainLabel _playerName = Name();
+    private readonly PlainLabel _note = Note();
     private readonly Button _playButton;
     private readonly Button _row;
     private IWxUser? _user;
@@ -16,7 +18,7 @@ public class UserCellController : TableCell
     public UserCellController()
     {
         _playButton = Button(clicked: OnPlayClicked).Sized(250, 92);
-        var card = ListRow(_avatarImage, _playerName, null, _playButton).AlongTop(128, 0, Metrics.Margin).OnClick(CellClicked);
+        var card = ListRow(_avatarImage, _playerName, _note, _playButton).AlongTop(128, 0, Metrics.Margin).OnClick(CellClicked);
         _row = card.Get<Button>()!;
         this.With(card);
     }
@@ -28,6 +30,7 @@ public class UserCellController : TableCell
     {
         SetGenericDataCell(user);
         Offer(addFriend ? "Add" : "Play", alreadyInvited ? "Invited" : IsUserBlocked(user.GetUserId()) ? "Blocked" : null, isWaiting: IsAdding(user));
+        ShowPairing();
     }
 
     public void SetCellForBlockedWxFriend(IWxUser user, bool blocked)
@@ -54,6 +57,7 @@ public class UserCellController : TableCell
         {
             Offer("Play", "Blocked");
         }
+        ShowPairing();
     }
 
     public void SetCellForFacebook(bool alreadyInvited, bool teamInvite) => Offer(teamInvite ? "Invite" : "Play", alreadyInvited ? "Invited" : null);
@@ -62,6 +66,7 @@ public class UserCellController : TableCell
     {
         SetGenericDataCell(user);
         Offer("Play", invited ? "Invited" : isBlocked ? "Blocked" : null);
+        ShowPairing();
     }
 
     public void SetGenericDataCell(IWxUser user)
@@ -70,6 +75,7 @@ public class UserCellController : TableCell
         _row.IsInteractable = user.GetUserId() != -1;
         _avatarImage.SetAvatar(user, 0, -1);
         _playerName.DoEmojiText(user.GetUserNameStripped());
+        _note.SetActive(false);
     }
 
     /// <summary>Shows the busy sign on the button until the server has answered.</summary>
@@ -89,6 +95,14 @@ public class UserCellController : TableCell
     public static bool IsUserBlocked(long opponentId) => Backend.Player.GetBlockedUserIds().Contains(opponentId);
 
     private static bool IsAdding(IWxUser user) => Backend.Friends.IsAdding(user.GetUserId());
+
+    /// <summary>Says below the name if the button leads to a running game, or accepts an invitation.</summary>
+    private void ShowPairing()
+    {
+        var (pairing, game) = Backend.Games.FindPairing(_user!.GetUserId());
+        _note.SetActive(pairing is Pairing.IsInvited or Pairing.Playing);
+        _note.Text = pairing == Pairing.Playing ? BaseGameSummaryController.DescribeNextStep(game!) : Localize("Game Invite");
+    }
 
     /// <param name="obstacle">If the button can't be pressed, the translation key of the reason. The button then shows the reason.</param>
     /// <param name="isWaiting">True if the server hasn't answered an earlier press yet.</param>

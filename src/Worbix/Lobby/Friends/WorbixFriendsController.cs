@@ -73,5 +73,5 @@ public sealed class WorbixFriendsController : BehaviourBase, IFriendsTab
     private TableRow Row(WorbixUser player, bool isFriend) => TableRow.Of(
         player,
         cell => cell.SetCellForWxFriend(new WxUserWrapper(player), GameInvitation.IsSentTo(player.userId), addFriend: !isFriend),
-        isFriend ? () => GameInvitation.Confirm(player.userId, player.usernameStripped, _table.Reload) : () => _table.AddFriend(player).LogFailure());
+        isFriend ? () => GameInvitation.Play(player.userId, player.usernameStripped) : () => _table.AddFriend(player).LogFailure());
 }

@@ -1,4 +1,3 @@
-using Worbix.Round;
 using Worbix.Words;
 
 namespace Worbix.Lobby;
@@ -64,7 +63,7 @@ public sealed partial class MainViewController
         {
             Ask(
                 game, "Game Invite", string.Format(Localize("X has invited you to a game (Language: X)"), game.Opponent?.usernameStripped, LanguageOf(game)),
-                "GAME_INVITE_ACCEPT", AcceptGame);
+                "GAME_INVITE_ACCEPT", GameInvitation.Accept);
         }
         else
         {
@@ -122,17 +121,6 @@ public sealed partial class MainViewController
 
     /// <summary>Removes all invitations from the same person, because the player's answer applies to all of them.</summary>
     private void Settle(Game game) => _processedGameInvites.RemoveAll(other => other.Opponent?.userId == game.Opponent?.userId);
-
-    /// <summary>Accepts the invitation and opens the game, so that the player can begin at once.</summary>
-    private async Task AcceptGame(Game invitation)
-    {
-        var isHere = Stay();
-        await Backend.Games.AcceptGameInvite(invitation.id, invitation.language, invitation.type);
-        if (isHere() && Backend.Games.GetGameFromCache(invitation.id) is { } game)
-        {
-            Locator.Get<ClassicGameSummaryController>().Open(game);
-        }
-    }
 
     /// <summary>An invitation to a team is stored as a game. After the player has joined, it must be removed.</summary>
     private async Task JoinTeam(Game invitation)

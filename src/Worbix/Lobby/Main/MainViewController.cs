@@ -37,13 +37,6 @@ public sealed partial class MainViewController : ScreenBase
 
     public void RefreshGameList() => FetchGameLists().LogFailure();
 
-    /// <summary>Shows a game that the player has just got. The game is at the top, so the list scrolls there.</summary>
-    public void ShowNewGame()
-    {
-        UpdateTableView();
-        _tableView.ShowTop();
-    }
-
     // ---- the ways to other screens
 
     public void ShowNewGameView() => Locator.Get<NewGameController>().Open();

@@ -141,7 +141,7 @@ public sealed class TeamInviteFriendsController : ScreenBase
         player,
         cell => cell.SetCellForWxTeamFriend(
             new WxUserWrapper(player),
-            alreadyInvited: IsMember(player) || _invited.Contains(player.userId) || GameInvitation.IsSentTo(player.userId, toTeam: true),
+            alreadyInvited: IsMember(player) || _invited.Contains(player.userId) || GameInvitation.IsSentToTeam(player.userId),
             alreadyInTeam: player.teamDetails is { teamId: not 0 },
             addFriend: !isKnown),
         isKnown ? () => Confirm(player) : () => _table.AddFriend(player).LogFailure());

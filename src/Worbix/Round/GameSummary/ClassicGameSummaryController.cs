@@ -63,14 +63,21 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
 
     public void OnResignClicked() => AskToResign(ResignConfirmButtonCallback, OpponentWins);
 
-    public void OnRematchClicked() => RectViewController.ShowPopup(new MessageChoiceAlertData
+    public void OnRematchClicked()
     {
-        OnConfirm = RematchConfirmButtonDelegate,
-        titleText = Localize("Rematch"),
-        bodyText = GameInvitation.Question(Game!.Opponent!.usernameStripped, Game!.language),
-        confirmButtonText = Localize("Rematch"),
-        cancelButtonText = Localize("Cancel"),
-    });
+        var (language, opponent) = (Game!.language, Game.Opponent!);
+        if (!GameInvitation.TryPlay(opponent.userId))
+        {
+            RectViewController.ShowPopup(new MessageChoiceAlertData
+            {
+                OnConfirm = RematchConfirmButtonDelegate,
+                titleText = Localize("Rematch"),
+                bodyText = GameInvitation.Question(opponent.usernameStripped, language),
+                confirmButtonText = Localize("Rematch"),
+                cancelButtonText = Localize("Cancel"),
+            });
+        }
+    }
 
     public void ResignConfirmButtonCallback()
     {
@@ -84,11 +91,11 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     public void RematchConfirmButtonDelegate()
     {
         var game = Game!;
-        Invite(game).LogFailure();
         if (ResultsAreMissing())
         {
             Navigation.Pop();
         }
+        GameInvitation.Invite(game.Opponent!.userId, game.language);
     }
 
     public void SkipCancelButtonDelegate() => Navigation.Pop();
@@ -110,7 +117,9 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         _chatController = Locator.FindReference<ChatController>();
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += OnShown;
+        this.FollowChanges(ShowButtons);
         this.FollowChanges(RefreshGameSummaryView);
+        GameInvitation.Follow(Controller);
     }
 
     protected override void PlayNext() => OnPlayClicked();
@@ -146,19 +155,6 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
             ConfirmIsInteractable = GameSummaryBottomController.CanInvite(game.Opponent),
             OnNewGame = OnNewGameClicked,
         });
-    }
-
-    /// <summary>Asks the opponent for a rematch. If the server refuses, the player sees a message.</summary>
-    private async Task Invite(Game game)
-    {
-        var isHere = Stay();
-        var invitation = GameInvitation.Send(game.Opponent!.userId, game.language);
-        ShowButtons();
-        await invitation;
-        if (isHere())
-        {
-            ShowButtons();
-        }
     }
 
     private void OnWillShow()

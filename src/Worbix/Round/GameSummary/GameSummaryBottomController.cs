@@ -39,8 +39,20 @@ public sealed class GameSummaryBottomController : BehaviourBase
         }
         else
         {
-            SetRematchButtonInteractable(CanInvite(game.Opponent));
+            ShowRematch(game.Opponent);
         }
+    }
+
+    private void ShowRematch(WorbixUser? opponent)
+    {
+        SetRematchButtonInteractable(CanInvite(opponent));
+        (_rematchButton.Face.Text, _rematchButton.Face.Icon) = Backend.Games.FindPairing(opponent?.userId ?? 0).Pairing switch
+        {
+            Pairing.HasInvited => (Localize("Invited"), Icons.Waiting),
+            Pairing.IsInvited => (string.Format(Localize("NEW_CHALLENGE_TITLE"), opponent!.usernameStripped), Icons.Play),
+            Pairing.Playing => (Localize("Play"), Icons.Play),
+            _ => (Localize("Rematch"), Icons.Again),
+        };
     }
 
     public void SetTotalText() => totalText.Text = Game switch

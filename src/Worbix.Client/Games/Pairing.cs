@@ -1,0 +1,16 @@
+namespace Worbix.Client;
+
+/// <summary>What is open between the player and another person.</summary>
+public enum Pairing
+{
+    Nothing,
+
+    /// <summary>The player has invited the other person, who hasn't answered yet.</summary>
+    HasInvited,
+
+    /// <summary>The other person has invited the player.</summary>
+    IsInvited,
+
+    /// <summary>A game between the two is running.</summary>
+    Playing,
+}
