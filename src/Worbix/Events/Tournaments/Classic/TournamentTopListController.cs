@@ -3,35 +3,13 @@ using Worbix.Scenes;
 namespace Worbix.Events;
 
 /// <summary>The week's participants, and who moved up since yesterday.</summary>
-public sealed class TournamentTopListController : ScreenBase, ITableSource
+public sealed class TournamentTopListController : ScreenBase
 {
-    private readonly TableView _tableView;
-    private List<TournamentParticipant> _participants = [];
+    private readonly RowTable _table = new();
 
-    public TournamentTopListController() => this.With(Screen((_tableView = Engine.Ui.Table(this)).Fill(top: WorbixHeaderController.Height)));
-
-    /// <summary>The first row is a heading. Without participants there are no rows.</summary>
-    int ITableSource.RowCount => _participants.Count == 0 ? 0 : _participants.Count + 1;
+    public TournamentTopListController() => this.With(Screen(_table.Fill(top: WorbixHeaderController.Height)));
 
     public void Open() => Navigation.Push(Controller);
-
-    float ITableSource.RowHeight(int row) => row == 0 ? TournamentTopListBarCell.Height : TournamentOpponentCell.RowHeight;
-
-    TableCell ITableSource.Cell(TableView table, int row)
-    {
-        if (row == 0)
-        {
-            var header = table.Reuse<TournamentTopListBarCell>() ?? new TournamentTopListBarCell();
-            header.SetCellData();
-            return header;
-        }
-        var cell = table.Reuse<TournamentOpponentCell>() ?? TournamentOpponentCell.CreateRow();
-        var (user, stats) = (_participants[row - 1].user ?? new WorbixUser(), _participants[row - 1].stats);
-        cell.SetCellData(row, user, stats?.score ?? 0);
-        // The server counts places from 0.
-        cell.SetTopListPositionIndicator(stats?.oldPosition is >= 0 and var old ? old + 1 : -1, row, Icons.Up, Icons.Down);
-        return cell;
-    }
 
     protected override void OnCreated()
     {
@@ -39,11 +17,17 @@ public sealed class TournamentTopListController : ScreenBase, ITableSource
         Controller.OnHidden += () => Show([]);
     }
 
-    private void Show(List<TournamentParticipant> participants)
-    {
-        _participants = participants;
-        _tableView.Reload();
-    }
+    private void Show(List<TournamentParticipant> participants) => _table.Show(participants.Count == 0 ? [] : participants.Select(Row).Prepend(
+        TableRow.Of(TournamentTopListBarCell.Height, static () => new TournamentTopListBarCell(), static heading => heading.SetCellData())));
+
+    private static TableRow Row(TournamentParticipant participant, int index) =>
+        TableRow.Of(TournamentOpponentCell.RowHeight, TournamentOpponentCell.CreateRow, cell =>
+        {
+            var (place, stats) = (index + 1, participant.stats);
+            cell.SetCellData(place, participant.user ?? new WorbixUser(), stats?.score ?? 0);
+            // The server counts places from 0.
+            cell.SetTopListPositionIndicator(stats?.oldPosition is >= 0 and var old ? old + 1 : -1, place, Icons.Up, Icons.Down);
+        });
 }
 
 /// <summary>The heading above the week's participants.</summary>
