@@ -91,6 +91,8 @@ public static class AchievementHelper
     public static UserStatistic GetUnifiedStatistic(UserStatistics userStats)
     {
         var statistics = userStats.statistics ?? [];
+        // In other games, a helper may have found the words.
+        var ordinary = statistics.FindAll(static entry => entry.type == 0);
         return new UserStatistic
         {
             matchesPlayed = statistics.Sum(static entry => entry.matchesPlayed),
@@ -98,15 +100,15 @@ public static class AchievementHelper
             lost = statistics.Sum(static entry => entry.lost),
             draw = statistics.Sum(static entry => entry.draw),
             swipeDistance = statistics.Sum(static entry => entry.swipeDistance),
-            mostWordsInRound = Best(static entry => entry.mostWordsInRound),
-            bestWordScore = Best(static entry => entry.bestWordScore),
-            bestScoreInRound = Best(static entry => entry.bestScoreInRound),
-            mostGamesWonAgainstOpponent = Best(static entry => entry.mostGamesWonAgainstOpponent),
-            winningStreak = Best(static entry => entry.winningStreak),
-            longestWord = statistics.MaxBy(static entry => entry.longestWord?.Length ?? 0)?.longestWord ?? "",
+            mostWordsInRound = Best(ordinary, static entry => entry.mostWordsInRound),
+            bestWordScore = Best(ordinary, static entry => entry.bestWordScore),
+            bestScoreInRound = Best(statistics, static entry => entry.bestScoreInRound),
+            mostGamesWonAgainstOpponent = Best(statistics, static entry => entry.mostGamesWonAgainstOpponent),
+            winningStreak = Best(statistics, static entry => entry.winningStreak),
+            longestWord = ordinary.MaxBy(static entry => entry.longestWord?.Length ?? 0)?.longestWord ?? "",
         };
 
-        int Best(Func<UserStatistic, int> read) => statistics.Select(read).DefaultIfEmpty().Max();
+        static int Best(List<UserStatistic> statistics, Func<UserStatistic, int> read) => statistics.Select(read).DefaultIfEmpty().Max();
     }
 
     public static void CheckAchievementCompleted(Achievement achievement)

@@ -14,17 +14,17 @@ public static class FantasticFour
 {
     public static void UpdateFantasticFourAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
         achievementMethods.StepIf(
-            round.Moves is { Count: > 0 } moves && moves.TrueForAll(static move => move.Sequence.Count == 4), GameAchievement.FANTASTICFOUR);
+            round.OwnMoves is { Count: > 0 } moves && moves.All(static move => move.Sequence.Count == 4), GameAchievement.FANTASTICFOUR);
 }
 
-/// <summary>The achievement for finding one word per second for 30, 45 or 60 seconds. A team member's words don't count.</summary>
+/// <summary>The achievement for finding one word per second for 30, 45 or 60 seconds.</summary>
 public static class SpeedSter
 {
     public static void UpdateSpeedsterAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
         achievementMethods.CompleteLevels(GameAchievement.SPEEDSTER, level =>
         {
             var seconds = 15 + 15 * level;
-            return round.Moves.SkipLast(round.HelpersWords).Count(move => move.TimeOffset <= seconds * 1000) >= seconds;
+            return round.OwnMoves.Count(move => move.TimeOffset <= seconds * 1000) >= seconds;
         });
 }
 
@@ -32,7 +32,7 @@ public static class SpeedSter
 public static class SweetSixteen
 {
     public static void UpdateNoLimitAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
-        achievementMethods.StepIf(round.Moves.SelectMany(static move => move.Sequence).Distinct().Count() == 16, GameAchievement.SWEETSIXTEEN);
+        achievementMethods.StepIf(round.OwnMoves.SelectMany(static move => move.Sequence).Distinct().Count() == 16, GameAchievement.SWEETSIXTEEN);
 }
 
 /// <summary>The achievement for a long word.</summary>
@@ -78,7 +78,7 @@ public static class DaBomb
 public static class NoLimit
 {
     public static void UpdateNoLimitAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
-        Check(round.Moves.Count, achievementMethods);
+        Check(round.OwnMoves.Count, achievementMethods);
 
     public static void SyncNoLimitAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
         Check(unifiedStats.mostWordsInRound, achievementMethods);

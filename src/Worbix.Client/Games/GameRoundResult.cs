@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Worbix.Wire.Games;
 using Worbix.Words;
 
@@ -30,6 +31,10 @@ public sealed class GameRoundResult
     /// for this. The helper's words are at the end of <see cref="Moves"/>.
     /// </summary>
     public int HelpersWords { get; set; }
+
+    /// <summary>The words that the player has found. Only these count for achievements and personal bests.</summary>
+    [JsonIgnore]
+    public IReadOnlyList<GameRoundMove> OwnMoves => [.. Moves.SkipLast(HelpersWords)];
 
     /// <summary>The percentage of correct words among all words that the player has tried.</summary>
     public float Accuracy { get; set; }

@@ -31,6 +31,19 @@ public sealed class RoundResultTests : GameTest
     }
 
     [Theory]
+    [InlineData(2, 0.4f)]
+    [InlineData(4, 0.8f)]
+    [InlineData(8, null)]
+    public void A_round_without_a_chip_shows_how_near_it_was_and_the_best_round_promises_no_more(int xp, float? way)
+    {
+        Backend.Settings.Receive(new RemoteSettings { properties = [new SettingProperty { key = "RoundChipMultiplier", value = "0.1" }] });
+        var result = GameResultData.Instance!;
+        result.numberOfRightWords = 1;
+        result.AddXP(10 * xp);
+        Assert.Equal(way, result.GetWayToNextChip());
+    }
+
+    [Theory]
     [InlineData(1, 7, 12)]
     [InlineData(3, 5, 38)]
     [InlineData(0, 5, 0)]

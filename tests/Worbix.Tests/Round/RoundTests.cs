@@ -167,6 +167,8 @@ public sealed class RoundTests : PracticeRoundTest
         Host.Advance(12);
         Assert.InRange(Result.numberOfRightWords, 2, 12);
         Assert.Equal((0, Result.numberOfRightWords, 0), (Result.numberOfWrongWords, Result.helpersWords, Result.GetAccuracy()));
+        var round = GameOverController.CreateGameRoundResult();
+        Assert.Equal((0, null, 0, false), (Result.longestWordLength, round.LongestWord, round.BestWordScore, round.HasBestOfBoard));
         Assert.Distinct(Result.listMoves.Select(static move => move.TimeOffset));
         Assert.Empty(Controller.boosters);
         Assert.True(Find<ViewNavigationManager>().IsActiveView(Find<GameOverController>().Get<RectViewController>()));

@@ -58,7 +58,7 @@ public sealed class ProgressUserState
         if (isCounted)
         {
             TotalDistance += round.SwipeDistance;
-            Words.UnionWith(round.Moves.Select(static move => move.Word));
+            Words.UnionWith(round.OwnMoves.Select(static move => move.Word));
         }
     }
 

@@ -69,9 +69,9 @@ public sealed partial class GameController
     {
         move.TotalScore = _board.TotalScoreForSequence(move.Sequence);
         move.TimeOffset = _ticksPassed * 1000 / (int)TimeController.ticksPerSecond;
+        Result.helpersWords += _isHelped ? 1 : 0;
         Result.AddMove(move);
         Result.numberOfRightWords++;
-        Result.helpersWords += _isHelped ? 1 : 0;
         Result.totalScore += move.TotalScore;
         _word.UpdateMovingLabels(move.TotalScore);
         WidgetController.WordFound(move.Word, move.TotalScore);

@@ -70,9 +70,15 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
         (Record, board, game, currentGameRound, botProgress, botName, eventStanding) = (null, null, null, null, null, "", default);
     }
 
+    /// <summary>The words that the player has found. Those of a helper come last in <see cref="listMoves"/>, and are left out here.</summary>
+    private IEnumerable<GameRoundMove> OwnMoves => listMoves.SkipLast(helpersWords);
+
     public void AddMove(GameRoundMove move)
     {
-        CheckWordIsTheLongest(move.Word.Length);
+        if (helpersWords == 0)
+        {
+            CheckWordIsTheLongest(move.Word.Length);
+        }
         listMoves.Add(move);
         allCollectedWords.Add(move.Word);
     }
@@ -91,25 +97,35 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
         : 0;
 
     /// <summary>The chips for the round so far. They never become fewer.</summary>
-    public int GetChipsGained()
+    public int GetChipsGained() =>
+        chipsGained = Math.Max(chipsGained, (int)Math.Round(CountChips() * ChipMultiplier, MidpointRounding.AwayFromZero));
+
+    /// <summary>How far the player has come towards one more chip, from 0 to 1. Null if no round brings that many chips.</summary>
+    public float? GetWayToNextChip()
     {
-        var attempts = numberOfRightWords + numberOfWrongWords;
-        var chips = attempts == 0 ? 0 : Math.Min(MostChips, (double)numberOfRightWords / attempts * _xpGained.GetValue() / 10);
-        var multiplier = Backend.Settings.GetSetting<float?>("RoundChipMultiplier", ParseMultiplier, 1)!.Value;
-        return chipsGained = Math.Max(chipsGained, (int)Math.Round(chips * multiplier, MidpointRounding.AwayFromZero));
+        var next = GetChipsGained() + 0.5;
+        return next > MostChips * ChipMultiplier ? null : (float)(CountChips() * ChipMultiplier / next);
     }
 
     public float GetXPGained() => _xpGained.GetValue();
 
     public int GetInkGained() => inkGained;
 
-    public GameRoundMove? GetMoveWithMostPoints() => listMoves.MaxBy(static move => move.TotalScore);
+    public GameRoundMove? GetMoveWithMostPoints() => OwnMoves.MaxBy(static move => move.TotalScore);
 
     public int GetPointsForHighestFoundWord() => GetMoveWithMostPoints()?.TotalScore ?? 0;
 
-    public GameRoundMove? GetLongestMove() => listMoves.MaxBy(static move => move.Sequence.Count);
+    public GameRoundMove? GetLongestMove() => OwnMoves.MaxBy(static move => move.Sequence.Count);
 
     public int GetLongestPossibleWordLength() => listAllMoves.Count == 0 ? 0 : listAllMoves.Max(static move => move.Sequence.Count);
+
+    private static float ChipMultiplier => Backend.Settings.GetSetting<float?>("RoundChipMultiplier", ParseMultiplier, 1)!.Value;
+
+    private double CountChips()
+    {
+        var attempts = numberOfRightWords + numberOfWrongWords;
+        return attempts == 0 ? 0 : Math.Min(MostChips, (double)numberOfRightWords / attempts * _xpGained.GetValue() / 10);
+    }
 
     /// <summary>Accepts a number, or a number in quotation marks.</summary>
     private static float? ParseMultiplier(string json) => float.TryParse(

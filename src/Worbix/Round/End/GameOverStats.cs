@@ -8,7 +8,6 @@ public sealed class GameOverStats : BehaviourBase
 {
     /// <summary>How many units of the player's swipes on the board are shown as one centimetre.</summary>
     private const int SwipeUnits = 10;
-    private const float MostChips = 50;
 
     private readonly GameOverStatController _experienceMeter = Stat(Icons.Experience, Localize("GAME_OVER_EXPERIENCE"), Localize("GAME_OVER_LEVEL_UP"));
     private readonly GameOverStatController _accuracyMeter = Stat(Icons.Accuracy, Localize("GAME_OVER_ACCURACY"));
@@ -101,10 +100,11 @@ public sealed class GameOverStats : BehaviourBase
 
     public void AnimateInkOrChips() => AnimateChipsGainedMeter();
 
+    /// <summary>Few rounds bring more than one chip. So the bar shows how near the next chip was.</summary>
     public void AnimateChipsGainedMeter()
     {
-        var chips = Result.GetChipsGained();
-        _inkGanedMeter.AnimateBar(chips / MostChips, $"+{Text(chips)}", "");
+        var (chips, way) = (Result.GetChipsGained(), Result.GetWayToNextChip());
+        _inkGanedMeter.AnimateBar(way ?? 1, $"+{Text(chips)}", way is null ? "" : $"+{Text(chips + 1)}");
     }
 
     public void AnimateSwipeDistanceMeter()

@@ -32,11 +32,14 @@ public sealed class AchievementTests : GameTest
     [InlineData(999, 0, 4, 9, 199, "")]
     [InlineData(2000, 19, 5, 10, 200, "BOOKWORM1 DABOMB1 DABOMB2 TOPNOTCH1")]
     [InlineData(500, 40, 4, 4, 10, "FANTASTICFOUR1 NOLIMIT1 NOLIMIT2")]
-    public void A_round_counts_for_its_score_and_words(int score, int words, int tiles, int longest, int best, string expected)
+    [InlineData(500, 40, 4, 4, 10, "FANTASTICFOUR1 NOLIMIT1", 1)]
+    [InlineData(500, 1, 16, 4, 10, "SWEETSIXTEEN1")]
+    [InlineData(500, 1, 16, 4, 10, "", 1)]
+    public void A_round_counts_for_its_score_and_the_players_own_words(int score, int words, int tiles, int longest, int best, string expected, int helpersWords = 0)
     {
         AchievementHelper.CheckAchievementsForRound(new GameRoundResult
         {
-            Score = score, LongestWord = new string('A', longest), BestWordScore = best,
+            Score = score, LongestWord = new string('A', longest), BestWordScore = best, HelpersWords = helpersWords,
             Moves = [.. Enumerable.Repeat(new GameRoundMove { Sequence = [.. Enumerable.Range(0, tiles)], TimeOffset = 99_000 }, words)],
         });
 
