@@ -13,6 +13,9 @@ public interface IWxUser
 
     string GetUserNameStripped();
 
+    /// <summary>True for the server's own players.</summary>
+    bool IsBot();
+
     int GetLevel();
 
     string? GetTeamName();
@@ -51,6 +54,8 @@ public sealed class WxCoreUserWrapper : IWxUser
 
     public string GetUserNameStripped() => Player.GetUserNameStripped() ?? "";
 
+    public bool IsBot() => false;
+
     public int GetLevel() => Player.GetUserLevel();
 
     public string? GetTeamName() => Player.GetTeamName();
@@ -80,6 +85,8 @@ public sealed class WxUserWrapper(WorbixUser user) : IWxUser
     public long GetUserId() => user.userId;
 
     public string GetUserNameStripped() => user.usernameStripped ?? "";
+
+    public bool IsBot() => user.isBot;
 
     public int GetLevel() => user.GetLevel();
 

@@ -74,6 +74,19 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
+    public void The_servers_own_players_say_so_and_can_only_be_played_with()
+    {
+        Details.Open(new WxUserWrapper(new WorbixUser { userId = 7, username = "Darius", isBot = true }));
+        Host.Advance(1);
+        Assert.Equal((true, true, false, false), (Shows("Played by the computer"), Shows("Play"), Shows("Add friend"), Shows("Block")));
+
+        Back();
+        Details.Open(new WxUserWrapper(new WorbixUser { userId = 4711, username = "Nora" }));
+        Host.Advance(1);
+        Assert.Equal((false, true, true), (Shows("Played by the computer"), Shows("Add friend"), Shows("Block")));
+    }
+
+    [Fact]
     public void The_player_is_listed_among_their_friends_as_soon_as_their_ranking_is_known()
     {
         _services = new ScriptedServices(Host);

@@ -48,6 +48,14 @@ internal static class ProfileGallery
         details.GetInChildren<Loading>(includeInactive: true)!.SetActive(false);
     });
 
+    [Gallery("Player, the computer")]
+    public static Component Bot() => Stage(static _ => { }, static () =>
+    {
+        var player = Player(2);
+        player.isBot = true;
+        Locator.Get<PlayerDetailControllerV2>().Open(new WxUserWrapper(player));
+    });
+
     [Gallery("Player, ranking first")]
     public static Component OtherRanking() => Stage(static _ => { }, static () =>
     {

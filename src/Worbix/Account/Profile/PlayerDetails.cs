@@ -8,6 +8,7 @@ public abstract class PlayerDetails : ScreenBase
     private protected readonly Loading m_Spinner = Kit.Loading();
     private readonly Button _playHolder;
     private readonly Button _addHolder;
+    private readonly BlockButtonController _blockHolder = new();
 
     /// <summary>The navigation's stack can contain this screen several times. These are its players, the latest last.</summary>
     private readonly List<IWxUser> _shownPlayers = [];
@@ -104,7 +105,7 @@ public abstract class PlayerDetails : ScreenBase
         Metrics.Gap,
         _playHolder.Sized(height: 112).Grow(3),
         _addHolder.Sized(height: 112).Grow(),
-        new BlockButtonController().Sized(height: 112).Grow());
+        _blockHolder.Sized(height: 112).Grow());
 
     private int Places => Navigation.ViewControllerStack.Count(view => view == Controller);
 
@@ -122,6 +123,7 @@ public abstract class PlayerDetails : ScreenBase
         m_Spinner.SetActive(known is null);
         var language = FilePersistantManager.GetCurrentLanguage();
         _hasChosen = false;
+        _blocked = Backend.Player.corePlayerData.GetBlockedUsers().Contains(user.GetUserId());
         SetFriend(IsAmong(Backend.Friends.GetMyWxFriendsFromCache(language)));
         LoadStatistics(user).LogFailure();
         LoadFriends(user, language).LogFailure();
@@ -169,6 +171,7 @@ public abstract class PlayerDetails : ScreenBase
         {
             User = new WxUserWrapper(record);
             ShowInfo();
+            UpdateButtons();
         }
     }
 
@@ -191,5 +194,9 @@ public abstract class PlayerDetails : ScreenBase
         _playHolder.Face.Text = Localize(isInvited ? "Invited" : "Play");
         _addHolder.IsInteractable = IsReal && !IsPlayer && !_blocked;
         _playHolder.IsInteractable = _addHolder.IsInteractable && !isInvited;
+        // Nobody needs the server's own players as friends, or has to keep them away. What was chosen earlier can still be taken back.
+        var isBot = User?.IsBot() == true;
+        _addHolder.SetActive(!isBot || IsFriend);
+        _blockHolder.SetActive(!isBot || _blocked);
     }
 }

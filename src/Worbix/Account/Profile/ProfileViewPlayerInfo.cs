@@ -50,7 +50,14 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
     {
         _own = null;
         SetName(user);
-        ShowTeam(user, user.GetTeamName(), user.GetTeamDivision());
+        if (user.IsBot())
+        {
+            _teamPlayTeam.Show(Icons.Info, Localize("PLAYED_BY_COMPUTER"), "");
+        }
+        else
+        {
+            ShowTeam(user, user.GetTeamName(), user.GetTeamDivision());
+        }
         _tournamentLeague.SetActive(false);
     }
 
@@ -93,6 +100,7 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
         public Standing(Sprite none)
         {
             _none = none;
+            _title.SmallestSize = Styles.Note.Size;
             var lines = Column(0, _title.Sized(height: 48), _note.Sized(height: 42)).Grow();
             lines.Alignment = Alignment.Left;
             Object.Add(new Stack { IsHorizontal = true, Gap = 20, Alignment = Alignment.Left });

@@ -20,7 +20,7 @@ public sealed class NewChallengePopupController : ScreenBase
         Popup(
             Engine.Ui.Area(_avatarImage.Centred(240, 240)).Sized(height: 250),
             _avatarNameText.Sized(height: 76),
-            Paragraph(Localize("NEW_CHALLENGE_NOTE"), Alignment.UpperCentre),
+            Paragraph($"{Localize("PLAYED_BY_COMPUTER")}\n{Localize("NEW_CHALLENGE_NOTE")}", Alignment.UpperCentre),
             Buttons(Button(Localize("Later"), Close), PrimaryButton(Localize("Play"), OnChallengeAccepted, Icons.Play))));
 
     public void Open()

@@ -8,6 +8,7 @@ public sealed class ShopCellController : BehaviourBase
     private readonly SharedCard _background = new();
     private readonly PlainLabel _titleText = Name();
     private readonly PlainLabel _descriptionText = Note();
+    private readonly PlainLabel _levelText = Note();
     private readonly RichLabel _currencyAmountText = new() { Style = Styles.Heading, Colour = Palette.Text, Alignment = Alignment.Left };
     private readonly Avatar _iconImage = new();
     private readonly Stack _featureContainer;
@@ -15,7 +16,7 @@ public sealed class ShopCellController : BehaviourBase
 
     public ShopCellController()
     {
-        _featureContainer = Column(0, _titleText.Sized(height: 56), _descriptionText.Sized(height: 44));
+        _featureContainer = Column(0, _titleText.Sized(height: 56), _descriptionText.Sized(height: 44), _levelText.Sized(height: 44));
         _featureContainer.Alignment = Alignment.Left;
         _currencyAmountText.Hidden();
         var row = Row(Metrics.Gap,
@@ -51,9 +52,9 @@ public sealed class ShopCellController : BehaviourBase
         }
         var isAvailable = configuration.IsFeatureAvailable(shown);
         (_titleText.Text, _iconImage.Picture) = (Localize(info.title), info.icon);
-        _descriptionText.Text = isAvailable
-            ? Localize(info.subtitle)
-            : string.Format(Localize("STORE_FROM_LEVEL"), configuration.GetLevelForFeature(shown));
+        _descriptionText.Text = Localize(info.subtitle);
+        _levelText.Text = string.Format(Localize("STORE_FROM_LEVEL"), configuration.GetLevelForFeature(shown));
+        _levelText.SetActive(!isAvailable);
         var product = Backend.Commerce.GetProductWithName($"{shown}");
         ShowAmount(product?.WalletData);
         if (product is null)

@@ -28,6 +28,8 @@ public sealed class ProfileStatsViewV2(bool isOfPlayer) : StatisticsPage("STATS_
         {
             return;
         }
+        // The statistics are those of games of one kind. The screen after a round compares with the best word of all rounds, so it stands here, too.
+        var best = ownStats ? (int)PrivateUserStatePersistedData.Instance.GetOrCreateNew().Progress.WordScore : 0;
         Add("Game Statistics",
             outcomes,
             Data("STATS_LABEL_BEST_RANKING", Known(stat.bestRanking)),
@@ -37,7 +39,8 @@ public sealed class ProfileStatsViewV2(bool isOfPlayer) : StatisticsPage("STATS_
             Data("STATS_LABEL_WIN_STREAK", stat.winningStreak),
             Data("STATS_LABEL_SWIPE_DISTANCE", Distance(stat)),
             Word("Longest word", stat.longestWord),
-            Word("Best word", stat.bestWord, stat.bestWordScore));
+            Word("Best word", stat.bestWord, stat.bestWordScore),
+            best > stat.bestWordScore ? Data("STATS_BEST_WORD_OF_ALL", Points(best)) : null);
         if (ownStats)
         {
             AddOpponents(GameStatisticsClicked);
