@@ -92,6 +92,25 @@ public sealed class FriendRoadTests : RealServer
     }
 
     [Fact]
+    public void An_invitation_to_a_team_arrives_when_the_player_has_reached_the_level_for_teams()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        var friend = new Neighbour(Clock);
+        friend.Register();
+        friend.Invite(Backend.Player.GetUserId());
+        Open(MainScene.Stage());
+        Host.Advance(30);
+        Assert.False(Shows("Join a team?"));
+
+        CoreSessionPlayerPersistedData.Instance.Set(Wait(Backend.Games.AddUserExperience(400))!.user!);
+        Wait(() => Shows("Join a team?"));
+        Press("Join");
+        Wait(TeamPlayHelper.IsInTeam);
+    }
+
+    [Fact]
     public void A_player_who_was_found_stays_on_the_list_when_the_list_of_friends_comes_late()
     {
         Weather = new Weather();

@@ -66,7 +66,7 @@ public sealed class WorbixFriendsController : BehaviourBase, IFriendsTab
         else if (friends.Count == 0 && !hasFriendElsewhere && !_table.Search.IsRunning)
         {
             // During a search, the list doesn't say that it has no friends, because the search may add the first one.
-            yield return TableRow.Nobody("STATS_EMPTY_TILES", "FRIENDS_NONE_TITLE", "FRIENDS_NONE_NOTE");
+            yield return TableRow.Nobody("STATS_EMPTY_TILES", "FRIENDS_NONE_TITLE", string.Format(Localize("FRIENDS_NONE_NOTE"), Localize("NEW_GAME_SHARE")));
         }
     }
 
