@@ -63,7 +63,6 @@ public sealed class Timers : BehaviourBase
     {
         _notification?.Stop();
         if (Backend.Commerce.GetProductWithName(FetchCellConfigHelper.WelcomePack) is not { HasConfig: true } pack
-            || CoreSessionPlayerPersistedData.Instance.GetPayer()
             || Backend.Player.HasInventory("WelcomePack"))
         {
             NotificationCenterManager.Instance.PostNotification(WelcomePackOff);
@@ -123,7 +122,7 @@ public sealed class Timers : BehaviourBase
     protected override void OnStarted()
     {
         Backend.Commerce.OnCommerceDataUpdated += SetupProductTimers;
-        CoreSessionPlayerPersistedData.Instance.OnUpdated += OnPlayerUpdated;
+        Backend.Player.InventoryData.OnUpdated += OnInventoryUpdated;
         if (Backend.Commerce.CommerceData.HasProducts)
         {
             SetupProductTimers();
@@ -133,15 +132,9 @@ public sealed class Timers : BehaviourBase
     protected override void OnDestroyed()
     {
         Backend.Commerce.OnCommerceDataUpdated -= SetupProductTimers;
-        CoreSessionPlayerPersistedData.Instance.OnUpdated -= OnPlayerUpdated;
+        Backend.Player.InventoryData.OnUpdated -= OnInventoryUpdated;
     }
 
-    /// <summary>Once a player has paid for anything, the welcome pack is no longer offered to them.</summary>
-    private void OnPlayerUpdated(CoreSessionPlayerData player)
-    {
-        if (player.Payer)
-        {
-            SetupProductTimers();
-        }
-    }
+    /// <summary>The player may have bought the welcome pack.</summary>
+    private void OnInventoryUpdated(InventoryData inventory) => SetupProductTimers();
 }

@@ -38,8 +38,9 @@ public sealed class OfferTests : GameTest
     }
 
     [Fact]
-    public void A_player_who_has_paid_is_not_offered_the_welcome_pack()
+    public void The_welcome_pack_is_offered_until_the_player_has_it_whatever_else_they_buy()
     {
+        CoreSessionPlayerPersistedData.Instance.SetPayer();
         Assert.Equal(5, ShownOffers());
 
         Backend.Player.InventoryData.Set([new Item { name = "WelcomePack", count = 1 }]);
@@ -50,7 +51,7 @@ public sealed class OfferTests : GameTest
     [Theory]
     [InlineData(60)]
     [InlineData(-1)]
-    public void A_player_who_has_paid_is_not_reminded_of_the_welcome_pack(int ends)
+    public void A_player_who_has_the_welcome_pack_is_not_reminded_of_it(int ends)
     {
         var isReminded = false;
         NotificationCenterManager.Instance.AddObserver(_ => isReminded = true, Timers.WelcomePackOn);
@@ -59,7 +60,7 @@ public sealed class OfferTests : GameTest
         _timers.SetupProductTimers();
         Assert.Equal(ends > 0, isReminded);
 
-        CoreSessionPlayerPersistedData.Instance.SetPayer();
+        Backend.Player.InventoryData.Set([new Item { name = "WelcomePack", count = 1 }]);
         Assert.False(isReminded);
         Host.Frame(1000);
         Host.Advance(1);

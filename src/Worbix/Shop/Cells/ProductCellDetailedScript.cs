@@ -79,10 +79,9 @@ public sealed class ProductCellDetailedScript : ProductCellScript
         return (owned, true);
     }
 
-    /// <summary>Whether the player already has the product. The welcome pack also counts as taken after any payment.</summary>
-    private static bool IsTaken(ProductData product) => product.Name == FetchCellConfigHelper.WelcomePack
-        ? Backend.Player.HasInventory("WelcomePack") || CoreSessionPlayerPersistedData.Instance.GetPayer()
-        : product.Type == ProductType.Bundle && Backend.Player.HasInventory(product.Name!);
+    /// <summary>Whether the player already has the product. The welcome pack leaves an item with a name of its own.</summary>
+    private static bool IsTaken(ProductData product) => product.Type == ProductType.Bundle
+        && Backend.Player.HasInventory(product.Name == FetchCellConfigHelper.WelcomePack ? "WelcomePack" : product.Name!);
 
     private void HideIfTaken()
     {
