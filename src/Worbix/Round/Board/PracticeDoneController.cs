@@ -5,7 +5,7 @@ public sealed class PracticeDoneController : BehaviourBase
 {
     protected override void OnEnabled()
     {
-        if (!AbstractGameController.currentGameMode.Kind.IsTraining)
+        if (AbstractGameController.currentGameMode.Kind.IsCounted)
         {
             SetActive(false);
         }

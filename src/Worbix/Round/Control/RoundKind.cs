@@ -11,8 +11,8 @@ namespace Worbix.Round;
 /// <param name="IsMatch">Tracking events treat all rounds of a game as one match, which ends with the last round.</param>
 /// <param name="OpponentIsFirst">The opponent has already played. Their words are shown once the player has played the round, too.</param>
 /// <param name="AwaitsServer">What comes next depends on the server's answer, so the player waits for it.</param>
-/// <param name="IsTraining">The round earns nothing, isn't handed in, and ends at one press of a button.</param>
-/// <param name="IsCounted">The round counts for achievements, and for the number of rounds played.</param>
+/// <param name="IsTraining">The round earns nothing, and isn't handed in.</param>
+/// <param name="IsCounted">The round counts for achievements, and for the number of rounds played. Only a second press ends it early.</param>
 internal sealed record RoundKind(
     int Seconds,
     AdPlacement Placement,
