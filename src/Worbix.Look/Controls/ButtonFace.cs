@@ -10,7 +10,7 @@ public sealed class ButtonFace : Pressable, IMeasured
     /// <summary>The icon before the text. Without a text, it is in the middle.</summary>
     public Sprite? Icon { get; set => SetMeasured(ref field, value); }
 
-    /// <summary>The price, shown as a coin and a number instead of a text.</summary>
+    /// <summary>The price, shown as a coin and a number before the text.</summary>
     public int? Price { get; set => SetMeasured(ref field, value); }
 
     public ButtonKind Kind { get; set => Set(ref field, value); } = ButtonKind.Secondary;
@@ -31,7 +31,7 @@ public sealed class ButtonFace : Pressable, IMeasured
 
     private protected override float EdgeHeight => IsBare || IsDisabled ? 0 : Box.Height >= 110 ? Metrics.ThickEdge : Metrics.Edge;
 
-    private string Label => Price is { } price ? Numbers.Text(price) : Text;
+    private string Label => Price is { } price ? Numbers.Text(price) + Text : Text;
 
     private Tone OwnTone => Kind switch
     {

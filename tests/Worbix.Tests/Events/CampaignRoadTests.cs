@@ -110,7 +110,7 @@ public sealed class CampaignRoadTests : RealServer
 
         Host.Click(Host.Scenes.FindAll<CampaignStartedCell>().First().GetInChildren<Slab>()!);
         Arrive<CampaignWeekView>();
-        Press("All chapters at once");
+        Press("5 · All chapters at once");
         Arrive<CampaignSpecialOfferPopup>();
         Host.Keyboard.Press(Key.Enter);
         Host.Advance(1);
@@ -139,7 +139,7 @@ public sealed class CampaignRoadTests : RealServer
         OpenGame();
         ClosePopups();
         Host.Scenes.Find<CampaignManager>()!.OpenChapters(Campaign, "test");
-        Press("All chapters at once");
+        Press("5 · All chapters at once");
         Arrive<CampaignSpecialOfferPopup>();
         StopServer();
         Press("5", "Get it", "OK");
@@ -175,7 +175,7 @@ public sealed class CampaignRoadTests : RealServer
         Campaign.Completed = true;
         Host.Scenes.Find<CampaignManager>()!.OpenChapters(Campaign, "test");
         Arrive<CampaignWeekView>();
-        Assert.False(Shows("All chapters at once"));
+        Assert.False(Shows("5 · All chapters at once"));
 
         bool OffersAvatars(params string[] won)
         {

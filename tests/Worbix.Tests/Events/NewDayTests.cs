@@ -23,11 +23,11 @@ public sealed class NewDayTests : RealServer
 
         Sleep(TimeSpan.FromHours(14));
         Assert.Equal([false, false, true, true], Prices());
-        Assert.True(Shows("All chapters at once"));
+        Assert.True(Shows("5 · All chapters at once"));
 
         Sleep(TimeSpan.FromDays(14));
         Assert.Equal([false, false, false, false], Prices());
-        Assert.True(Shows("Worbix cup offer"));
+        Assert.True(Shows("5 · Worbix cup offer"));
 
         Sleep(TimeSpan.FromDays(10));
         Host.Advance(2);

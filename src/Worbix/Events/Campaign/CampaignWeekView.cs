@@ -1,5 +1,6 @@
 using System.Globalization;
 using Worbix.Scenes;
+using Worbix.Shop;
 
 namespace Worbix.Events;
 
@@ -21,7 +22,7 @@ public sealed class CampaignWeekView : ViewBase
     public CampaignWeekView()
     {
         _eventCountDown.Side = SkiaSharp.SKTextAlign.Center;
-        _specialOfferButton = Foot(_specialOffer = PrimaryButton("", OpenSpecialOfferPopup, Icons.Reward));
+        _specialOfferButton = Foot(_specialOffer = PrimaryButton("", OpenSpecialOfferPopup));
         _specialOfferButton.With(_specialOfferFlair.AtRight(Metrics.Margin + 36, 126, 240, 46));
         var chapters = Column(Metrics.Gap);
         this.With(Screen(
@@ -73,9 +74,13 @@ public sealed class CampaignWeekView : ViewBase
     {
         _specialOfferButton.SetActive(_campaignData is { SpecialOfferPurchased: false, Completed: false });
         _specialOfferFlair.SetActive(_campaignData.ShowEndsSoonFlair && CampaignPrices.SavesMoney(_campaignData));
-        _specialOffer.Face.Text = _campaignData.IsOpen
-            ? string.Format(CultureInfo.InvariantCulture, Localize("X_CHRISTMAS_SALE"), App.ProductName)
-            : Localize("FULL_EARLY_ACCESS");
+        if (Backend.Commerce.GetProductWithName(_campaignData.SpecialOfferName) is { Prices: [var price, ..] } offer)
+        {
+            _specialOffer.Face.ShowPrice(offer, price);
+            _specialOffer.Face.Text += " · " + (_campaignData.IsOpen
+                ? string.Format(CultureInfo.InvariantCulture, Localize("X_CHRISTMAS_SALE"), App.ProductName)
+                : Localize("FULL_EARLY_ACCESS"));
+        }
         while (_weekButtons.Count < _campaignData.Weeks.Count)
         {
             var button = new WeekButton { Bought = ShowWeeks };
