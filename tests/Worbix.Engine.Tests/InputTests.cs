@@ -32,22 +32,18 @@ public sealed class InputTests : EngineTest
     [InlineData(0.1f, 0, false, "opened")]
     [InlineData(0.1f, 30, false, "opened, closed")]
     [InlineData(0.5f, 0, false, "opened, closed")]
-    [InlineData(0.5f, 0, true, "opened")]
-    [InlineData(0.5f, 30, true, "opened, closed")]
-    [InlineData(0.7f, 0, true, "opened, closed")]
-    public void A_second_press_at_the_same_place_is_not_meant_for_what_the_first_has_opened(float pause, float away, bool isScreen, string calls)
+    [InlineData(0.9f, 0, true, "opened")]
+    [InlineData(0.1f, 30, true, "opened, closed")]
+    [InlineData(1.1f, 0, true, "opened, closed")]
+    public void A_second_press_at_the_same_place_is_not_meant_for_what_the_first_has_opened(float pause, float away, bool needsAim, string calls)
     {
-        var (cover, field) = (new Button().Fill().Hidden(), new Field(_calls));
+        var (cover, field) = (new Button { NeedsAim = needsAim }.Fill().Hidden(), new Field(_calls));
         cover.Clicked += () => _calls.Add("closed");
         var button = new Button().Centred(200, 100);
         button.Clicked += () =>
         {
             _calls.Add("opened");
             cover.SetActive(true);
-            if (isScreen)
-            {
-                Host.Attention.Appear();
-            }
             Host.Keyboard.Focus = field;
         };
         _layer.With(field, button, cover);
@@ -57,7 +53,42 @@ public sealed class InputTests : EngineTest
         Host.Advance(pause);
         Host.Drag(new Vector2(away, 0), new Vector2(away, 0), frames: 1);
         Assert.Equal(calls, string.Join(", ", _calls));
-        Assert.Equal(calls == "opened", Host.Keyboard.Focus is not null);
+        Assert.Equal(pause + away < 0.4f, Host.Keyboard.Focus is not null);
+    }
+
+    [Theory]
+    [InlineData(0.2f, null, 1)]
+    [InlineData(0.9f, null, 1)]
+    [InlineData(1.1f, null, 4)]
+    [InlineData(0.5f, Key.Tab, 4)]
+    public void Whoever_presses_on_and_on_hits_a_button_that_needs_aim_only_once(float pause, Key? between, int hits)
+    {
+        var button = new Button { NeedsAim = true }.Centred(200, 100);
+        button.Clicked += () => _calls.Add("clicked");
+        _layer.With(button);
+        Host.Advance(2);
+        Host.Keyboard.Focus = button;
+        PressFourTimes(() => Host.Keyboard.Press(Key.Enter), () => Host.Keyboard.Release(Key.Enter));
+        PressFourTimes(() => Host.Pointer.Press(Host.Screen.WorldToPixel(Vector2.Zero)), () => Host.Pointer.Release(Host.Screen.WorldToPixel(Vector2.Zero)));
+
+        void PressFourTimes(Action press, Action release)
+        {
+            _calls.Clear();
+            for (var i = 0; i < 4; i++)
+            {
+                press();
+                release();
+                Host.Advance(pause);
+                if (between is { } key)
+                {
+                    Host.Keyboard.Press(key);
+                    Host.Keyboard.Release(key);
+                    Host.Frame();
+                }
+            }
+            Assert.Equal(hits, _calls.Count);
+            Host.Advance(2);
+        }
     }
 
     /// <summary>The times of the press and the release are in seconds after a screen has appeared.</summary>

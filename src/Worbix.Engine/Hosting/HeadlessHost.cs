@@ -84,11 +84,19 @@ public sealed class HeadlessHost : Host
         }
     }
 
-    /// <summary>Waits until new screens and popups take presses. Then presses and releases the middle of the component within one frame.</summary>
+    /// <summary>
+    /// Waits until new screens and popups take presses. Then presses and releases the middle of the component within one frame. Like a player's hand, it
+    /// moves for each press that must be aimed.
+    /// </summary>
     public void Click(Component target)
     {
         Look();
-        var pixel = Screen.WorldToPixel(target.Box.WorldCentre);
+        var place = target.Box.WorldCentre;
+        if (target is Button { NeedsAim: true } && Vector2.Distance(place, Pointer.Position) < Attention.OtherPlace)
+        {
+            place.X += Attention.OtherPlace;
+        }
+        var pixel = Screen.WorldToPixel(place);
         Pointer.Press(pixel);
         Pointer.Release(pixel);
         Frame();

@@ -1,9 +1,11 @@
+using System.Numerics;
+
 namespace Worbix.Engine;
 
 /// <summary>
-/// Protects the player from pressing a button that has just appeared by itself. The player may have been about to press something else, and could buy
-/// or refuse something by mistake. So a screen or popup that the player hasn't opened waits until the player has stopped pressing. It then ignores
-/// presses for a moment.
+/// Protects the player from presses that they didn't mean. A screen or popup that they haven't opened waits until they have stopped pressing, and then
+/// ignores presses for a moment. A button that spends something or answers a question ignores a press at the place of the press before, unless the
+/// player has paused or has pressed another key.
 /// </summary>
 public sealed class Attention
 {
@@ -13,10 +15,13 @@ public sealed class Attention
     /// <summary>If the player presses nothing for this many seconds, they have stopped pressing. A double click is faster.</summary>
     private const double TimeToRest = 1;
 
+    /// <summary>Two presses at this distance, in world units, are at different places. The hand moves less during a double click.</summary>
+    internal const float OtherPlace = 12;
+
     private double _actedAt;
     private double _pressedAt = double.NegativeInfinity;
-    private double _pause;
-    private double _appearedAt;
+    private Vector2 _place;
+    private bool _hasSelected;
     private double _noticedAt;
 
     /// <summary>
@@ -31,25 +36,24 @@ public sealed class Attention
     /// <summary>Whether a screen or popup that is opened now belongs to what the player has just done. If so, it opens at once.</summary>
     public bool IsAskedFor => IsActing || AnswersAwaited > 0;
 
-    /// <summary>Whether a screen or popup has only just appeared, so that the player can't have read it yet.</summary>
-    internal bool IsFresh => Host.Current.Clock.Now < _appearedAt + TimeToNotice;
-
     /// <summary>Whether the player has had time to notice all that is on the screen.</summary>
     public bool IsComplete => Host.Current.Clock.Now >= _noticedAt;
 
     /// <summary>Whether the player has stopped clicking and typing. Until then, no popup opens by itself: a press could hit its buttons.</summary>
     public bool IsAtRest => !Host.Current.Pointer.IsDown && Host.Current.Clock.Now >= _pressedAt + TimeToRest;
 
-    /// <summary>Whether the player had time to read something between their last two presses. False while they click on and on.</summary>
-    public bool HasPaused => _pause >= TimeToNotice;
+    /// <summary>
+    /// Whether the last press was meant for what it has hit. Ignored presses count as presses before, so a player who clicks on and on in one place never
+    /// hits a button that needs aim.
+    /// </summary>
+    internal bool IsAimed { get; private set; }
 
     /// <summary>Called when a screen or a popup appears. If the player hasn't opened it, presses are ignored for a moment.</summary>
     public void Appear()
     {
-        _appearedAt = Host.Current.Clock.Now;
         if (!IsActing)
         {
-            _noticedAt = _appearedAt + TimeToNotice;
+            _noticedAt = Host.Current.Clock.Now + TimeToNotice;
         }
     }
 
@@ -72,15 +76,19 @@ public sealed class Attention
         return isMeant;
     }
 
-    /// <summary>Called for each press and release of a key or of the mouse button, even if the game ignores the press.</summary>
-    internal void Press(bool isRelease)
+    /// <summary>Called when the mouse button goes down, or a key that presses buttons, even if the game ignores the press.</summary>
+    internal void Press(bool isKey)
     {
-        if (!isRelease)
-        {
-            _pause = Host.Current.Clock.Now - _pressedAt;
-        }
-        _pressedAt = Host.Current.Clock.Now;
+        var place = Host.Current.Pointer.Position;
+        IsAimed = IsAtRest || _hasSelected || (!isKey && Vector2.Distance(place, _place) >= OtherPlace);
+        (_place, _hasSelected, _pressedAt) = (place, false, Host.Current.Clock.Now);
     }
+
+    /// <summary>Called when a key or the mouse button is released.</summary>
+    internal void Release() => _pressedAt = Host.Current.Clock.Now;
+
+    /// <summary>Called when a key goes down that presses no button. With such keys, the player selects a button or writes.</summary>
+    internal void Select() => (_hasSelected, _pressedAt) = (true, Host.Current.Clock.Now);
 
     /// <summary>Called when the player acts, or when an answer arrives that they were waiting for.</summary>
     public void Act() => _actedAt = Host.Current.Clock.Now;

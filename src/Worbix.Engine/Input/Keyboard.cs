@@ -62,7 +62,20 @@ public sealed class Keyboard
 
     private void Handle(Signal signal)
     {
-        Host.Current.Attention.Press(signal.IsRelease);
+        var attention = Host.Current.Attention;
+        var presses = signal is { Key: Key.Enter or Key.Space or Key.Escape, IsRelease: false };
+        if (presses)
+        {
+            attention.Press(isKey: true);
+        }
+        else if (signal.IsRelease)
+        {
+            attention.Release();
+        }
+        else
+        {
+            attention.Select();
+        }
         // A popup or another screen may cover the focused widget. Then the keys aren't meant for the widget.
         var isCovered = Focus is Component focused && !IsInReach(focused);
         if (signal.Text is { } text)
@@ -79,7 +92,7 @@ public sealed class Keyboard
         {
             Focus = null;
         }
-        if (signal is { Key: Key.Enter or Key.Space or Key.Escape, IsRelease: false } && !Host.Current.Attention.TakePress(Host.Current.Clock.Now))
+        if (presses && !attention.TakePress(Host.Current.Clock.Now))
         {
             return;
         }

@@ -98,9 +98,13 @@ public sealed class Pointer
 
     private void Handle(Signal signal, bool isPassing)
     {
-        if (signal.Act is Act.Press or Act.Release)
+        if (signal.Act == Act.Press)
         {
-            Host.Current.Attention.Press(signal.Act == Act.Release);
+            Host.Current.Attention.Press(isKey: false);
+        }
+        else if (signal.Act == Act.Release)
+        {
+            Host.Current.Attention.Release();
         }
         switch (signal.Act)
         {

@@ -6,7 +6,6 @@ namespace Worbix.Engine;
 internal sealed class PointerRouter
 {
     private const double DoubleClickTime = 0.4;
-    private const float DoubleClickDistance = 12;
 
     private readonly PointerEvent _event = new();
     private readonly List<IDragged> _draggers = [];
@@ -100,17 +99,11 @@ internal sealed class PointerRouter
     /// Whether to ignore a click at the place of the last click. Players often click twice. The second click must not press the same button again, or
     /// a button that has just appeared under the pointer.
     /// </summary>
-    private bool IsSecondHalf(Vector2 position)
-    {
-        if (_click.Target is not { } clicked || Vector2.Distance(position, _click.Position) >= DoubleClickDistance)
-        {
-            return false;
-        }
-        var isDoubleClick = Host.Current.Clock.Now - _click.Time < DoubleClickTime;
-        return Nearest<IPointerClick>(_event.Target) == clicked
-            ? isDoubleClick && clicked.Get<Button>() is { CountsEveryClick: false }
-            : isDoubleClick || Host.Current.Attention.IsFresh;
-    }
+    private bool IsSecondHalf(Vector2 position) =>
+        _click.Target is { } clicked
+        && Host.Current.Clock.Now - _click.Time < DoubleClickTime
+        && Vector2.Distance(position, _click.Position) < Attention.OtherPlace
+        && (Nearest<IPointerClick>(_event.Target) != clicked || clicked.Get<Button>() is { CountsEveryClick: false });
 
     /// <summary>Updates which object is under a pointer that doesn't move, because the scene may have changed.</summary>
     public void FollowScene(Vector2 position)

@@ -104,7 +104,10 @@ public static partial class Kit
         return crest;
     }
 
-    /// <summary>Buttons side by side, equally wide, or one below the other when their texts are long. The most important button comes last.</summary>
+    /// <summary>
+    /// Buttons side by side, equally wide, or one below the other when their texts are long. The most important button comes last. Two or more buttons
+    /// are the answers to a question, so they need an aimed press.
+    /// </summary>
     public static Stack Buttons(params ReadOnlySpan<Button?> buttons)
     {
         var row = Row(Metrics.Gap);
@@ -112,6 +115,7 @@ public static partial class Kit
         foreach (var button in buttons)
         {
             row.With(button?.Sized(0, Metrics.ButtonHeight).Grow());
+            button?.NeedsAim |= buttons.Length > 1;
         }
         row.Object.Add<ButtonRow>();
         return row;

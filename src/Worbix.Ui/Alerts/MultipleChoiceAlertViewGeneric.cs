@@ -41,7 +41,12 @@ public class MultipleChoiceAlertViewGeneric : ChoiceAlertViewNew
         ShowOrHide(_cancel, cancel);
     }
 
-    private void SetChoice(string text, int index) => _choicePrefabParent.With(Button(text, () => Choose(index)));
+    private void SetChoice(string text, int index)
+    {
+        var choice = Button(text, () => Choose(index));
+        choice.NeedsAim = true;
+        _choicePrefabParent.With(choice);
+    }
 
     protected void Choose(int index)
     {

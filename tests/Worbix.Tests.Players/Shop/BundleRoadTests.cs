@@ -84,25 +84,35 @@ public sealed class BundleRoadTests : RealServer
     }
 
     [Fact]
-    public void Whoever_clicks_on_and_on_buys_a_bundle_once()
+    public void Whoever_clicks_on_and_on_buys_a_bundle_once_and_nothing_that_appears_under_the_pointer()
     {
         OpenShopOnWednesday();
         Wait(Buy("AddOneCoin", 300, CurrencyId.Coin));
         var coins = Backend.Commerce.AvailableCoins;
-        var place = Host.Screen.WorldToPixel(Offer("Weekday")!.GetInChildren<Button>()!.Box.WorldCentre);
-        for (var click = 0; click < 10; click++)
-        {
-            Host.Pointer.Press(place);
-            Host.Pointer.Release(place);
-            for (var frame = 0; frame < 27; frame++)
-            {
-                // Gives the server time to answer.
-                Thread.Sleep(4);
-                Host.Frame();
-            }
-        }
+        ClickOnAndOn(Offer("Weekday")!.GetInChildren<Button>()!);
         Arrive<RewardView>();
         Assert.Equal(coins - 50, Backend.Commerce.AvailableCoins);
+
+        ClickOnAndOn(Host.Scenes.FindAll<ButtonFace>().Single(static button => button.Text == "Continue"));
+        Assert.Contains(Host.Scenes.FindAll<Button>(), button =>
+            button.NeedsAim && System.Numerics.Vector2.Distance(button.Box.WorldCentre, Host.Pointer.Position) < 100);
+        Assert.Equal(coins - 50, Backend.Commerce.AvailableCoins);
+
+        void ClickOnAndOn(Component button)
+        {
+            var place = Host.Screen.WorldToPixel(button.Box.WorldCentre);
+            for (var click = 0; click < 10; click++)
+            {
+                Host.Pointer.Press(place);
+                Host.Pointer.Release(place);
+                for (var frame = 0; frame < 27; frame++)
+                {
+                    // Gives the server time to answer.
+                    Thread.Sleep(4);
+                    Host.Frame();
+                }
+            }
+        }
     }
 
     [Fact]

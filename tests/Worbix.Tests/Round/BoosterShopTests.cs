@@ -107,7 +107,7 @@ public sealed class BoosterShopTests : PracticeRoundTest
         Host.Advance(0.3f);
         Assert.Equal(("", true), (_services.Server.TakeSent(), offer.IsActiveAndEnabled));
 
-        PressBlindly(offer.Object.GetAllInChildren<ButtonFace>().Single(static button => button.Price is not null));
+        Host.Click(offer.Object.GetAllInChildren<ButtonFace>().Single(static button => button.Price is not null).Get<Button>()!);
         Answer(new Purchase2Response { status = "OK" });
     }
 

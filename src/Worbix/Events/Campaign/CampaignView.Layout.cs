@@ -18,16 +18,14 @@ public sealed partial class CampaignView
     private readonly RichLabel _rewardDescriptionText = Paragraph(alignment: Alignment.UpperCentre);
     private readonly Grid _prizes = new() { CellSize = new(PrizeSide), Gap = new(Metrics.Gap), Alignment = Alignment.Centre };
     private readonly Button _changeAvatar;
-    private readonly Button _playButton;
-    private readonly RichLabel _playButtonText = OnButton();
-    private readonly Button _purchaseButtonObject;
-    private readonly RichLabel _purchaseButtonPlayNowText = OnButton();
+    private readonly PlayButton _playButton;
+    private readonly PlayButton _purchaseButtonObject;
     private readonly CampaignShareButton _shareButton;
 
     public CampaignView()
     {
-        _playButton = Main(PrimaryButton("", Play).With(_playButtonText.Fill(bottom: Metrics.ThickEdge)));
-        _purchaseButtonObject = Main(PrimaryButton("", PurchaseChapter).With(_purchaseButtonPlayNowText.Fill(bottom: Metrics.ThickEdge)));
+        _playButton = Main(new PlayButton(Play));
+        _purchaseButtonObject = Main(new PlayButton(PurchaseChapter));
         _shareButton = Main(PrimaryButton(Localize("CHRISTMAS_GAME_RESULT_TELL_YOUR_FRIENDS"), icon: Icons.Share)).Object.Add<CampaignShareButton>();
         var rivals = Column(16);
         this.With(Screen(
@@ -44,12 +42,7 @@ public sealed partial class CampaignView
         Object.Add(new ResponsiveLayout(isLandscape => (_prizes.Columns, _prizes.CellSize) = isLandscape ? (2, new Vector2(PrizeSide * WidePrizes)) : (4, new Vector2(PrizeSide))));
     }
 
-    private static Button Main(Button button) => button.AlongBottom(152, 48, Metrics.Margin).WideLeft();
-
-    private static RichLabel OnButton() => new()
-    {
-        Style = new TextStyle(48, FontWeight.Bold), Colour = Tone.Accent.Label, Alignment = Alignment.Centre, SmallestSize = 36,
-    };
+    private static T Main<T>(T button) where T : Component => button.AlongBottom(152, 48, Metrics.Margin).WideLeft();
 
     private void ShowTexts()
     {

@@ -40,9 +40,9 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         _playButton.SetActive(!_campaignWeek.Completed && isOpen);
         _purchaseButtonObject.SetActive(!_campaignWeek.Completed && !isOpen);
 
-        _playButtonText.Text = string.Format(Localize("CAMPAIGN_PLAY_X"), Localize(Bot.NameTag))
+        _playButton.Text.Text = string.Format(Localize("CAMPAIGN_PLAY_X"), Localize(Bot.NameTag))
             + (IsCharged ? $" - {CampaignPrices.Describe(Bot.RematchProduct)}" : "");
-        _purchaseButtonPlayNowText.Text =
+        _purchaseButtonObject.Text.Text =
             string.Format(Localize("TOURNAMENT_PLAY_FOR_BUTTON"), CampaignPrices.Describe(_campaignWeek.EarlyAccessProductName));
     }
 
@@ -65,7 +65,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         }
         if (IsCharged)
         {
-            _playButton.WaitFor(Ledger.BuyTicket(Ticket, Bot.RematchProduct, PurchaseReason.NewPromotionCampaign)).Then(ForThisChapter(OnProductPurchased));
+            _playButton.Button.WaitFor(Ledger.BuyTicket(Ticket, Bot.RematchProduct, PurchaseReason.NewPromotionCampaign)).Then(ForThisChapter(OnProductPurchased));
         }
         else
         {
@@ -100,7 +100,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
             UpdateButtonStates();
             return;
         }
-        _purchaseButtonObject.WaitFor(Ledger.BuyOnce(
+        _purchaseButtonObject.Button.WaitFor(Ledger.BuyOnce(
             _campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, new OpenChapter(_campaignData.Id, _weekIndex)))
             .Then(ForThisChapter(OnChapterPurchased));
     }
@@ -131,7 +131,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         {
             Navigation.WhenFree(Navigation.PopToRoot);
         }
-        else if (!_playButton.IsWaiting)
+        else if (!_playButton.Button.IsWaiting)
         {
             _campaignData = Locator.Get<CampaignManager>().GetLatest(_campaignData);
             _campaignWeek = _campaignData.Weeks[_weekIndex];
@@ -157,7 +157,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         var (campaign, week) = (_campaignData, _campaignWeek);
         try
         {
-            var game = await _playButton.WaitFor(Backend.Games.CreateCampaignBotGame(Bot.Id, FilePersistantManager.GetCurrentLanguage()));
+            var game = await _playButton.Button.WaitFor(Backend.Games.CreateCampaignBotGame(Bot.Id, FilePersistantManager.GetCurrentLanguage()));
             if (week == _campaignWeek)
             {
                 CreateCampaignBotGameCallback(game);

@@ -11,10 +11,10 @@ public sealed partial class EventView
 
     private bool IsJoining => Controls.PlayButton.IsWaiting;
 
-    /// <summary>The first press shows the boosters, the second one begins the round. A double click counts as one press.</summary>
+    /// <summary>The first press shows the boosters, the second one begins the round.</summary>
     public void OnPlay()
     {
-        if (IsJoining || (_isChoosingBoosters && Host.Current.Clock.Now - _boostersShownAt < DoubleClickTime))
+        if (IsJoining)
         {
             return;
         }
@@ -35,7 +35,6 @@ public sealed partial class EventView
         else if (!isConfirmed)
         {
             ChooseBoosters();
-            _boostersShownAt = Host.Current.Clock.Now;
         }
         else if (s_Room is not null)
         {

@@ -7,7 +7,6 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 {
     private const int MaxParticipants = 20;
     private const float RefreshFrequency = 60;
-    private const double DoubleClickTime = 0.4;
 
     private readonly List<SoloModeBotCell> _botCells = [];
     private Action? _onClaimInternal;
@@ -20,7 +19,6 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     /// <summary>True while the boosters are shown. The next press then begins the round.</summary>
     private bool _isChoosingBoosters;
-    private double _boostersShownAt;
 
     /// <summary>The event of the last round, until this screen is shown again.</summary>
     private EventData? _played;

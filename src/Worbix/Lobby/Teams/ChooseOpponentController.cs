@@ -45,6 +45,8 @@ public sealed class ChooseOpponentController : ScreenBase
             }
         }
         _bettingGroup.bettingAmountSelected = OnBettingAmountSelected;
+        _playButton = PrimaryButton(Localize("Play"), OnPlayButtonClicked, Icons.Play);
+        _playButton.NeedsAim = true;
         this.With(Screen(
             Area(
                 _youWinAmountText.AlongTop(80, 0, Metrics.Margin),
@@ -52,7 +54,7 @@ public sealed class ChooseOpponentController : ScreenBase
                 new ChipCounter().AtRight(Metrics.Margin, 122, 264, 72),
                 _info.AtRight(Metrics.Margin + 288, 122, 72, 76),
                 _bettingGroup.AlongTop(180, 222, Metrics.Margin)).AlongTop(402, 1130).WideRight(top: 540, height: 402),
-            Foot(_playButton = PrimaryButton(Localize("Play"), OnPlayButtonClicked, Icons.Play)).WideRight(),
+            Foot(_playButton).WideRight(),
             table.With(_spinner.Centred(320, 110)).AlongTop(860, 230).WideLeft(top: 400, height: 860)));
     }
 

@@ -155,7 +155,7 @@ public sealed partial class GameController
     /// <summary>Ends the round before its time is over. In a tournament, this skips the offer to buy more time.</summary>
     private void FinishEarly()
     {
-        if (!_isOver && IsConfirmed("ROUND_DONE_AGAIN") && Host.Current.Attention.HasPaused)
+        if (!_isOver && IsConfirmed("ROUND_DONE_AGAIN"))
         {
             CancelInvoke(StartTimer);
             TimeController.isTimeRunning = false;

@@ -71,6 +71,8 @@ public sealed partial class GameController
             _finish = Button(clicked: FinishEarly),
             _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton)).Fill()).Fill().FitsOnItsSide(static () => SizeOnItsSide)));
         _done.Object.Add<PracticeDoneController>();
+        // Each press of a player who clicks on and on shows the warning anew. If some presses were ignored, the next one could end the round.
+        _finish.CountsEveryClick = true;
         Object.Add<BoardScaleController>();
         Object.Add(new ResponsiveLayout(Place));
         Object.Add(new DashboardEventHandler { m_mode = DashboardController.DashboardMode.Game }).AddModeEventListener(_dashboard.SetMode);

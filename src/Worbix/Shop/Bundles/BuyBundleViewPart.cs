@@ -12,7 +12,7 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
 
     public BuyBundleViewPart()
     {
-        this.With(_button = Button("", PurchaseBundle).Fill());
+        this.With(_button = PriceButton(0, PurchaseBundle).Fill());
         _button.Face.Tone = Tone.Ivory;
     }
 
