@@ -73,6 +73,11 @@ public sealed class ProfileTests : GameTest
         Assert.Equal([false], buttons.Select(static button => button.IsInteractable).Distinct());
     }
 
+    /// <summary>The screen after a round compares with the best word of all rounds, which may be from a tournament or from practice.</summary>
+    [Fact]
+    public void The_best_word_of_all_rounds_stands_beside_that_of_the_classic_games() =>
+        Assert.Equal((true, true), (Shows("Best word of all rounds"), Shows("118 points")));
+
     [Fact]
     public void The_servers_own_players_say_so_and_can_only_be_played_with()
     {

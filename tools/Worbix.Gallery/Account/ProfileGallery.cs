@@ -129,6 +129,7 @@ internal static class ProfileGallery
         Backend.Player.InventoryData.AddOne(new Item { name = "TournamentBadgeSilverExpert", count = 3 });
         Backend.Player.InventoryData.AddOne(new Item { name = "TournamentBadgeGoldRookie", count = 1 });
         HeaderGallery.GiveProgress();
+        PrivateUserStatePersistedData.Instance.UpdateData(static state => state.Progress.WordScore = 118);
         Bring(8, GameFeature.WidgetWordCount);
         Bring(14, GameFeature.WidgetEqualizerSpeedometer);
         Bring(18, GameFeature.WidgetGhostScore);

@@ -28,7 +28,7 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
             this.With(
                 _avatarImage.Centred(360, 360, y: 290),
                 _username.Centred(984, 80, y: -32),
-                Column(Metrics.Gap, _tournamentLeague.Sized(height: 96), _teamPlayTeam.Sized(height: 96)).Centred(460, 216, y: -200));
+                Column(Metrics.Gap, _tournamentLeague.Sized(height: 96), _teamPlayTeam.Sized(height: 96)).Centred(500, 216, y: -200));
         }
     }
 
