@@ -4,8 +4,8 @@ namespace Worbix.Engine;
 
 /// <summary>
 /// Protects the player from presses that they didn't mean. A screen or popup that they haven't opened waits until they have stopped pressing, and then
-/// ignores presses for a moment. A button that spends something or answers a question ignores a press at the place of the press before, unless the
-/// player has paused or has pressed another key.
+/// ignores presses for a moment. A button that spends something or answers a question ignores a press at the place of the last press, unless the player
+/// has paused or has pressed another key.
 /// </summary>
 public sealed class Attention
 {
@@ -43,8 +43,8 @@ public sealed class Attention
     public bool IsAtRest => !Host.Current.Pointer.IsDown && Host.Current.Clock.Now >= _pressedAt + TimeToRest;
 
     /// <summary>
-    /// Whether the last press was meant for what it has hit. Ignored presses count as presses before, so a player who clicks on and on in one place never
-    /// hits a button that needs aim.
+    /// Whether the latest press was meant for what it has hit. It is compared with the press before, even if that one was ignored. So a player who clicks
+    /// on and on in one place never hits a button that needs aim.
     /// </summary>
     internal bool IsAimed { get; private set; }
 
