@@ -72,7 +72,6 @@ public sealed class Dawg
     /// <summary>The bit that stands for a letter. 0 if no word contains the letter.</summary>
     internal uint BitOf(char letter) => letter < _bits.Length ? _bits[letter] : 0;
 
-    /// <summary>A number that changes whenever the dictionary changes.</summary>
     public uint ComputeChecksum() => Nodes.Aggregate(0u, BitOperations.Crc32C);
 
     /// <summary>Reads a dictionary file: 4 unused bytes, the length of the nodes in bytes, and the nodes. All numbers are big-endian.</summary>

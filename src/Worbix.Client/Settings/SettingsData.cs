@@ -94,7 +94,6 @@ public interface ISettingsStore : IClientPropertyGetter
 {
     SettingsData? Latest { get; }
 
-    /// <param name="listener">Called when the settings have changed.</param>
     void Follow(Action<SettingsData> listener);
 
     void Set(Settings settings);

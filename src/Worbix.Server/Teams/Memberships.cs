@@ -185,7 +185,7 @@ internal sealed class Memberships(
 
     public TeamResult ChangeCaptain(long player, RequestResignCaptain request)
     {
-        // If the same request comes again, the member is already the captain, and there is nothing to do.
+        // Either the captain must still be changed, or a player from outside the team must be refused. A repeated request needs neither.
         if (teams.FindCaptain(request.teamId) != request.memberId || teams.FindTeamOf(player) != request.teamId)
         {
             RequireCaptain(player, request.teamId);

@@ -314,8 +314,8 @@ public class NavigationManager : BehaviourBase
     }
 
     /// <summary>
-    /// Finds the views that are visible after another view was popped: the next screen, and the modals above it. Views that aren't kept in history
-    /// are left out. If the popped view was a screen, they are also removed from the stack.
+    /// Returns the views that are visible after another view was popped: the next screen, and the modals above it. Skips views that aren't kept in
+    /// history. If the popped view was a screen, the skipped views are also removed from the stack, because the player has gone back past them.
     /// </summary>
     public List<ViewController> GetPreviousViews(bool currentIsModal)
     {

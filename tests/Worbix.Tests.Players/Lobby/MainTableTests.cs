@@ -53,7 +53,7 @@ public sealed class MainTableTests : HomeTest
         Turns(Game(21, (100, 90)));
         Assert.Equal("BQAAqEEAAIA/AACAPw==", Preferences.GetText("WbxYourTurnGames"));
 
-        // The first call still remembers the last turns. Only the second call forgets them, like a restart.
+        // ResetCellData must run twice to forget the player's turns, as a restart does. After the first call, the table still has a copy.
         Table.ResetCellData();
         Table.ResetCellData();
         Turns(Game(21, (100, 90)), Game(22, (100, 120)));

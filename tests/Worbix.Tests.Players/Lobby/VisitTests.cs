@@ -57,7 +57,7 @@ public sealed class VisitTests() : GameTest(host: null)
         _anna.StartServer();
         Wait(() => Shows("You're visiting Anna."));
 
-        // The game can't save its choice of server, because a folder has the name of the file. So Bert stays on Anna's server.
+        // To change the server, the game must write a file with this folder's name. So the first attempt fails, and Bert stays on Anna's server.
         var wall = Directory.CreateDirectory(Path.Combine(_bert.Folder, "friends", "visit.json.new"));
         Press("Back to my own games", "OK");
         wall.Delete();

@@ -28,7 +28,7 @@ public sealed class CampaignTests : GameTest, ICrossPromoUtils
         Assert.Equal(7, shown.Count(game => game == GameId.Pravell));
     }
 
-    /// <param name="minutes">Minutes since the last of two advertisements.</param>
+    /// <param name="minutes">The test shows two advertisements, and asks for a third this many minutes after the second.</param>
     [Theory]
     [InlineData("""{ "active": true, "minutes": 10.9 }""", """{ "timeUnit": "day" }""", 9, PlacementStatus.Paced)]
     [InlineData("""{ "active": true, "minutes": 10.9 }""", """{ "timeUnit": "day" }""", 10.5, PlacementStatus.Ready)]

@@ -2,7 +2,6 @@ using Worbix.Scenes;
 
 namespace Worbix.Gallery;
 
-/// <summary>The header over the home screen, and over other screens.</summary>
 internal static class HeaderGallery
 {
     [Gallery("Header")]

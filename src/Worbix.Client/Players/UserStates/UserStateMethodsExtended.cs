@@ -60,7 +60,7 @@ public sealed class UserStateMethodsExtended
         }
     }
 
-    /// <summary>The states stay on the device, in a file for each player, because unsent changes wait for the player's next login.</summary>
+    /// <summary>Clears only the memory. The player's files stay on the device, because they may contain changes that the server lacks.</summary>
     public override void OnLogout(bool clearPersistence) => _privateUserStateCompletable.Clear();
 
     public Task<PrivateUserState> RequestPrivateUserState(bool writeBackToServer) => Request(

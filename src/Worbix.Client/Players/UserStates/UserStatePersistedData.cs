@@ -55,8 +55,8 @@ public abstract class UserStatePersistedData<T>(UserStateType kind) : SkylancePe
     }
 
     /// <summary>
-    /// Checks whether this device has sent the copy that is now on the server (<paramref name="held"/>). If so, the next merge only adds what the
-    /// player has changed since then. Must be called before the merge.
+    /// If this device has sent the copy that is now on the server (<paramref name="held"/>), stores it as the last known copy. Must be called before
+    /// a merge, which then only adds what the player has changed since.
     /// </summary>
     internal void ConfirmSent(string held)
     {

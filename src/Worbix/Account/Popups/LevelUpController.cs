@@ -28,8 +28,8 @@ public sealed partial class LevelUpController : ScreenBase
         Debug,
     }
 
-    /// <summary>Shows the level that a round has brought.</summary>
-    /// <param name="debugMode">If true, the button leads to the next level, again and again.</param>
+    /// <summary>Shows the level that the player has reached in a round.</summary>
+    /// <param name="debugMode">For developers: the screen's button shows the next level, instead of closing the screen.</param>
     public void Open(int newLevel, bool debugMode) => Open(newLevel, debugMode, isForced: false);
 
     public void ForceOpen(int newLevel) => Open(newLevel, debugMode: false, isForced: true);

@@ -4,7 +4,7 @@ using Worbix.Wire;
 
 namespace Worbix.Help;
 
-/// <summary>The makers' settings for the help and privacy centre, read from a file of the assets. Missing settings have a default.</summary>
+/// <summary>The configuration of TovCenter, the help and privacy centre, from a file in the assets. Missing values have a default.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class TovCenterSettings
 {

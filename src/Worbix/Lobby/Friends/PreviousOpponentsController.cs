@@ -50,7 +50,7 @@ public sealed class PreviousOpponentsController : BehaviourBase, IFriendsTab
             new WxUserWrapper(player), GameInvitation.IsSentTo(player.userId), UserCellController.IsUserBlocked(player.userId)),
         () => GameInvitation.Play(player.userId, player.usernameStripped));
 
-    /// <summary>Names the language, because the player may have had opponents on boards of another language.</summary>
+    /// <summary>The row for an empty list. It names the language, because the player may have had opponents in other languages.</summary>
     private static TableRow Nobody()
     {
         var language = Localize(BoardConstants.GetLanguageKeyForIndex(FilePersistantManager.GetCurrentLanguage()));

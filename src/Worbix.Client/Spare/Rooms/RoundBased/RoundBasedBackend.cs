@@ -95,7 +95,7 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
             new Dictionary<string, string?>(), callback);
 
     /// <summary>Lets the player play against the recording of another player's game.</summary>
-    /// <param name="namespaceForRecording">Each recording has such a name. Only recordings with this name can be found.</param>
+    /// <param name="namespaceForRecording">The group of recordings to search, for example "en" for games in English.</param>
     /// <param name="desiredQuality">How well the recorded player should have played, and how far a recording may differ from that.</param>
     public void FindRoundBasedRecording(
         IEnumerable<RoomTemplateName> roomTemplateNames, string namespaceForRecording, RecordingQualityPayload desiredQuality,

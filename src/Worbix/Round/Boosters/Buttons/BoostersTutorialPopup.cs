@@ -16,7 +16,7 @@ public sealed class BoostersTutorialPopup : ScreenBase
             Buttons(_button = PrimaryButton("", Next)),
             CloseButton(ClosePopup)]));
 
-    /// <summary>In team play, teammates find the extra words after a round, so the page about the booster that finds them is left out.</summary>
+    /// <summary>If true, the popup has no page about the booster for extra words. In team play, a teammate finds these words.</summary>
     public bool isTeamPlayBoosterView { get; init; }
 
     public List<Component> pages { get; } =
