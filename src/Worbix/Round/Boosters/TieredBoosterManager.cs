@@ -19,7 +19,7 @@ public sealed record AddBooster(BoosterPlacement Placement, BoosterSubtype Boost
 /// </summary>
 public sealed class TieredBoosterManager : BehaviourBase
 {
-    /// <summary>The boosters without levels: older ones, and those of campaigns. Older versions stored them on the device under these names.</summary>
+    /// <summary>The boosters without levels: older ones, and those of campaigns. Old versions stored them on the device by name.</summary>
     private static readonly (BoosterPlacement Placement, string Name, BoosterSubtype Subtype)[] WithoutLevels =
     [
         (BoosterPlacement.TeamPlay, "TeamPlayBoostExtraTime", BoosterSubtype.TimeExtension_L0),

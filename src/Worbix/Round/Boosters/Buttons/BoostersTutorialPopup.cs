@@ -16,7 +16,7 @@ public sealed class BoostersTutorialPopup : ScreenBase
             Buttons(_button = PrimaryButton("", Next)),
             CloseButton(ClosePopup)]));
 
-    /// <summary>If true, the popup has no page about the booster for extra words. In team play, a teammate finds these words.</summary>
+    /// <summary>If true, the popup has no page about the booster for extra words, because a teammate finds these words in team play.</summary>
     public bool isTeamPlayBoosterView { get; init; }
 
     public List<Component> pages { get; } =
