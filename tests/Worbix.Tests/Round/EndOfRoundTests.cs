@@ -70,11 +70,11 @@ public sealed class EndOfRoundTests : GameTest
     }
 
     [Theory]
-    [InlineData(0.1f, 0.3f)]
-    [InlineData(0.2f, 0.2f)]
+    [InlineData(0, 0)]
+    [InlineData(0.1f, 0.1f)]
     [InlineData(1.4f, 1)]
-    [InlineData(float.NaN, 0.3f)]
-    public void Bars_flatter_poor_results(float result, float shown)
+    [InlineData(float.NaN, 0)]
+    public void Bars_are_as_long_as_the_result_is_good(float result, float shown)
     {
         var meter = new Meter();
         var bar = meter.Object.Add(new GameOverStatController { levelUpBadge = "" });

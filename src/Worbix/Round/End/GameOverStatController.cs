@@ -3,8 +3,6 @@ namespace Worbix.Round;
 /// <summary>Animates a <see cref="Meter"/> on the result screen: fills the bar, and then shows the player's value and record.</summary>
 public sealed class GameOverStatController : BehaviourBase
 {
-    private const float LeastFill = 0.3f;
-
     /// <summary>The badge waits for this many seconds. By then, even the slowest bar is full and shows its numbers.</summary>
     private const float BadgeDelay = 1.4f;
 
@@ -16,12 +14,12 @@ public sealed class GameOverStatController : BehaviourBase
 
     private Meter Meter => field ??= Get<Meter>()!;
 
-    /// <param name="sliderValue">0 to 1. Poor results are shown as better ones, so that no bar is nearly empty.</param>
-    /// <param name="valueText">A number, with its unit if it has one: "12 cm".</param>
+    /// <param name="sliderValue">0 to 1. NaN, the result of 0 / 0, leaves the bar empty.</param>
+    /// <param name="valueText">A number, with its unit if it has one: "12 cm". If it is empty, only the bar is shown.</param>
     /// <param name="recordText">The value to compare with, such as the personal best.</param>
     public void AnimateBar(float sliderValue, string valueText, string recordText)
     {
-        Fill = sliderValue >= 0.2f ? MathF.Min(sliderValue, 1) : LeastFill;
+        Fill = sliderValue > 0 ? MathF.Min(sliderValue, 1) : 0;
         Tweens.Value(Meter, () => Meter.Fill, value => Meter.Fill = value, Fill, Fill * 0.5f + 0.5f).With(Motion.Spring).Then(() =>
         {
             var unit = valueText.LastIndexOfAny([.. "0123456789"]) + 1;

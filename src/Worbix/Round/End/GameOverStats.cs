@@ -103,8 +103,8 @@ public sealed class GameOverStats : BehaviourBase
     /// <summary>Few rounds bring more than one chip. So the bar shows how near the next chip was.</summary>
     public void AnimateChipsGainedMeter()
     {
-        var (chips, way) = (Result.GetChipsGained(), Result.GetWayToNextChip());
-        _inkGanedMeter.AnimateBar(way ?? 1, $"+{Text(chips)}", way is null ? "" : $"+{Text(chips + 1)}");
+        var chips = Result.GetChipsGained();
+        _inkGanedMeter.AnimateBar(Result.GetWayToNextChip() ?? 1, chips > 0 ? $"+{Text(chips)}" : "", "");
     }
 
     public void AnimateSwipeDistanceMeter()
