@@ -84,8 +84,9 @@ public sealed class WholeGameTests : RealServer
         words.tableView.ScrollTo(10);
         words.OnValueChanged();
         friend.PlayRounds();
-        Host.Advance(70);
+        var start = Host.Clock.Now;
         Wait(() => !Shows("Not played yet"));
+        Assert.InRange(Host.Clock.Now - start, 0, 15);
         Assert.True(words.showAllWords);
         Assert.Equal(10, words.tableView.FirstVisibleRow);
     }

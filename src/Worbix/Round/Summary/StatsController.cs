@@ -11,6 +11,8 @@ namespace Worbix.Round;
 /// <summary>Shows the words and points of a round, right after the round or later.</summary>
 public sealed partial class StatsController : ScreenBase
 {
+    private static readonly RefreshFrequency RefreshFrequency = new();
+
     private readonly Solver _solver = new();
     private Game _game = null!;
     private GameRound _gameRound = null!;
@@ -54,7 +56,7 @@ public sealed partial class StatsController : ScreenBase
         _replayController = Locator.FindReference<ReplayController>();
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += OnShown;
-        this.FollowChanges(LookForOpponent);
+        RefreshFrequency.Repeat(Controller, LookForOpponent);
         Controller.OnHidden += () =>
         {
             // Forgets the event's data when the player can't come back to this screen. The next round may have begun in another mode, so this checks
@@ -205,7 +207,6 @@ public sealed partial class StatsController : ScreenBase
         {
             AchievementHelper.ShowAchievementDetailPopup(0);
         }
-        LookForOpponent();
     }
 
     private void LookForOpponent()
