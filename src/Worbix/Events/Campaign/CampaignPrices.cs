@@ -14,7 +14,7 @@ internal static class CampaignPrices
         return WasBeatenBefore(bot) ? coins : string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_UNIQUE_AVATAR"), coins);
     }
 
-    /// <summary>The special offer saves money if it contains a new avatar, and at most one chapter is open yet. Its coins alone save nothing.</summary>
+    /// <summary>The special offer saves money if it contains a new avatar, and at most one chapter is open. Its coins alone save nothing.</summary>
     public static bool SavesMoney(CampaignData campaign) => campaign.Weeks.Count(static week => week.Active()) <= 1 && HasNewAvatar(campaign);
 
     public static bool HasNewAvatar(CampaignData campaign) => Find(campaign.SpecialOfferName)?.BundleData?.Entries.Exists(
