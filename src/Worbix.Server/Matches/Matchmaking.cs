@@ -85,8 +85,22 @@ internal sealed class Matchmaking(
             games.Start(game);
             rounds.LetBotPlay(game);
         }
+        else if (IsAnswerToLink(player, opponent))
+        {
+            games.Start(game);
+        }
         return game;
     }
+
+    /// <summary>
+    /// True if the opponent's link has brought the player to the game, and this is the first game of the two. The link is the opponent's invitation to
+    /// that game, so the opponent needn't accept it.
+    /// </summary>
+    private bool IsAnswerToLink(long player, long opponent) => !players.HasBlocked(opponent, player) && database.First<bool>(
+        $"""
+        SELECT EXISTS (SELECT 1 FROM accounts WHERE id = {player} AND invited_by = {opponent})
+            AND (SELECT count(*) FROM games WHERE (player1 = {player} AND player2 = {opponent}) OR (player1 = {opponent} AND player2 = {player})) = 1
+        """);
 
     private long FindInvitation(long player, long opponent, int language) => database.First<long>(
         $"""

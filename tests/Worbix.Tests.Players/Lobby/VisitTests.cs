@@ -43,12 +43,10 @@ public sealed class VisitTests() : GameTest(host: null)
         Press("Play");
         Follow(_bert);
         Press("OK");
-        Wait(() => Shows("Anna"));
+        // Anna has sent the link, so the game with her begins without another question.
+        Arrive<ClassicGameSummaryController>();
         Assert.Equal("Albert", Player.Name);
         var onVisit = Player;
-        Press("Play", "Invite");
-        Wait(() => Backend.Games.GetAllGameListsFromCache().Requests.Count > 0);
-        Assert.True(Shows("Invited"));
 
         ComeHome();
         Wait(() => Shows("You're visiting Anna."));
@@ -75,9 +73,6 @@ public sealed class VisitTests() : GameTest(host: null)
         WaitForHome();
         Assert.Equal(onVisit, Player);
 
-        Start(_anna);
-        Wait(() => Shows("Albert invites you to a game in English."));
-        Press("Play");
         foreach (var machine in new[] { _anna, _bert, _anna, _bert, _anna, _bert })
         {
             Start(machine);

@@ -18,7 +18,18 @@ public sealed class WorbixFriendsController : BehaviourBase, IFriendsTab
     /// <summary>Requests the friends again, because somebody may have followed the player's invitation.</summary>
     internal void Refresh() => GetWxFriends().LogFailure();
 
-    internal Task Accept(string reference) => _table.Search.Accept(reference);
+    /// <summary>Makes the sender of the invitation a friend. If the player has just come to this server by the invitation, a game with the sender opens.</summary>
+    internal async Task Accept(string reference)
+    {
+        var hasComeByIt = ServerChoice.Inviter == reference;
+        await _table.Search.Accept(reference);
+        if (hasComeByIt && Backend.Friends.GetMyWxFriendsFromCache(Language)?.users?.Find(
+            static friend => friend.usernameStripped == ServerChoice.Friend) is { } inviter)
+        {
+            await Backend.Games.GetAllGameLists();
+            GameInvitation.Invite(inviter.userId, Language);
+        }
+    }
 
     private async Task GetWxFriends()
     {
