@@ -15,5 +15,5 @@ internal sealed class VisitCell : TableCell
     }
 
     private void Show() => _note.Text = string.Format(
-        Localize(!ServerChoice.IsAway ? "VISIT_NOTE" : Backend.IsCutOff ? "VISIT_NO_SERVER" : "VISIT_HERE"), ServerChoice.Friend);
+        Localize(!ServerChoice.IsAway ? "VISIT_GAMES" : Backend.IsCutOff ? "VISIT_NO_SERVER" : "VISIT_HERE"), ServerChoice.Friend);
 }

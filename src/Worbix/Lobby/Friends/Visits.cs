@@ -95,7 +95,7 @@ public static class Visits
         {
             titleText = string.Format(Localize("VISIT_QUESTION"), invitation.Friend),
             // Any web page can write any name into a link. So the player also sees where the link really leads.
-            bodyText = $"{Invitation.NameOf(invitation.Server)}\n{Localize("VISIT_NOTE")}",
+            bodyText = $"{Localize("VISIT_NOTE")}\n{string.Format(Localize("VISIT_ADDRESS"), Invitation.NameOf(invitation.Server))}",
             confirmButtonText = Localize("Play"),
             cancelButtonText = Localize("Cancel"),
             WaitsFor = () => Try(() => Go(invitation, () => isAsked)),
