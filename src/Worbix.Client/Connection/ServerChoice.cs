@@ -23,6 +23,9 @@ public static class ServerChoice
     /// <summary>The name of the friend whose server the player used last, or else the name of that server. Null if there is none.</summary>
     public static string? Friend => _visit is null ? null : _visit.InviterName ?? Invitation.NameOf(_visit.Address);
 
+    /// <summary>True if a game with another person was waiting for the player's turn when the player left the friend's server.</summary>
+    public static bool HasTurnThere => _visit is { HasTurn: true };
+
     /// <summary>Identifies the player whose invitation led to this server. Null on the home server, and once the two players are friends.</summary>
     public static string? Inviter => _visit is { IsThere: true } ? _visit.Inviter : null;
 
@@ -92,7 +95,9 @@ public static class ServerChoice
 
     /// <summary>Restarts the game on the home server or, if the player is already there, on the friend's server that they used last.</summary>
     /// <param name="playerName">The player's name on the present server. Null if nobody is logged in, and for a new player.</param>
-    public static void GoBack(string? playerName) => Begin(_visit! with { IsThere = !IsAway, EarlierName = playerName ?? EarlierName });
+    /// <param name="hasTurn">True if a game with another person on the present server waits for the player's turn.</param>
+    public static void GoBack(string? playerName, bool hasTurn) =>
+        Begin(_visit! with { IsThere = !IsAway, EarlierName = playerName ?? EarlierName, HasTurn = IsAway && hasTurn });
 
     public static void ForgetInviter()
     {
@@ -152,5 +157,5 @@ public static class ServerChoice
     /// <param name="IsThere">False if the player has returned to the home server.</param>
     /// <param name="IsNew">True until the game has started on the chosen server.</param>
     private sealed record Visit(
-        string Address, string Folder, bool IsThere, string? Inviter, string? InviterName, string? EarlierName, bool IsNew = false);
+        string Address, string Folder, bool IsThere, string? Inviter, string? InviterName, string? EarlierName, bool IsNew = false, bool HasTurn = false);
 }

@@ -63,6 +63,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Follow(_bert);
         ComeHome();
         Assert.Equal(atHome, Player);
+        Assert.True(Shows("Your turn") && !Shows("Your games together are there."));
 
         // Bert's own server must list Anna among his friends, too.
         Locator.Get<FriendsViewController>().Open();

@@ -15,5 +15,8 @@ internal sealed class VisitCell : TableCell
     }
 
     private void Show() => _note.Text = string.Format(
-        Localize(!ServerChoice.IsAway ? "VISIT_GAMES" : Backend.IsCutOff ? "VISIT_NO_SERVER" : "VISIT_HERE"), ServerChoice.Friend);
+        Localize(ServerChoice.IsAway
+            ? Backend.IsCutOff ? "VISIT_NO_SERVER" : "VISIT_HERE"
+            : ServerChoice.HasTurnThere ? "YOUR TURN" : "VISIT_GAMES"),
+        ServerChoice.Friend);
 }

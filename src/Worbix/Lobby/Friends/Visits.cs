@@ -105,7 +105,8 @@ public static class Visits
 
     internal static void GoBack() => Try(static () =>
     {
-        ServerChoice.GoBack(PlayerName);
+        ServerChoice.GoBack(PlayerName, Backend.Games.GetAllGameListsFromCache().Games.Exists(
+            static game => game.Opponent is { isBot: false } && !game.CurrentRound.WaitingForOpponent));
         return Task.CompletedTask;
     }).LogFailure();
 
