@@ -14,11 +14,12 @@ public sealed class GameMethodsRequests(QueueExecutor queueExecutor, Worbix.Clie
     public Task<GameResponse> PlayRound(GameRound round, long? time) =>
         Send(new RequestPlayRound { round = round, xpGained = round.xpGained, inkGained = round.inkGained, requestTime = time });
 
+    /// <summary>Looks for an opponent. The request isn't kept for later, because by then the player may no longer wait.</summary>
     /// <param name="language">The language of the board.</param>
     /// <param name="dictionaryVersion">The version of the player's dictionary.</param>
     /// <param name="requestedRanking">The rating that a random opponent should have.</param>
     /// <param name="player2User">The opponent. Only the id is needed.</param>
-    public Task<Game> CreateGame(int language, int dictionaryVersion, int requestedRanking, WorbixUser player2User) => Send(new RequestCreateGame
+    public Task<Game> CreateGame(int language, int dictionaryVersion, int requestedRanking, WorbixUser player2User) => SendOnce(new RequestCreateGame
     {
         game = new Game
         {

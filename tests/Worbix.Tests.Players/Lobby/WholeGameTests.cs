@@ -106,6 +106,27 @@ public sealed class WholeGameTests : RealServer
         Wait(() => Shows("Random opponent"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Without_a_server_an_opponent_is_looked_for_as_long_as_the_player_waits(bool waits)
+    {
+        GoHome();
+        StopServer();
+        Press("Random");
+        Host.Advance(6);
+        Assert.True(Shows("No connection"));
+        if (!waits)
+        {
+            Press("Don't wait");
+        }
+        StartServerAgain();
+        Host.Advance(15);
+        Wait(Backend.Games.GetAllGameLists());
+        Assert.Equal(waits ? 1 : 0, Backend.Games.GetAllGameListsFromCache().Games.Count);
+        Assert.Equal(waits, Host.Scenes.Find<GameController>() is { IsActiveAndEnabled: true });
+    }
+
     [Fact]
     public void Friends_from_the_social_network_can_be_challenged_after_a_login_there()
     {

@@ -9,6 +9,9 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
     private const float Timer = 3.5f;
     private const float KillTimer = 30;
 
+    /// <summary>After this many seconds, a request that hasn't reached the server is sent again.</summary>
+    private const float Pause = 1;
+
     private readonly PlainLabel _loadingText = Title();
     private readonly Avatar _player = new();
     private readonly Tile _unknown = new() { Letter = "?", State = TileState.Resting };
@@ -24,7 +27,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         _playerName.Centred(360, 56, -190, 80),
         _opponentName.Centred(360, 56, 190, 80),
         _loadingText.Centred(984, 80, y: -60),
-        new Loading(Leave) { Explanation = "NEW_GAME_RANDOM_OPPONENT_NOTE" }.Centred(320, 110, y: -190)));
+        new Loading(Leave) { Explanation = "" }.Centred(320, 110, y: -190)));
 
     public void Open() => Views.OpenViewOnClick(GetType());
 
@@ -38,7 +41,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
 
     protected override void OnCreated()
     {
-        Controller.OnShown += () => Run(OpenRound(FindOpponent()));
+        Controller.OnShown += () => Run(OpenRound());
         Controller.OnBackPressed += Leave;
     }
 
@@ -55,15 +58,25 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         }
     }
 
-    private IEnumerator OpenRound(Task<Game> request)
+    /// <summary>False if the server wasn't reached, or hasn't answered yet.</summary>
+    private static bool IsAnswered(Task<Game> request) =>
+        request.IsCompleted && request.Exception?.InnerException is not SkylanceRequestException { ServerMessage: null };
+
+    private IEnumerator OpenRound()
     {
         var start = Host.Current.Clock.Now;
-        while (!request.IsCompleted && Host.Current.Clock.Now <= start + KillTimer)
+        var request = FindOpponent();
+        while (!IsAnswered(request) && Host.Current.Clock.Now <= start + KillTimer)
         {
             _loadingText.Text = Localize(Backend.IsCutOff ? "Connection error" : "GAME_SEARCHING_OPPONENT");
+            if (request.IsCompleted)
+            {
+                yield return Wait.Seconds(Pause);
+                request = FindOpponent();
+            }
             yield return null;
         }
-        if (!request.IsCompleted)
+        if (!IsAnswered(request))
         {
             GiveUp($"Loading timed out with kill timer: {KillTimer}s\nGame ID: ");
             yield break;
@@ -107,7 +120,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         }
     }
 
-    /// <summary>Leaves the search. A game that is found later is shown on the home screen.</summary>
+    /// <summary>Leaves the search. If the server has already found a game, the home screen shows it.</summary>
     internal void Leave()
     {
         StopRoutines();
