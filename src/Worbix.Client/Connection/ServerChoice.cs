@@ -67,13 +67,14 @@ public static class ServerChoice
     /// Otherwise, each address has its own data, because a false server could claim any identity.
     /// </param>
     /// <param name="playerName">The player's name on the present server. Null for a new player.</param>
-    public static void GoTo(Invitation invitation, Welcome welcome, bool isProven, string? playerName)
+    /// <param name="hasSameTerms">True if both servers have the same terms of service. If the player has accepted them, they aren't asked again.</param>
+    public static void GoTo(Invitation invitation, Welcome welcome, bool isProven, string? playerName, bool hasSameTerms)
     {
         var name = Convert.ToHexStringLower(
             SHA256.HashData(Encoding.UTF8.GetBytes(isProven ? welcome.Identity : $"{invitation.Server} {welcome.Settings.SharedKey}")).AsSpan(0, 8));
         welcome.Settings.Address = invitation.Server;
         welcome.Settings.Save(DeploymentFileIn(FolderOf(name)));
-        Preferences.HandOn(FolderOf(name), Habits);
+        Preferences.HandOn(FolderOf(name), hasSameTerms ? [.. Habits, "HasAcceptedTerms"] : Habits);
         Begin(new Visit(invitation.Server, name, IsThere: true, invitation.Inviter, invitation.InviterName, playerName));
     }
 

@@ -42,8 +42,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Wait(() => Shows("Play with Anna?"));
         Press("Play");
         Follow(_bert);
-        Press("OK");
-        // Anna has sent the link, so the game with her begins without another question.
+        // Bert has accepted the same terms at home, and Anna has sent the link. So the game with her begins without another question.
         Arrive<ClassicGameSummaryController>();
         Assert.Equal("Albert", Player.Name);
         var onVisit = Player;
@@ -97,10 +96,14 @@ public sealed class VisitTests() : GameTest(host: null)
         Press("Later");
         var link = Invite();
 
+        // Without an answer from Bert's own server, the game can't tell whether Anna's server has the same terms. So it asks him.
         Start(_bert);
         Visits.Open(link);
+        Wait(() => Shows("Play with Anna?"));
+        _bert.StopServer();
         Press("Play");
         Follow(_bert);
+        _bert.StartServer();
         Wait(() => Shows("Before you play"));
         Start(_bert);
         Wait(() => Shows("Back to my own games"));
@@ -122,7 +125,8 @@ public sealed class VisitTests() : GameTest(host: null)
         WaitForHome();
         Press("Play");
         Follow(_bert);
-        BeginAsGuest();
+        Press("Play as guest");
+        WaitForHome();
         LearnTheGame();
         ChooseName("Bert");
         Wait(() => Shows("Anna"));

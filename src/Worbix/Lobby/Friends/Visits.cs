@@ -128,7 +128,9 @@ public static class Visits
     private static async Task Go(Invitation invitation, Func<bool> isWanted)
     {
         var challenge = RandomNumberGenerator.GetHexString(32);
+        var terms = Task.WhenAll(ReadTerms(DeploymentSettings.Current.Address), ReadTerms(invitation.Server));
         var answer = await Web.Get(invitation.GetDoor(challenge), Patience, Invitation.MaxLength, isStraight: true);
+        var hasSameTerms = await terms is [{ Status: (int)HttpStatusCode.OK } here, var there] && here.Body.SequenceEqual(there.Body);
         if (!isWanted())
         {
             return;
@@ -140,11 +142,13 @@ public static class Visits
         }
         if (!isTooLate && invitation.Open(answer.Body) is { } welcome)
         {
-            ServerChoice.GoTo(invitation, welcome, welcome.IsProven(invitation.Server, challenge), PlayerName);
+            ServerChoice.GoTo(invitation, welcome, welcome.IsProven(invitation.Server, challenge), PlayerName, hasSameTerms);
             return;
         }
         RectViewController.ShowMessage(
             Localize("FRIENDS_NOT_FOUND"),
             isTooLate ? Localize("VISIT_TOO_LATE") : string.Format(Localize("VISIT_NO_SERVER"), invitation.Friend));
     }
+
+    private static Task<WebAnswer> ReadTerms(string? server) => Web.Get($"{server}terms", Patience, mostBytes: 100_000, isStraight: true);
 }
