@@ -144,7 +144,7 @@ public sealed class RoundRecordTests : RealServer
         }
         else
         {
-            // Quick clicks only show the question.
+            // Quick clicks only show a warning, which names the button.
             var done = Host.Scenes.FindAll<ButtonFace>().Single(static button => button.Text == "Done");
             for (var click = 0; click < 5; click++)
             {
@@ -152,6 +152,7 @@ public sealed class RoundRecordTests : RealServer
                 Host.Advance(0.3f);
                 Assert.True(controller.TimeController.isTimeRunning);
             }
+            Assert.Contains(Host.Scenes.FindAll<Tag>(), static tag => tag.Text.Contains("“Done”"));
             Host.Advance(0.5f);
             Press("Done");
         }

@@ -88,7 +88,7 @@ public sealed class WordController : BehaviourBase
     public void ShowRepeated() => Reject(LocalizationManager.Localize("ALREADY_FOUND"), Tone.Seen, Icons.Again);
 
     /// <summary>Shows a message until the next word begins.</summary>
-    public void ShowNotice(string text, Sprite icon) => Show(text, Tone.Seen, icon);
+    public void ShowNotice(string text, Sprite? icon = null) => Show(text, Tone.Seen, icon);
 
     public bool IsShowing(string notice) => _pill.Text == notice;
 

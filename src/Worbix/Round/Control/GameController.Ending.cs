@@ -155,7 +155,7 @@ public sealed partial class GameController
     /// <summary>Ends the round before its time is over. In a tournament, this skips the offer to buy more time.</summary>
     private void FinishEarly()
     {
-        if (!_isOver && IsConfirmed("ROUND_DONE_AGAIN"))
+        if (!_isOver && IsConfirmed(string.Format(Localize("ROUND_DONE_AGAIN"), Localize("ROUND_DONE"))))
         {
             CancelInvoke(StartTimer);
             TimeController.isTimeRunning = false;
@@ -168,14 +168,13 @@ public sealed partial class GameController
     /// Returns true at the player's second attempt to end the round early. The first attempt only shows a warning. Quick clicks are a single attempt,
     /// because nobody can read the warning that fast.
     /// </summary>
-    private bool IsConfirmed(string warningKey)
+    private bool IsConfirmed(string warning)
     {
-        var warning = LocalizationManager.Localize(warningKey);
         var isRead = _word.IsShowing(warning) && Host.Current.Clock.Now >= _warnedAt + Attention.TimeToNotice;
         _warnedAt = Host.Current.Clock.Now;
         if (!isRead)
         {
-            _word.ShowNotice(warning, Icons.Time);
+            _word.ShowNotice(warning);
         }
         return isRead;
     }

@@ -27,5 +27,5 @@ public sealed partial class GameController
     }
 
     public bool MayClose() =>
-        _isOver || !Navigation.IsPlaying || !currentGameMode.Kind.IsCounted || IsConfirmed("ROUND_CLOSE_AGAIN");
+        _isOver || !Navigation.IsPlaying || !currentGameMode.Kind.IsCounted || IsConfirmed(Localize("ROUND_CLOSE_AGAIN"));
 }
