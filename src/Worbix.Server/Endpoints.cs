@@ -127,7 +127,7 @@ internal static class Endpoints
         handler.Map<RequestUpdateUserDict>(profiles.Update, profiles.HashPassword);
         handler.Map<RequestUpdateUsername>(profiles.UpdateTagName);
 
-        // This server sends no push messages and needs no address for them.
+        // Push messages don't exist on this server, so it needs no address for them.
         handler.Map<RequestRegisterPushId>((player, request) => players.ReadOwn(player));
         handler.Map<RequestUnregisterPushId>((player, request) => players.ReadOwn(player));
 

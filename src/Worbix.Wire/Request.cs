@@ -118,7 +118,7 @@ public abstract class CacheableRequest<T> : Request<T>
     }
 }
 
-/// <summary>What the player is doing. It is sent with every request.</summary>
+/// <summary>The player's present activity. Every request contains it.</summary>
 public sealed class ApplicationActivityStatus
 {
     [JsonProperty("activityId")]

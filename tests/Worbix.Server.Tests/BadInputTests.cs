@@ -49,7 +49,7 @@ public class BadInputTests
     }
 
     /// <summary>
-    /// This test must follow the one above, which measures the memory. The large requests of this test would still be in memory, and would count
+    /// The test above measures the memory, so it must run first. The large requests of this test would still be in memory, and would count
     /// there.
     /// </summary>
     [Fact]
@@ -104,7 +104,7 @@ public class BadInputTests
         await other.SendAsync(new RequestReadPlayerStats { user = new WorbixUser { userId = liar.User!.userId } });
         await other.SendAsync(new LeaderboardRequests.RequestGetLeaderboardPosition { fullLeaderboardId = "words:found/all_time" });
 
-        // This requests the events of millions of years. If the server didn't limit the time span, its search would never end.
+        // The request asks for the events of millions of years. If the server didn't limit the time span, its search would never end.
         await other.SendAsync(new HappeningsRequests.ListHappeningsRequest
         {
             SearchStartEpochSecondsClientTimeZone = long.MaxValue / 1000, SearchDurationSeconds = long.MaxValue,

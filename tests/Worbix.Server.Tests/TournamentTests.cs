@@ -19,7 +19,7 @@ public class TournamentTests
         Assert.Equal((130, 130), Scores(answer.tournament, anna));
         Assert.InRange(answer.tournament.participants!.Count, 8, 20);
 
-        // It is the next evening, an hour earlier than the day before.
+        // The next evening, an hour earlier than the day before.
         server.Clock.Ahead += TimeSpan.FromHours(23);
         Assert.Equal((130, 0), Scores((await RefreshAsync(anna))!, anna));
         var second = (await anna.SendAsync(Round(20, "fourth"))).tournament!;

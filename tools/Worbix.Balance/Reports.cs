@@ -179,7 +179,7 @@ internal static class Reports
 
             double Has(Player player, int day) => currency == Player.Coins ? player.Evenings[day - 1].Coins : player.Evenings[day - 1].Chips;
 
-            // What the player has spent on wishes is also income, so it is added to what they still have.
+            // The income is the player's balance and the prices of all wishes that they have bought.
             double GetIncome(Player player, List<Wish> own) => (Has(player, Player.Days) + own.Sum(static wish => wish.IsBought ? wish.Price : 0)) / Player.Days;
         }
         Console.WriteLine();

@@ -2,7 +2,7 @@ namespace Worbix.Sounds;
 
 internal static class Mixer
 {
-    // These sounds contain no frequencies above 11 kHz, so half the usual sample rate is enough.
+    // Half the usual sample rate is enough, because the sounds contain no frequencies above 11 kHz.
     public const int Rate = 22_050;
 
     private static readonly (double Delay, double Level)[] Walls = [(0.023, 0.16), (0.037, 0.12), (0.059, 0.08)];

@@ -28,7 +28,7 @@ Save("errorSound", 0.35, 0.137, (0, 1, Thud(440, 262, 0.07)), (0, 0.8, Wood(G4, 
 
 Save("startSound", 1.10, 0.165, (0, 0.8, Bell(C5, 0.25)), (0.10, 0.9, Bell(G5, 0.25)), (0.20, 1, Bell(C6, 0.32)), (0, 0.5, Strings(C4, 0.12, 0.30)));
 Save("endSound", 1.50, 0.21, (0, 1, Bell(G5, 0.30)), (0.16, 1, Bell(E5, 0.30)), (0.32, 1, Bell(C5, 0.45)), (0.32, 0.6, Strings(C4, 0.08, 0.40)));
-// This tick is higher than the sounds of all letters, because the player may trace a word at the same time.
+// The clock's tick is higher than the sounds of all letters, because the player may trace a word at the same time.
 Save("tickSound1", 0.15, 0.037, (0, 1, Wood(G6, 0.012)));
 Save("tickSound2", 0.15, 0.037, (0, 1, Wood(C7, 0.010)));
 

@@ -62,7 +62,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
     /// <summary>The share of requests during which the server stops for a while, or the game is closed or killed.</summary>
     public double Strikes { get; set; }
 
-    /// <summary>What will stop the server or the game next, and when. <see cref="GameAndServer.TryAdvance"/> then stops it.</summary>
+    /// <summary>The next event that stops the server or the game, and its time. <see cref="GameAndServer.TryAdvance"/> then stops it.</summary>
     public (Strike Kind, double Time) Next { get; set; }
 
     /// <summary>The paths of all requests, and how each has ended.</summary>

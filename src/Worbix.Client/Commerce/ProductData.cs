@@ -31,7 +31,7 @@ public sealed class ProductData
     /// <summary>The price of the product, in each currency.</summary>
     public List<PriceData> Prices { get; set; } = [];
 
-    /// <summary>What players get in return for consuming the product, in each currency.</summary>
+    /// <summary>The amounts that players get in return for consuming the product, one for each currency.</summary>
     public List<PriceData> SellPrices { get; set; } = [];
 
     /// <summary>The name that identifies the product in all other data.</summary>

@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>What is open between the player and another person.</summary>
+/// <summary>The game or invitation that is open between the player and another person.</summary>
 public enum Pairing
 {
     Nothing,

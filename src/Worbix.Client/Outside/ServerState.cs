@@ -1,6 +1,6 @@
 namespace Worbix.Client;
 
-/// <summary>What the player must know about the game server, for example that it has lost its data. Lost connections aren't reported here.</summary>
+/// <summary>News about the game server that the player must see, for example that its data is lost. Lost connections aren't reported here.</summary>
 public static class ServerState
 {
     static ServerState() => Host.Resetting += static () => (Trouble, HasLostItsData, EndOfSession, News, LetFriendsIn) = (null, false, null, null, null);

@@ -44,7 +44,7 @@ public static class TileDrawing
         var (size, middle) = (letter, value) switch
         {
             ({ Length: > 1 }, _) => (0.42f, 0.48f),
-            // These wide letters would touch the points in the tile's lower right corner, so they are smaller.
+            // Wide letters are smaller, because they would touch the points in the tile's lower right corner.
             ("Щ", > 0) => (0.46f, 0.43f),
             ("Д" or "Q", > 0) => (0.52f, 0.46f),
             _ => (0.54f, 0.48f),

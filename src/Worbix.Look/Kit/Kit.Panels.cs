@@ -55,7 +55,7 @@ public static partial class Kit
     /// <summary>A button, as wide as the screen and 160 units high, that opens a part of the game. More components can be added at its end.</summary>
     public static Slab WideModeCell(Component picture, PlainLabel name, PlainLabel note, params ReadOnlySpan<Component?> end)
     {
-        // This slab is lighter than a card, so the small letters of the note need a brighter colour.
+        // The note has small letters, and the slab behind it is lighter than a card. So the note needs a brighter colour.
         note.Colour = Palette.Text;
         var lines = Column(0, name.Sized(height: 56), note.Sized(height: 44)).Grow();
         lines.Alignment = Alignment.Left;

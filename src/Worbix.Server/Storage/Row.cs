@@ -13,7 +13,7 @@ internal static class Row
 
     /// <summary>Makes the function that converts a row, such as <c>row => new Player(row.GetInt64(0), row.GetString(1))</c>.</summary>
     /// <typeparam name="T">
-    /// What each row becomes: a single value, a tuple of the columns in their order, a dictionary of all columns, or a record. The names of a
+    /// The type that each row becomes: a single value, a tuple of the columns in their order, a dictionary of all columns, or a record. The names of a
     /// record's parameters say which columns they get, for example RoundOpened for "round_opened".
     /// </typeparam>
     /// <param name="example">Any row of the statement. It shows where each column is.</param>

@@ -91,7 +91,7 @@ internal sealed class WidePlace(Action place) : ResponsiveView
 
 internal sealed class WideRow(SceneObject list) : ResponsiveView
 {
-    /// <summary>This object's place in an upright window. While the window is wide, a hidden area marks this place in the old list.</summary>
+    /// <summary>The object's place in an upright window. While the window is wide, a hidden area marks this place in the old list.</summary>
     private (Area Keeper, Placement Placement)? _upright;
 
     public override void SetLayout(bool isLandscape)

@@ -32,7 +32,7 @@ public sealed class Tournament : CachedResponse
 
     public override object CacheIdentifier => tournamentId;
 
-    /// <summary>This tournament's id and version. The client sends them, so that the server needn't send an unchanged tournament again.</summary>
+    /// <summary>The tournament's id and version. The client sends them, so that the server needn't send an unchanged tournament again.</summary>
     public Dictionary<string, string?> MiniDict() => new()
     {
         ["tournamentId"] = tournamentId.ToString(CultureInfo.InvariantCulture),

@@ -97,7 +97,7 @@ public sealed class CommerceProduct : Response
     /// <summary>The price in each currency.</summary>
     public List<CommercePrice>? prices { get; set; }
 
-    /// <summary>What the player gets for using up the product: an amount in each currency.</summary>
+    /// <summary>The amounts that the player gets for using up the product, one for each currency.</summary>
     public List<CommercePrice>? sellPrices { get; set; }
 
     /// <summary>The name that all other records use for the product.</summary>

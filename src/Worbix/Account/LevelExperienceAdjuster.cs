@@ -8,7 +8,7 @@ public sealed class LevelExperienceAdjuster : BehaviourBase
     private const string JSON_TEXT_FILE_NAME = "gameConfigurationDec18";
     private const string JSON_TEXT_FILE_PATH = "Configs/GameConfig";
 
-    /// <summary>This product in a player's inventory only marks that their experience has already been adjusted.</summary>
+    /// <summary>A product that nobody buys. In a player's inventory, it marks that their experience has already been adjusted.</summary>
     private const string EXPERIENCE_MIGRATION = "ExperienceMigration_V2";
 
     protected override void OnStarted()

@@ -6,7 +6,7 @@ internal static class OfflineServices
     /// <returns>The cache from which the services read the server's last answers.</returns>
     public static TessaryCache Start()
     {
-        // This object must exist before the services are set up. If it were made later, it would set them up again.
+        // The Skylance object must exist before the services are set up. If it were made later, it would set them up again.
         Skylance.Instance!.Object.EnsureCreated();
         var memory = new MemoryPersistence();
         var cache = new TessaryCache(memory);

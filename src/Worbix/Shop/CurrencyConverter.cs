@@ -45,7 +45,7 @@ public static class CurrencyConverter
         EventUtils.RewardType rewardType, int amount, WorbixIAPManager iapManager, CommerceMethodsExtended commerceMethods) =>
         GetCoinValue(rewardType) * amount * GetCoinValueInRealMoney(iapManager, commerceMethods);
 
-    /// <summary>What the reward is worth in coins: its price if the shop sells it, otherwise the usual value of its type.</summary>
+    /// <summary>The reward's value in coins: its price if the shop sells it, otherwise the usual value of its type.</summary>
     private static float GetCoinValue(Reward reward, CommerceMethodsExtended commerceMethods) =>
         commerceMethods.GetProductWithName(reward.Id)?.Prices is [{ CurrencyId: CurrencyId.Coin, Amount: > 0 and var price }, ..]
             ? price

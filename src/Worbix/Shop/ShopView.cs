@@ -146,7 +146,7 @@ public sealed class ShopView : ViewBase
         {
             return;
         }
-        // This destroys the old cells at once. If they were only removed later, they could still notice that their time is up, and remove the new
+        // The old cells must be destroyed at once. Otherwise, they could still notice that their time is up, and remove the new
         // cells.
         _bundleCells.ForEach(static cell => cell.Object.DestroyNow());
         _bundleCells.Clear();

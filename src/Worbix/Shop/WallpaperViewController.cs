@@ -49,7 +49,7 @@ public sealed class WallpaperCellController : BehaviourBase
         Outside.Wallpapers.SaveWallpaper(png);
     }
 
-    /// <summary>This takes up to a second, which is too long for a frame.</summary>
+    /// <summary>Encodes the picture. Because this takes up to a second, it must not run during a frame.</summary>
     private static byte[] ToPng(SKPicture drawing)
     {
         using var surface = SKSurface.Create(new SKImageInfo(Size.Width, Size.Height));

@@ -345,7 +345,7 @@ public sealed class BootTests : TitleTest
         {
             consent.Started.SetException(new IOException("No connection"));
         }
-        // This listener changes the settings before the boot gets them.
+        // The listener changes the settings before the boot gets them.
         Backend.Settings.OnSettingsReceived.Subscribe(static settings => settings.GetSetting("AndroidCMP")!.Value = "true");
         Press("Play as guest");
         Press("OK");

@@ -123,7 +123,7 @@ public sealed class EventRoadTests : RealServer
         Assert.True(state.SoloProgresses[0].BotProgresses.Single().EnteringDateTime < Clock.GetUtcNow().AddHours(1));
     }
 
-    /// <summary>This test needs no luck, because the first bot always loses.</summary>
+    /// <summary>The first bot always loses, so the test needs no luck.</summary>
     [Fact]
     public void A_player_who_beats_a_rival_meets_the_next_one()
     {

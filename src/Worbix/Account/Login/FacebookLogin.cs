@@ -14,7 +14,7 @@ public sealed class FacebookLogin : BehaviourBase
 
     private Entrance Entrance => Title.Entrance;
 
-    /// <summary>This login may make a new account, so the player must accept the terms of service first.</summary>
+    /// <summary>The player must accept the terms of service first, because this login may make a new account.</summary>
     public void LoginWithFacebookClicked() => Title.AfterTerms(
         () =>
         {

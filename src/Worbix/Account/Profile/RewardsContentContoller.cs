@@ -8,7 +8,7 @@ public sealed class RewardsContentContoller : BehaviourBase
     private const int LastLevel = 40;
     private const int TilesPerPage = 16;
 
-    /// <summary>This level also brings coins, which the configuration doesn't list.</summary>
+    /// <summary>The level that also brings coins. The configuration doesn't list them.</summary>
     private const int LevelWithCoins = 4;
 
     private readonly PageRow _pages = new PageRow().Fill(bottom: 90);

@@ -14,7 +14,7 @@ public sealed partial class SettingsAccountController : ScreenBase
     /// <summary>Null until the player chooses an avatar.</summary>
     private int? _avatarId;
 
-    /// <summary>What the field showed at first. Tells whether the player has edited it, even if another device changes the stored address.</summary>
+    /// <summary>The address that the field showed at first. It tells whether the player has edited the field.</summary>
     private string _email = "";
 
     private static CoreSessionPlayerPersistedData Player => Backend.Player.corePlayerData;

@@ -20,7 +20,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
 
     public CampaignSpecialOfferPopup()
     {
-        // This looks like a main button, but the Enter key doesn't press it, because Enter must never buy something.
+        // The button only looks like a main button. The Enter key doesn't press it, because Enter must never buy something.
         _purchaseButton = Button("", Purchase);
         _purchaseButton.Face.Tone = Tone.Accent;
         var advantages = Column(

@@ -38,7 +38,7 @@ public sealed class HelpshiftApi : BehaviourBase, IHelpshiftApi
         Outside.Support.SetEventsListener(new CoreHelpshiftEventsListener());
     }
 
-    /// <summary>This is called again after each logout, and then does nothing.</summary>
+    /// <summary>Sets up the support service. Later calls, after each logout, do nothing.</summary>
     public void Init(
         ISegmentationPersistedDataAdapter? segmentationPersistedDataAdapter, ICorePlayerPersistedDataAdapter corePlayerPersistedDataAdapter,
         IUserMethods? userMethods)

@@ -60,7 +60,7 @@ public sealed class CommentController : BehaviourBase
                 float.Lerp(start.X, number.X, fliesUpFirst ? late : early), float.Lerp(start.Y, number.Y, fliesUpFirst ? early : late));
         }, 1, Flight)
             .After(AnimationTime - Flight).With(Eases.Linear);
-        // This movement ends last. Then the label is free, and can show the next points.
+        // The label is free when its last movement ends. Then it can show the next points.
         _flyingScore.Object.ScaleTo(0.5f, Flight).After(AnimationTime - Flight).With(Motion.Both).Then(Arrive);
     }
 

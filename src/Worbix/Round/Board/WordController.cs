@@ -36,7 +36,7 @@ public sealed class WordController : BehaviourBase
         {
             this.At(48, 273, 984, 247);
             _wordText.AlongTop(160);
-            // This leaves room for Д and Ц, which reach below the line.
+            // The letters Д and Ц reach below the line, so they need room there.
             _pill.AlongTop(80, 167);
             commentController.AlongTop(80, 167);
         }

@@ -81,7 +81,7 @@ public sealed partial class GameOverController
             _doubleExperience.OnItsSide(1280, 972, 592, 92);
             _submittingText.OnItsSide(664, 988, 592, 60);
             _clickToContinueText.OnItsSide(664, 988, 592, 60);
-            // This text is longer than the two above. So it takes all the room to the left of the button that doubles the experience.
+            // The lowest text is longer than the two above. So it takes all the room to the left of the button that doubles the experience.
             _keptText.OnItsSide(48, 988, 1208, 60);
             return;
         }

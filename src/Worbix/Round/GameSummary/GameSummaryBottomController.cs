@@ -2,7 +2,7 @@ using Worbix.Lobby;
 
 namespace Worbix.Round;
 
-/// <summary>What can be done with a game: play on, give up, or play the same opponent again.</summary>
+/// <summary>The buttons below a game: play on, give up, or play the same opponent again.</summary>
 public sealed class GameSummaryBottomController : BehaviourBase
 {
     private readonly Button _playButton;

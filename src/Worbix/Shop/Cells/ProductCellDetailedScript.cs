@@ -107,7 +107,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
             this.SetActive(Locator.Get<Timers>().IsOnOffer(offer, out var ends, out _));
             _offerTimerLabel.Show(ends);
             _icon.AlongTop(100, 94);
-            // This looks like a main button, but the Enter key doesn't press it, because Enter must never buy something.
+            // The button only looks like a main button. The Enter key doesn't press it, because Enter must never buy something.
             (Cell.IsFeatured, buyButton.Face.Tone) = (true, Tone.Accent);
         }
     }

@@ -99,7 +99,7 @@ public abstract class IAPManager : BehaviourBase
         TriggerOnPurchaseResult(new PurchaseResult(false, GetCommerceProduct(storeProduct), reason), onPurchaseResult);
     }
 
-    /// <summary>This platform can't restore what was bought on another device.</summary>
+    /// <summary>Purchases from another device can't be restored on this platform, so the request is only logged.</summary>
     public virtual void RestorePurchases(Action<bool> action)
     {
         if (IsInitialized())

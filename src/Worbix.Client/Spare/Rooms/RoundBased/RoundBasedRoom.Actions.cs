@@ -2,7 +2,7 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>What the player can do in the game. Each method passes this room to its callback.</summary>
+/// <summary>The player's actions in the game. Each method passes this room to its callback.</summary>
 public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>
 {
     public void AcceptInvite(TPlayerState playerState, Action<TessaryResult<TSelf>>? callback = null) =>
