@@ -5,6 +5,9 @@ internal sealed class RefreshFrequency
 {
     private const float Usual = 60;
 
+    /// <summary>The frequency of all screens that show games.</summary>
+    private static readonly RefreshFrequency Games = new();
+
     public RefreshFrequency() => Host.Resetting += () => Seconds = Usual;
 
     public float Seconds { get; private set; } = Usual;
@@ -19,13 +22,13 @@ internal sealed class RefreshFrequency
     }
 
     /// <summary>Runs an action when the screen is shown, and then regularly until the player leaves it. The server's settings say how often.</summary>
-    public void Repeat(RectViewController screen, Action refresh)
+    public static void Repeat(RectViewController screen, Action refresh)
     {
         screen.OnShown += () =>
         {
-            Follow(Backend.Settings.MainRefreshTime);
+            Games.Follow(Backend.Settings.MainRefreshTime);
             screen.CancelInvoke(refresh);
-            screen.InvokeRepeating(refresh, 0, Seconds);
+            screen.InvokeRepeating(refresh, 0, Games.Seconds);
         };
         screen.OnWillHide += () => screen.CancelInvoke(refresh);
     }

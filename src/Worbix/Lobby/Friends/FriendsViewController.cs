@@ -3,8 +3,6 @@ namespace Worbix.Lobby;
 /// <summary>The people that the player can play with: friends on this server, friends from the social network, and earlier opponents.</summary>
 public sealed class FriendsViewController : ScreenBase
 {
-    private static readonly RefreshFrequency RefreshFrequency = new();
-
     private const float FootHeight = 48 + Metrics.ButtonHeight + Metrics.Gap;
 
     private readonly Tabs _tabs;
@@ -58,12 +56,8 @@ public sealed class FriendsViewController : ScreenBase
     protected override void OnCreated()
     {
         Controller.OnWillShow += ShowFriends;
-        RefreshFrequency.Repeat(Controller, () =>
-        {
-            _friends.Refresh();
-            // The games say which friends have accepted an invitation.
-            Backend.Games.GetAllGameLists().LogFailure();
-        });
+        RefreshFrequency.Repeat(Controller, _friends.Refresh);
+        GameInvitation.Follow(Controller);
     }
 
     private void ShowFriends()

@@ -9,8 +9,6 @@ namespace Worbix.Lobby;
 /// </summary>
 internal static class GameInvitation
 {
-    private static readonly RefreshFrequency RefreshFrequency = new();
-
     /// <summary>True if the player has invited this user to a game, and the user hasn't answered yet.</summary>
     public static bool IsSentTo(long userId) => Backend.Games.FindPairing(userId).Pairing == Pairing.HasInvited;
 

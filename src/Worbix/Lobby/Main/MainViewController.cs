@@ -9,8 +9,6 @@ namespace Worbix.Lobby;
 /// <summary>The home screen: the player, the games, and buttons to all other screens. While shown, the home screen is updated regularly.</summary>
 public sealed partial class MainViewController : ScreenBase
 {
-    private static readonly RefreshFrequency RefreshFrequency = new();
-
     private readonly ScriptablePopUpContainer _popUpContainer = new();
     private RectViewController _viewController = null!;
     private bool _gameListLoaded;

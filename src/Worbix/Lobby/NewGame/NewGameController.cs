@@ -7,8 +7,6 @@ namespace Worbix.Lobby;
 /// <summary>The screen on which the player starts a game: with anybody, with friends, for a team, or alone.</summary>
 public sealed partial class NewGameController : ScreenBase
 {
-    private static readonly RefreshFrequency RefreshFrequency = new();
-
     /// <summary>The text that invites friends who aren't on the player's server.</summary>
     public static string Invitation => GameInvitation.AddLink(
         string.Format(LocalizationManager.Localize("NEW_GAME_TWITTER_TWEET_TEXT"), CoreSessionPlayerPersistedData.Instance.GetUserNameStripped()));

@@ -11,8 +11,6 @@ namespace Worbix.Round;
 /// <summary>Shows the words and points of a round, right after the round or later.</summary>
 public sealed partial class StatsController : ScreenBase
 {
-    private static readonly RefreshFrequency RefreshFrequency = new();
-
     private readonly Solver _solver = new();
     private Game _game = null!;
     private GameRound _gameRound = null!;
