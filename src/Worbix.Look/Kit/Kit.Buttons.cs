@@ -22,12 +22,8 @@ public static partial class Kit
         Button(text, clicked, icon, ButtonKind.Danger);
 
     /// <summary>A button with a coin and a price.</summary>
-    public static Button PriceButton(int price, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary)
-    {
-        var button = Press(new ButtonFace { Price = price, Kind = kind }, clicked);
-        button.NeedsAim = true;
-        return button;
-    }
+    public static Button PriceButton(int price, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary) =>
+        Press(new ButtonFace { Price = price, Kind = kind }, clicked);
 
     /// <summary>The button is 96 × 96 units large by default.</summary>
     public static Button IconButton(Sprite icon, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary) =>
@@ -66,6 +62,8 @@ public static partial class Kit
     {
         var button = face.Object.Add<Button>();
         button.Clicked += clicked;
+        // Nobody can take back a payment or the start of a round.
+        button.NeedsAim = face is ButtonFace sign && (sign.Price is not null || sign.Icon == Icons.Play);
         return button;
     }
 }

@@ -27,7 +27,7 @@ public static partial class Kit
 
     /// <summary>
     /// A card, 128 units high, with a picture, one or two lines, and controls at its end. If the control is a switch, a press anywhere on the card
-    /// changes the switch.
+    /// changes the switch. A button with a text acts on what the row shows, so it needs an aimed press.
     /// </summary>
     public static Card ListRow(Component? picture, PlainLabel name, PlainLabel? note, params ReadOnlySpan<Component?> end)
     {
@@ -36,9 +36,13 @@ public static partial class Kit
         lines.Alignment = Alignment.Left;
         foreach (var part in end)
         {
-            if (part is Button button && button.Get<LayoutItem>() is null)
+            if (part is Button button)
             {
-                button.Sized(height: 92);
+                button.NeedsAim = !button.CountsEveryClick;
+                if (button.Get<LayoutItem>() is null)
+                {
+                    button.Sized(height: 92);
+                }
             }
         }
         var row = Row(12, picture?.Sized(92, 92), lines).With(end).Fill();

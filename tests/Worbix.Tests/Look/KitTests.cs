@@ -167,7 +167,7 @@ public sealed class KitTests : GameTest
     }
 
     [Fact]
-    public void Every_screen_of_the_gallery_is_drawn_without_a_fault_and_spends_nothing_without_an_aimed_press()
+    public void Every_screen_of_the_gallery_is_drawn_without_a_fault_and_neither_plays_nor_pays_without_an_aimed_press()
     {
         var (screen, faults) = ("", new List<string>());
         Guard.ExceptionCaught += fault => faults.Add($"{screen}: {fault}");
@@ -178,13 +178,14 @@ public sealed class KitTests : GameTest
             _layer.With(build().Named(name));
             Host.Advance(0.5f);
             using var picture = Host.Renderer.Snapshot();
-            faults.AddRange(Host.Scenes.FindAll<Button>().Where(static button => !button.NeedsAim && ShowsPrice(button)).Select(button => $"{name}: {button.Object.Name}"));
+            faults.AddRange(Host.Scenes.FindAll<Button>().Where(static button => !button.NeedsAim && PlaysOrPays(button)).Select(button => $"{name}: {button.Object.Name}"));
             _layer.Object.Children[0].DestroyNow();
         }
         Assert.Empty(faults);
 
-        static bool ShowsPrice(Button button) => button.Get<ButtonFace>() is { } face
-            && (face.Price is not null || face.Icon == InlineSprites.Chip || face.Icon == InlineSprites.PlayMoney
+        static bool PlaysOrPays(Button button) => button.Get<ButtonFace>() is { } face
+            && (face.Text == LocalizationManager.Localize("Play") || face.Price is not null
+                || face.Icon == InlineSprites.Chip || face.Icon == InlineSprites.PlayMoney
                 || face.GetInChildren<RichLabel>()?.Text.Contains("<sprite", StringComparison.Ordinal) == true);
     }
 

@@ -58,7 +58,7 @@ internal static class ComponentSheet
             Avatar(6, level: 7).With(Badge(2).AtRight(-23, -12, 58, 58)),
             Name("Tobias"),
             Note("Online · Team Inkwell"),
-            Button("Play").Sized(160, 92),
+            Button("Add").Sized(160, 92),
             Chevron()).At(48, 1164, 984, 128),
 
         Label("EMPTY STATE", 48, 1316),

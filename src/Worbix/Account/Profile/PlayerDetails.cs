@@ -19,7 +19,7 @@ public abstract class PlayerDetails : ScreenBase
 
     private protected PlayerDetails()
     {
-        _playHolder = Kit.PrimaryButton(clicked: PlayClicked);
+        _playHolder = Kit.PrimaryButton("", PlayClicked, Icons.Play);
         _addHolder = Kit.Button(clicked: AddClicked);
     }
 
@@ -191,7 +191,7 @@ public abstract class PlayerDetails : ScreenBase
         _addHolder.Face.Text = Localize(IsFriend ? "OPPONENT_STATS_REMOVE_FRIEND_BUTTON" : "OPPONENT_STATS_ADD_FRIEND_BUTTON");
         // Blocking a player takes back the invitation to them.
         var isInvited = !_blocked && User is { } user && GameInvitation.IsSentTo(user.GetUserId());
-        _playHolder.Face.Text = Localize(isInvited ? "Invited" : "Play");
+        (_playHolder.Face.Text, _playHolder.Face.Icon) = isInvited ? (Localize("Invited"), Icons.Waiting) : (Localize("Play"), Icons.Play);
         _addHolder.IsInteractable = IsReal && !IsPlayer && !_blocked;
         _playHolder.IsInteractable = _addHolder.IsInteractable && !isInvited;
         // Nobody needs the server's own players as friends, or has to keep them away. What was chosen earlier can still be taken back.

@@ -46,7 +46,6 @@ public sealed class ChooseOpponentController : ScreenBase
         }
         _bettingGroup.bettingAmountSelected = OnBettingAmountSelected;
         _playButton = PrimaryButton(Localize("Play"), OnPlayButtonClicked, Icons.Play);
-        _playButton.NeedsAim = true;
         this.With(Screen(
             Area(
                 _youWinAmountText.AlongTop(80, 0, Metrics.Margin),

@@ -50,7 +50,7 @@ public sealed class TournamentOverviewController : ScreenBase
                 _tournamentIntroText.AlongTop(160, 480, 96)).AlongTop(760, 364),
             boosters.AlongTop(160, 1180, Metrics.Margin).WideAcross(top: 1180, height: 160, margin: Metrics.Margin),
             _boosters[2].At(Metrics.Margin, 1364, 480, 160).WideIn(boosters),
-            Foot(PrimaryButton(Localize("Play"), Play))));
+            Foot(PrimaryButton(Localize("Play"), Play, Icons.Play))));
     }
 
     public void OpenView() => Navigation.Push(_viewController!);
