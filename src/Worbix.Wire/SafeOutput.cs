@@ -22,7 +22,8 @@ public sealed class SafeOutput(TextWriter output) : TextWriter
         {
             output.Write(text);
         }
-        catch (IOException)
+        // The second exception means that the program was started with its output closed.
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             // The output is lost, and there is no other place to report this.
         }
