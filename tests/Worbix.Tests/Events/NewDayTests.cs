@@ -59,8 +59,10 @@ public sealed class NewDayTests : RealServer
         campaign.Weeks[0].CurrentBot.Attempts = 1;
         Wait(Manager.OpenWeek(campaign, 0));
         Arrive<CampaignView>().Play();
-        Arrive<CampaignGameSummaryController>();
+        Arrive<CampaignGameSummaryController>().Resign();
         Assert.Equal(chips - 2, Backend.Commerce.AvailableChips);
+        Wait(() => Shows("Another game costs chips again."));
+        Press("Cancel");
 
         Sleep(TimeSpan.FromDays(1));
         Wait(() => Shows("The time was up before your game had ended*"));
