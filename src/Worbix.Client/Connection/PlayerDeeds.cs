@@ -10,10 +10,10 @@ internal sealed class PlayerDeeds
     private readonly Dictionary<string, int> _counts = [];
 
     /// <summary>
-    /// The ids of requests whose answers were lost. If the player repeats such a request, it gets the old id, so that the server doesn't execute it
-    /// twice. The key is the content of the request without its id.
+    /// The requests whose answers were lost. If the player repeats such a request, it gets the old id, so that the server doesn't execute it twice.
+    /// The key is the content of the request without its id.
     /// </summary>
-    private readonly Dictionary<string, string> _lost = [];
+    private readonly Dictionary<string, RequestJob> _lost = [];
 
     /// <summary>
     /// Returns a number that grows with every change by the player that can affect the answer. If it grows while the request is running, the answer
@@ -40,14 +40,17 @@ internal sealed class PlayerDeeds
         }
         else if (job.Request.IsDeed)
         {
-            // Forgets the lost requests, because the player has now made another change. If they repeat an old request after this, they want its
-            // change a second time, so the request needs a new id.
-            _lost.Clear();
+            // Forgets the lost requests from before this change. If the player repeats one of them now, they want it a second time, so it needs a new
+            // id.
+            foreach (var (wish, _) in _lost.Where(lost => lost.Value.Made < job.Made))
+            {
+                _lost.Remove(wish);
+            }
         }
     }
 
-    public void Lose(RawRequest request) => _lost[request.Wish] = request.Id;
+    public void Lose(RequestJob job) => _lost[job.Request.Wish] = job;
 
     /// <summary>If the player repeats a request whose answer was lost, the request gets its old id. So the server doesn't execute it twice.</summary>
-    public void Recognise(RawRequest request) => request.Id = _lost.GetValueOrDefault(request.Wish, request.Id);
+    public void Recognise(RawRequest request) => request.Id = _lost.GetValueOrDefault(request.Wish)?.Request.Id ?? request.Id;
 }

@@ -271,7 +271,7 @@ public sealed class QueueExecutor : IQueueExecutor
                 return TryAgain();
             }
             _kept.Remove(request);
-            _deeds.Lose(request);
+            _deeds.Lose(job);
             _answers.Tell(job, null, answer switch
             {
                 { Error: true } => new ConnectorError(

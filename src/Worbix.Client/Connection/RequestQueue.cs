@@ -105,6 +105,9 @@ internal sealed class RequestJob(RawRequest request)
 {
     public RawRequest Request { get; } = request;
 
+    /// <summary>When the request was made, by the engine's clock.</summary>
+    public double Made { get; } = Host.Current.Clock.Now;
+
     public List<AnswerReceiver> Receivers { get; } = [];
 
     /// <summary>

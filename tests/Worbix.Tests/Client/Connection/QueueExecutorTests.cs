@@ -168,7 +168,16 @@ public sealed class QueueExecutorTests : GameTest
         _executor.QueueRequest(Report(3));
         Sent();
         _server.Answer(new Response());
-        Assert.NotEqual(second, Try(2));
+        _executor.QueueRequest(Report(4));
+        var third = Try(2);
+        Assert.NotEqual(second, third);
+        Fail();
+        Fail();
+
+        // The player made this request before the lost one, so it doesn't show that they have gone on.
+        Assert.Equal("report4", Sent(6));
+        _server.Answer(new Response());
+        Assert.Equal(third, Try(2));
 
         string? Try(long id)
         {
