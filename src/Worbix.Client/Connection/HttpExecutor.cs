@@ -21,7 +21,7 @@ public sealed class EngineRequestHttpExecutor : HttpExecutor
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
     public HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers) =>
-        new EngineRequestHttpResponse(Web.Post(url, body, headers, Patience, Tessary.MaxAnswerLength));
+        new EngineRequestHttpResponse(Web.Post(url, body, headers, Patience));
 }
 
 /// <summary>Sends nothing. Every request gets the same given answer.</summary>

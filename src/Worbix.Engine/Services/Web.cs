@@ -6,6 +6,9 @@ namespace Worbix.Engine;
 /// <summary>Requests to other machines, each with a time limit. Their results arrive on the main thread.</summary>
 public static class Web
 {
+    /// <summary>64 MB, after the answer is unzipped. Without this limit, a small answer could fill the memory.</summary>
+    private const int UsualMostBytes = 1 << 26;
+
     private static readonly TimeSpan UsualLimit = TimeSpan.FromSeconds(30);
 
     private static readonly HttpClient Client = NewClient(followsRedirects: true);
@@ -13,13 +16,12 @@ public static class Web
 
     /// <param name="mostBytes">A longer answer counts as an error.</param>
     /// <param name="isStraight">True follows no redirects. This is for addresses from strangers.</param>
-    public static Task<WebAnswer> Get(string address, TimeSpan? limit = null, int mostBytes = int.MaxValue, bool isStraight = false) =>
+    public static Task<WebAnswer> Get(string address, TimeSpan? limit = null, int mostBytes = UsualMostBytes, bool isStraight = false) =>
         Send(HttpMethod.Get, address, null, [], limit, mostBytes, isStraight ? StraightClient : Client);
 
     /// <inheritdoc cref="Get"/>
-    public static Task<WebAnswer> Post(
-        string address, byte[] body, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit = null, int mostBytes = int.MaxValue) =>
-        Send(HttpMethod.Post, address, new ByteArrayContent(body), headers, limit, mostBytes);
+    public static Task<WebAnswer> Post(string address, byte[] body, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit = null) =>
+        Send(HttpMethod.Post, address, new ByteArrayContent(body), headers, limit);
 
     private static HttpClient NewClient(bool followsRedirects) =>
         new(new SocketsHttpHandler
@@ -32,7 +34,7 @@ public static class Web
 
     private static async Task<WebAnswer> Send(
         HttpMethod method, string address, HttpContent? content, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit,
-        int mostBytes = int.MaxValue, HttpClient? client = null)
+        int mostBytes = UsualMostBytes, HttpClient? client = null)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || (uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps))
         {
