@@ -3,16 +3,19 @@ namespace Worbix.Tests.Round;
 public sealed class BoardZoomTests
 {
     [Theory]
-    [InlineData(540, 960, false)]
-    [InlineData(1080, 1920, true)]
-    public void A_large_board_can_be_made_smaller(int width, int height, bool isOffered)
+    [InlineData(540, 540, false)]
+    [InlineData(1080, 1080, true)]
+    [InlineData(540, 1080, true)]
+    [InlineData(1080, 540, false)]
+    public void A_large_board_can_be_made_smaller(int widthBefore, int width, bool isOffered)
     {
-        using var window = new Window(width, height);
+        using var window = new Window(widthBefore);
+        window.Host.Resize(width, width * 16 / 9);
         var sizes = window.PressZoom();
         Assert.Equal(isOffered ? [1, 0.5f, 0.75f, 1] : [1], sizes);
     }
 
-    private sealed class Window(int width, int height) : PracticeRoundTest(width, height)
+    private sealed class Window(int width) : PracticeRoundTest(width, width * 16 / 9)
     {
         /// <returns>How large the board is before and after each press.</returns>
         public List<float> PressZoom()

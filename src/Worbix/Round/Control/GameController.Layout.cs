@@ -75,6 +75,7 @@ public sealed partial class GameController
         _finish.CountsEveryClick = true;
         Object.Add<BoardScaleController>();
         Object.Add(new ResponsiveLayout(Place));
+        _boardContainer.Object.Add(new ResponsiveLayout(_ => ShowZoom()));
         Object.Add(new DashboardEventHandler { m_mode = DashboardController.DashboardMode.Game }).AddModeEventListener(_dashboard.SetMode);
     }
 

@@ -14,7 +14,6 @@ public sealed partial class GameController
         SetStartTime();
         CreateBoard();
         ShowControls();
-        ShowZoom();
         KeepRound();
     }
 
