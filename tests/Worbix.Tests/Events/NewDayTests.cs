@@ -74,6 +74,38 @@ public sealed class NewDayTests : RealServer
         Assert.Single(Backend.Games.GetAllGameListsFromCache().Games);
     }
 
+    /// <summary>The payment waits for a connection. When it is made, the campaign is over.</summary>
+    [Fact]
+    public void A_game_that_is_paid_too_late_can_be_played_in_the_next_campaign()
+    {
+        OpenOn(SundayOfCampaign.AddDays(21).AddHours(12));
+        Wait(Buy("AddOneChip", 5, CurrencyId.Chips));
+        var rest = Backend.Commerce.AvailableChips - 2;
+        OpenRematch();
+        StopServer();
+        Press("Play against Pip - *");
+        Press("OK");
+        Clock.Ahead += TimeSpan.FromDays(1);
+        StartServerAgain();
+        Wait(() => Backend.Commerce.AvailableChips == rest);
+
+        Sleep(TimeSpan.FromDays(70));
+        OpenRematch();
+        Arrive<CampaignView>().Play();
+        Arrive<CampaignGameSummaryController>();
+        Wait(Backend.Commerce.RequestGetAllBalancesBatch());
+        Assert.Equal(rest, Backend.Commerce.AvailableChips);
+
+        void OpenRematch()
+        {
+            var campaign = Manager.Campaigns.Find(static campaign => campaign.Active())!;
+            campaign.Weeks[0].CurrentBot.Attempts = 1;
+            Wait(Backend.States.UpdateCampaign(campaign));
+            Wait(Manager.OpenWeek(campaign, 0));
+            Arrive<CampaignView>();
+        }
+    }
+
     [Fact]
     public void Yesterdays_event_pays_by_the_places_that_the_server_has_settled()
     {

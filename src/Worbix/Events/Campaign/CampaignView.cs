@@ -14,10 +14,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     private BotData Bot => _campaignWeek.CurrentBot;
 
-    /// <summary>The name of the ticket for one game against the current opponent.</summary>
-    private string Ticket => GetTicket(_campaignData, _campaignWeek);
-
-    private bool IsCharged => _campaignData.Charges(_campaignData.SpecialOfferPurchased, Bot.Attempts) && !Ledger.HasTicket(Ticket);
+    private bool IsCharged => _campaignData.Charges(_campaignData.SpecialOfferPurchased, Bot.Attempts) && !Ledger.HasTicket(Bot.RematchProduct);
 
     private Ledger Ledger => field ??= Locator.Get<Ledger>();
 
@@ -57,15 +54,17 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     public void Play()
     {
-        if (_campaignWeek.BotGameId > 0 && Backend.Games.GetGameFromCache(_campaignWeek.BotGameId) is { } running)
+        if (_campaignWeek.BotGameId > 0 && Backend.Games.GetGameFromCache(_campaignWeek.BotGameId) is not null)
         {
             // The server created this game while the player was on another screen.
-            CreateCampaignBotGameCallback(running);
+            OpenGame();
             return;
         }
         if (IsCharged)
         {
-            _playButton.Button.WaitFor(Ledger.BuyTicket(Ticket, Bot.RematchProduct, PurchaseReason.NewPromotionCampaign)).Then(ForThisChapter(OnProductPurchased));
+            // If the player pays for a game that never begins, they can play it later, even in another campaign. So the ticket doesn't name the opponent.
+            _playButton.Button.WaitFor(Ledger.BuyTicket(Bot.RematchProduct, Bot.RematchProduct, PurchaseReason.NewPromotionCampaign))
+                .Then(ForThisChapter(OnProductPurchased));
         }
         else
         {
@@ -84,10 +83,14 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     public void CreateCampaignBotGameCallback(Game game)
     {
         Keep(game, _campaignData, _campaignWeek);
-        if (!Navigation.IsActiveView(Controller))
+        if (Navigation.IsActiveView(Controller))
         {
-            return;
+            OpenGame();
         }
+    }
+
+    private void OpenGame()
+    {
         Views.OpenViewOnClick(_campaignData.PrefabConfig.CampaignGameSummaryPrefab, _campaignData, _weekIndex);
         Navigation.ClearStackExceptRootAndCurrent();
     }
@@ -177,11 +180,12 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         }
     }
 
-    private static string GetTicket(CampaignData campaign, CampaignWeek week) => $"Campaign {campaign.Id}/{week.CurrentBot.Id}";
-
     private void Keep(Game game, CampaignData campaign, CampaignWeek week)
     {
-        Ledger.UseTicket(GetTicket(campaign, week));
+        if (campaign.Charges(campaign.SpecialOfferPurchased, week.CurrentBot.Attempts))
+        {
+            Ledger.UseTicket(week.CurrentBot.RematchProduct);
+        }
         week.BotGameId = game.id;
         Backend.States.UpdateCampaign(campaign).LogFailure();
     }
