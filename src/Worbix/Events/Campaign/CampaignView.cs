@@ -62,7 +62,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         }
         if (IsCharged)
         {
-            // If the player pays for a game that never begins, they can play it later, even in another campaign. So the ticket doesn't name the opponent.
+            // If the player pays for a game that never begins, they can play it later, even in the next campaign. So the ticket names only the price.
             _playButton.Button.WaitFor(Ledger.BuyTicket(Bot.RematchProduct, Bot.RematchProduct, PurchaseReason.NewPromotionCampaign))
                 .Then(ForThisChapter(OnProductPurchased));
         }

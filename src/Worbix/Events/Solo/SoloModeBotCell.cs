@@ -23,13 +23,14 @@ public enum UnlockBotPaymentMode
 /// <summary>A bot of a solo event. The player can only play against the next bot, at once or after some waiting.</summary>
 public sealed partial class SoloModeBotCell : ViewPartBase
 {
+    /// <summary>
+    /// The product for playing without waiting, and the name of its ticket. If the wait is over before the player has paid, the ticket is good for the
+    /// next wait.
+    /// </summary>
     private const string UnlockProduct = "UnlockSoloModeBot";
 
     private Bot _bot = null!;
     private BotProgress? _botProgress;
-
-    /// <summary>Identifies the stored payment for playing against this bot without waiting.</summary>
-    private string _ticket = "";
     private EventData _eventData = null!;
     private Action _onClickCell = null!;
     private Action<Action> _onBotUnlock = null!;
@@ -52,7 +53,6 @@ public sealed partial class SoloModeBotCell : ViewPartBase
     {
         (_bot, _eventData, _onClickCell, _onBotUnlock, _hasEnoughTime) =
             (soloStage.Bots[botIndex], eventData, onPlayButtonClicked, onBotUnlocked, hasEnoughTime);
-        _ticket = $"{EventUtils.GetEventId(eventData)}/{stageIndex}/{botIndex}";
         var stages = playerStateGetter().SoloProgresses ?? [];
         _botProgress = stages.ElementAtOrDefault(stageIndex)?.BotProgresses.ElementAtOrDefault(botIndex);
         ShowBot(botConfigName);
@@ -102,13 +102,13 @@ public sealed partial class SoloModeBotCell : ViewPartBase
             return;
         }
         _labelTicker.StopTicker();
-        _unlockable.WaitFor(Ledger.BuyTicket(_ticket, UnlockProduct, PurchaseReason.SoloUnlockBot)).Then(result => FinishUnlock(result, product));
+        _unlockable.WaitFor(Ledger.BuyTicket(UnlockProduct, UnlockProduct, PurchaseReason.SoloUnlockBot)).Then(result => FinishUnlock(result, product));
     }
 
-    /// <summary>Unlocks the bot at once if the player has already paid for it.</summary>
+    /// <summary>Unlocks the bot at once if the player has already paid.</summary>
     public void UseTicket()
     {
-        if (CellState == BotCellState.Unlockable && Ledger.HasTicket(_ticket))
+        if (CellState == BotCellState.Unlockable && Ledger.HasTicket(UnlockProduct))
         {
             UnlockBot(displayBoosters: false);
         }
@@ -183,7 +183,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         progress.Unlocked = true;
         _onBotUnlock(() =>
         {
-            Ledger.UseTicket(_ticket);
+            Ledger.UseTicket(UnlockProduct);
             if (!this.IsAlive())
             {
                 return;
