@@ -3,7 +3,7 @@ using Utils = Worbix.Client.Utils;
 
 namespace Worbix.Tests.Client;
 
-public sealed class RequestTests
+public sealed class RequestTests : GameTest
 {
     [Theory]
     [InlineData("?a=1&b=2;a=3", "a:1,3 b:2")]
