@@ -1,3 +1,4 @@
+using Worbix.Account;
 using Worbix.Events;
 using Worbix.Lobby;
 using Worbix.Round;
@@ -109,6 +110,7 @@ public sealed class PracticeRoadTests : PracticeRoundTest
             Find<InstantiatedViews>().OpenViewOnClick<IReadOnlyList<Reward>, RewardViewData, Action?, string>(
                 typeof(RewardView), [new Reward(PurchaseAssistant.ADD_ONE_CHIP, amount)], RewardViewDataUtils.GetRewardViewData("RewardViewDataShop"), null, "");
         }
+        Find<ForceUpdate>().ForceUpgradeRequested();
         navigation.Pop();
         navigation.PopToRoot();
         Host.Advance(2);
@@ -123,19 +125,20 @@ public sealed class PracticeRoadTests : PracticeRoundTest
 
         var seen = new List<string>();
         navigation.PopToRoot();
-        for (Host.Advance(2); Over() is { Length: > 0 } shown && seen.Count < 9; Host.Advance(2))
+        for (Host.Advance(2); Over() is { Length: > 0 } shown && seen.Count < 6; Host.Advance(2))
         {
             seen.Add(shown);
             Host.Keyboard.Press(Key.Escape);
             Host.Keyboard.Release(Key.Escape);
             Host.Scenes.Find<RewardView>()?.ShowNextReward();
         }
-        Assert.Equal(["alert", "alert", "offers", "reward 100", "reward 200"], seen);
+        Assert.Equal(["alert", "alert", "offers", "reward 100", "reward 200", "update"], seen);
 
         string Over() => string.Join(" and ", new[]
         {
             AlertViewManager.Instance!.IsShowingAlert ? "alert" : "",
             Find<ModalNavigationController>().IsShowingPopup() ? "offers" : "",
+            Shows("There's a new Worbix") ? "update" : "",
             Host.Scenes.Find<RewardView>() is { IsActiveAndEnabled: true } rewards
                 ? "reward " + rewards.Object.GetAllInChildren<RichLabel>().Select(static label => label.Text).First(static text => text.Any(char.IsDigit))[^3..] : "",
         }.Where(static shown => shown.Length > 0));
