@@ -61,9 +61,14 @@ public class PlayerTests
         var before = await ReadStatistic();
         Assert.True(before.bestScoreInRound > 0);
 
-        server.Clock.Ahead += TimeSpan.FromDays(15);
-        await ben.SendAsync(new RequestReadUsers { userIds = [] });
-        server.Clock.Ahead += TimeSpan.FromMinutes(1);
+        foreach (var days in (int[])[13, 2])
+        {
+            server.Clock.Ahead += TimeSpan.FromDays(days);
+            await ben.SendAsync(new RequestReadUsers { userIds = [] });
+            server.Clock.Ahead += TimeSpan.FromMinutes(1);
+            await ben.SendAsync(new RequestReadUsers { userIds = [] });
+            Assert.Equal(days == 13, await anna.TrySendAsync(new RequestReadUsers { userIds = [] }) is { Answer: not null });
+        }
         var lists = (await ben.SendAsync(new RequestRefreshCache())).cacheableGameList!;
         var after = await ReadStatistic();
 

@@ -176,6 +176,29 @@ public class TeamTests
         Assert.DoesNotContain(game.player2User!.userId, next.Select(static offer => offer.player2User!.userId));
     }
 
+    [Theory]
+    [InlineData(2, 3)]
+    [InlineData(3, 2)]
+    [InlineData(5, 2)]
+    [InlineData(6, 1)]
+    public async Task OfSevenTeamsTwoClimbAndTwoFall(int place, int division)
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var team = (await anna.SendAsync(Create("Wordsmiths", isOpen: true))).team!;
+        // The points are far apart, so that the games of the week don't change the places.
+        await server.QueryAsync(
+            $"""
+            UPDATE leagues SET division = 2;
+            INSERT INTO league_results (league, team, account, result, points)
+            SELECT league, team, {anna.User!.userId}, 1, iif(of_bots, 200000 * row_number() OVER (PARTITION BY of_bots), {100_000 * (15 - (2 * place))})
+            FROM league_teams JOIN teams ON id = team
+            """);
+        await server.RestartAsync();
+        server.Clock.Ahead += TimeSpan.FromDays(7);
+        Assert.Equal(division, (await anna.SendAsync(new RequestReadTeam { teamId = team.teamId })).team!.division);
+    }
+
     [Fact]
     public async Task LeagueEndsWithRewardAndTheNextDivision()
     {

@@ -66,6 +66,7 @@ public sealed class TeamFormTests : GameTest
     {
         Open(SampleScreens.All["Team, changing it"]());
         Host.Advance(1);
+        Assert.True(Shows("Edit team"));
         _form = Host.Scenes.Find<TeamCreateViewController>()!;
         _form.GetInChildren<TextField>()!.Text = name;
         return new ScriptedServices(Host);

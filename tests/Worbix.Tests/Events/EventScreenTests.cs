@@ -98,6 +98,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
         ShowList();
         Host.Advance(25);
         Assert.Equal(3, lists);
+        Assert.Contains(Host.Scenes.FindAll<Tag>(), static tag => tag.Text == "This event is over");
 
         void ShowList()
         {
