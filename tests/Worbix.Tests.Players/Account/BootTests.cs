@@ -508,6 +508,12 @@ public sealed class BootTests : TitleTest
         WaitForMainScene();
         Arrive<TutorialController>();
 
+        // New terms of service wait until the round is over.
+        Locator.Get<GameController>().OpenView(new Game { rounds = [new GameRound()] }, AbstractGameController.GameMode.PracticeMode);
+        Arrive<GameController>();
+        Host.Scenes.Find<PrivacyPopUp>()!.ShowTermsOfService();
+        Assert.False(TovCenter.IsOpen);
+
         StopServer();
         StartGame();
         Press("Cancel");
