@@ -266,6 +266,7 @@ public sealed class BootTests : TitleTest
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
         Press("Log out");
         Wait(() => Shows("Who wants to play?"));
+        Assert.DoesNotContain(Skylance.Instance!.Persistence.Keys(), key => key.Split('_').Contains($"{guest}"));
         StartGame();
         Press("Juniper");
         WaitForMainScene();

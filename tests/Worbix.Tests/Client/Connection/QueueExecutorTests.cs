@@ -417,7 +417,7 @@ public sealed class QueueExecutorTests : GameTest
     [Fact]
     public void After_a_logout_everybody_is_told_and_what_is_kept_waits_for_its_player()
     {
-        Login();
+        Login(player: 65);
         _executor.QueueRequest(Report(1), Hear<Response>("report"));
         _executor.QueueRequest(Report(2), Hear<Response>("report"));
         _executor.QueueRequest(new RequestInviteToFriendship { FriendUserId = 3 }, Hear<Response>("invite"));
@@ -441,7 +441,7 @@ public sealed class QueueExecutorTests : GameTest
         Login(player: 6);
         Assert.Equal("", Sent());
         _executor.Logout(clearJobs: true, clearListeners: true);
-        Login();
+        Login(player: 65);
         Assert.Equal("report1", Sent());
     }
 
