@@ -20,6 +20,7 @@ public sealed class HandingInTests : GameTest
         var game = Running(opponentIsDone: true);
         AbstractGameController.currentGameMode = GameMode.CampaignGameMode;
         (GameResultData.Instance!.game, GameResultData.Instance.currentGameRound) = (game, game.CurrentRound);
+        GameResultData.Instance.Record = new RoundRecord { Mode = GameMode.CampaignGameMode, Result = new GameRoundResult { Time = 1000 } };
         var score = GameResultData.Instance.totalScore;
         var experience = Backend.Player.Experience;
 
@@ -35,7 +36,7 @@ public sealed class HandingInTests : GameTest
         Assert.Equal("", _services.Server.TakeSent());
         Host.Advance(0.5f);
         Assert.Equal("playRound", _services.Server.TakeSent());
-        Assert.Equal(0, (int)_services.Server.LastBody["round"]!["round"]!);
+        Assert.Equal((0, 1000), ((int)_services.Server.LastBody["round"]!["round"]!, (long)_services.Server.LastBody["requestTime"]!));
 
         Host.Click(GameOver);
         Host.Advance(0.5f);
