@@ -118,12 +118,16 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         return games;
     }
 
-    /// <summary>Removes the games that ended before the player last cleared the list of finished games.</summary>
+    /// <summary>
+    /// Removes the games that ended before the player last cleared the list of finished games. Games with unread messages stay until these are read.
+    /// </summary>
     public static void RemoveCompletedGamesAboveClearDate(GameList gameList)
     {
         if (AchievementHelper.Progress.GamesCleared is { } date)
         {
-            gameList.games?.RemoveAll(game => game.lastUpdated > 0 && DateTimeOffset.FromUnixTimeMilliseconds(game.lastUpdated) < date);
+            gameList.games?.RemoveAll(game =>
+                game.lastUpdated > 0 && DateTimeOffset.FromUnixTimeMilliseconds(game.lastUpdated) < date
+                && Words.GameHelper.GetNumberOfUnreadChatMessages(game.chatConversation) == 0);
         }
     }
 

@@ -166,12 +166,19 @@ public sealed class MainTableTests : HomeTest
     }
 
     [Fact]
-    public void Cleared_games_stay_away()
+    public void Cleared_games_stay_away_once_their_messages_are_read()
     {
+        var message = new GameChatMessage { sender = 1021, message = "Well played!" };
+        var game = Game(1021, (100, 90));
+        (game.state, game.chatConversation) = ((int)GameState.FINISHED, new GameChatConversation { messages = [message] });
+        Show(GameListType.FINISHEDGAMES, Game(22, (100, 90)), game);
         Table.OnClearAllGamesClicked();
         Host.Advance(0.5f);
         Press("Remove");
+        Assert.EndsWith("FINISHED, 1021", Rows);
 
+        message.read = true;
+        Table.SetupCellData(false);
         Assert.DoesNotContain("FINISHED", Rows);
     }
 
