@@ -28,6 +28,9 @@ public static class TeamPlayHelper
 
     public static bool IsTeamCaptain() => IsTeamFetched() && Backend.Teams.Team!.captainId == GetUserId();
 
+    /// <summary>True if all other members are bots, or there are none. When the player leaves, the server then deletes the team.</summary>
+    public static bool IsOnlyPerson() => IsTeamFetched() && !GetAllOtherMembers().Exists(static member => member.user?.IsPerson() == true);
+
     public static bool IsTeamPlayUnlocked() => Player.GetUserLevel() >= Backend.Features.GetLevelForFeature(GameFeature.TeamPlay);
 
     public static bool IsTeamPlayEnabledAndUnlocked() => IsTeamPlayUnlocked();

@@ -90,6 +90,35 @@ public sealed class TeamScreenTests : GameTest
         Assert.Equal(buttons, Host.Scenes.FindAll<ButtonFace>().Count(face => face.Text == "Remove"));
     }
 
+    [Theory]
+    [InlineData("Remove")]
+    [InlineData("Make captain")]
+    public void Enter_changes_nothing_that_the_captain_cannot_take_back(string button)
+    {
+        Open("Team, member");
+        var services = new ScriptedServices(Host);
+        Press(button);
+        Host.Advance(1);
+        Assert.True(Shows("Cancel"));
+        Host.Keyboard.Press(Key.Enter);
+        Host.Keyboard.Release(Key.Enter);
+        Host.Advance(1);
+        Assert.False(Shows("Cancel"));
+        Assert.Equal("", services.Server.TakeSent());
+    }
+
+    [Theory]
+    [InlineData(4, "Without you, the team will be disbanded.")]
+    [InlineData(1004, "Your team will miss you.")]
+    public void Who_leaves_only_bots_behind_is_told_that_the_team_ends(long member, string warning)
+    {
+        Open("Team, settings");
+        Backend.Teams.Team!.members![3].user!.userId = member;
+        Press("Leave the team");
+        Host.Advance(1);
+        Assert.True(Shows(warning));
+    }
+
     [Fact]
     public void An_invitation_to_the_team_that_the_server_refuses_can_be_sent_again()
     {

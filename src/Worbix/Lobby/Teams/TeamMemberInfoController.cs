@@ -42,7 +42,7 @@ public sealed class TeamMemberInfoController : ScreenBase
         {
             Tracking.TrackTeamPlayKickedPlayer($"{member}");
             return Backend.Teams.KickFromTeam(team, member);
-        }, isWarning: true);
+        });
     }
 
     public void OnClickPromote() => Ask(
@@ -54,13 +54,13 @@ public sealed class TeamMemberInfoController : ScreenBase
 
     public void ClosePopup() => Navigation.Pop();
 
-    private void Ask(string title, string note, string confirm, Func<long, long, Task> act, bool isWarning = false)
+    private void Ask(string title, string note, string confirm, Func<long, long, Task> act)
     {
         if (_teamMember?.user is { } user)
         {
             RectViewController.ShowPopup(new MessageChoiceAlertData
             {
-                IsWarning = isWarning,
+                IsWarning = true,
                 titleText = string.Format(Localize(title), user.usernameStripped),
                 bodyText = string.Format(note, user.usernameStripped),
                 confirmButtonText = Localize(confirm),

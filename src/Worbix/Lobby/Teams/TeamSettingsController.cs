@@ -29,7 +29,7 @@ public sealed class TeamSettingsController : ScreenBase
     {
         IsWarning = true,
         titleText = Localize("TEAM_LEAVE_ALERT_TITLE"),
-        bodyText = Localize("TEAM_LEAVE_ALERT_MESSAGE") + TeamGameSummaryController.CostOfGivingUp,
+        bodyText = Localize(TeamPlayHelper.IsOnlyPerson() ? "TEAM_LEAVE_ALERT_MESSAGE_LAST" : "TEAM_LEAVE_ALERT_MESSAGE") + TeamGameSummaryController.CostOfGivingUp,
         confirmButtonText = Localize("TEAM_LEAVE_ALERT_LEAVE"),
         cancelButtonText = Localize("Cancel"),
         OnConfirm = Leave,
