@@ -29,15 +29,15 @@ public sealed class InputTests : EngineTest
     }
 
     [Theory]
-    [InlineData(0.1f, 0, false, "opened")]
-    [InlineData(0.1f, 30, false, "opened, closed")]
-    [InlineData(0.5f, 0, false, "opened, closed")]
-    [InlineData(0.9f, 0, true, "opened")]
+    [InlineData(0.1f, 0, true, "opened")]
     [InlineData(0.1f, 30, true, "opened, closed")]
-    [InlineData(1.1f, 0, true, "opened, closed")]
-    public void A_second_press_at_the_same_place_is_not_meant_for_what_the_first_has_opened(float pause, float away, bool needsAim, string calls)
+    [InlineData(0.5f, 0, true, "opened, closed")]
+    [InlineData(0.9f, 0, false, "opened")]
+    [InlineData(0.1f, 30, false, "opened, closed")]
+    [InlineData(1.1f, 0, false, "opened, closed")]
+    public void A_second_press_at_the_same_place_is_not_meant_for_what_the_first_has_opened(float pause, float away, bool onlyLeadsOn, string calls)
     {
-        var (cover, field) = (new Button { NeedsAim = needsAim }.Fill().Hidden(), new Field(_calls));
+        var (cover, field) = (new Button { OnlyLeadsOn = onlyLeadsOn }.Fill().Hidden(), new Field(_calls));
         cover.Clicked += () => _calls.Add("closed");
         var button = new Button().Centred(200, 100);
         button.Clicked += () =>
@@ -63,7 +63,7 @@ public sealed class InputTests : EngineTest
     [InlineData(0.5f, Key.Tab, 4)]
     public void Whoever_presses_on_and_on_hits_a_button_that_needs_aim_only_once(float pause, Key? between, int hits)
     {
-        var button = new Button { NeedsAim = true }.Centred(200, 100);
+        var button = new Button().Centred(200, 100);
         button.Clicked += () => _calls.Add("clicked");
         _layer.With(button);
         Host.Advance(2);
@@ -93,13 +93,13 @@ public sealed class InputTests : EngineTest
 
     /// <summary>The times of the press and the release are in seconds after a screen has appeared.</summary>
     [Theory]
-    [InlineData(-0.1f, 0.7f, false, "Enter")]
-    [InlineData(0.5f, 0.7f, false, "")]
-    [InlineData(0.7f, 0.8f, false, "Enter, clicked")]
+    [InlineData(-0.1f, 0.9f, false, "Enter")]
+    [InlineData(0.7f, 0.9f, false, "")]
+    [InlineData(0.9f, 1, false, "Enter, clicked")]
     [InlineData(0.1f, 0.2f, true, "Enter, clicked")]
     public void What_appears_by_itself_takes_no_press_before_the_player_has_noticed_it(float press, float release, bool isAskedFor, string calls)
     {
-        var (button, focused) = (new Button().Centred(200, 100), new Button().Centred(200, 100, y: 300));
+        var (button, focused) = (new Button { OnlyLeadsOn = true }.Centred(200, 100), new Button().Centred(200, 100, y: 300));
         button.Clicked += () => _calls.Add("clicked");
         focused.Clicked += () => _calls.Add("Enter");
         _layer.With(button, focused);

@@ -86,9 +86,12 @@ public static class Placing
             return component;
         }
 
-        public T OnClick(Action clicked)
+        /// <param name="onlyLeadsOn">The value of <see cref="Button.OnlyLeadsOn"/>.</param>
+        public T OnClick(Action clicked, bool onlyLeadsOn = false)
         {
-            component.Object.GetOrAdd<Button>().Clicked += clicked;
+            var button = component.Object.GetOrAdd<Button>();
+            button.Clicked += clicked;
+            button.OnlyLeadsOn = onlyLeadsOn;
             return component;
         }
 

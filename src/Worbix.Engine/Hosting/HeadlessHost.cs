@@ -86,13 +86,13 @@ public sealed class HeadlessHost : Host
 
     /// <summary>
     /// Waits until new screens and popups take presses. Then presses and releases the middle of the component within one frame. Like a player's hand, it
-    /// moves for each press that must be aimed.
+    /// moves between two presses.
     /// </summary>
     public void Click(Component target)
     {
         Look();
         var place = target.Box.WorldCentre;
-        if (target is Button { NeedsAim: true } && Vector2.Distance(place, Pointer.Position) < Attention.OtherPlace)
+        if (Vector2.Distance(place, Pointer.Position) < Attention.OtherPlace)
         {
             place.X += Attention.OtherPlace;
         }

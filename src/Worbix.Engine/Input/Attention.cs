@@ -4,13 +4,13 @@ namespace Worbix.Engine;
 
 /// <summary>
 /// Protects the player from presses that they didn't mean. A screen or popup that they haven't opened waits until they have stopped pressing, and then
-/// ignores presses for a moment. A button that spends something or answers a question ignores a press at the place of the last press, unless the player
-/// has paused or has pressed another key.
+/// ignores presses for a moment. So does a list whose rows have moved. Most buttons ignore a press at the place of the last press, unless the player has
+/// paused or has pressed another key.
 /// </summary>
 public sealed class Attention
 {
     /// <summary>How many seconds a player needs to notice a new screen, and to hold back a press.</summary>
-    public const double TimeToNotice = 0.6;
+    public const double TimeToNotice = 0.8;
 
     /// <summary>If the player presses nothing for this many seconds, they have stopped pressing. A double click is faster.</summary>
     private const double TimeToRest = 1;
@@ -54,6 +54,18 @@ public sealed class Attention
         if (!IsActing)
         {
             _noticedAt = Host.Current.Clock.Now + TimeToNotice;
+        }
+    }
+
+    /// <summary>
+    /// Called when a row of a list has moved. Unless the player has caused this, they may be about to press what was there before. So presses are ignored
+    /// for a moment.
+    /// </summary>
+    public void Shift(SceneObject row)
+    {
+        if (Pointer.Reaches(row))
+        {
+            Appear();
         }
     }
 

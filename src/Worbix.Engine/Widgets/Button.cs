@@ -16,10 +16,10 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
     public bool CountsEveryClick { get; set; }
 
     /// <summary>
-    /// True for buttons that spend something or answer a question. They ignore the presses of a player who clicks on and on, because the button may only
-    /// just have appeared under the pointer.
+    /// True for buttons that only lead on, such as "Continue". Players press them quickly. All other buttons ignore the presses of a player who clicks
+    /// on and on, because the button may only just have appeared under the pointer.
     /// </summary>
-    public bool NeedsAim { get; set; }
+    public bool OnlyLeadsOn { get; set; }
 
     /// <summary>
     /// True while the work that a click has started is running. The button then looks busy and takes no other click. Normally, <see cref="WaitFor"/>
@@ -66,7 +66,7 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     public override void Click()
     {
-        if (IsUsable && (!NeedsAim || Host.Current.Attention.IsAimed))
+        if (IsUsable && (OnlyLeadsOn || CountsEveryClick || Host.Current.Attention.IsAimed))
         {
             Guard.Raise(Clicked);
         }

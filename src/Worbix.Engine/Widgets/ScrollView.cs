@@ -16,12 +16,19 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     /// <summary>In units per second. A slower content seems to stand still.</summary>
     private const float GlidesVisibly = 250;
 
+    /// <summary>
+    /// In seconds. A press that follows so soon after the content has glided only stops it, because the player has decided to press when something else
+    /// was under the pointer.
+    /// </summary>
+    private const double ReactionTime = 0.2;
+
     /// <summary>How quickly a content returns after it was pulled beyond its end, per second.</summary>
     private const float Spring = 12;
 
     private Vector2 _pointerStart;
     private Vector2 _contentStart;
     private Vector2? _seen;
+    private double _glidedAt = double.NegativeInfinity;
 
     /// <summary>The object that the view scrolls: by default, the first child. If it is smaller than the view, its pivot decides its place.</summary>
     public SceneObject? Content
@@ -129,7 +136,12 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
         }
         else
         {
+            var height = content.Box.Anchored.Y;
             MoveOn(content, seconds);
+            if (MathF.Abs(content.Box.Anchored.Y - height) > GlidesVisibly * seconds)
+            {
+                _glidedAt = Host.Current.Clock.Now;
+            }
         }
 
         var position = content.Box.Anchored;
@@ -147,7 +159,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
         return (isSideways ? IsHorizontal : IsVertical) && (HasRoom(isSideways) || IsOutermost);
     }
 
-    bool IDragged.IsGliding => !IsDragging && IsVertical && MathF.Abs(Velocity.Y) > GlidesVisibly;
+    bool IDragged.IsGliding => !IsDragging && IsVertical && Host.Current.Clock.Now < _glidedAt + ReactionTime;
 
     void IDragged.DragBegan(PointerEvent pointer)
     {

@@ -10,6 +10,14 @@ public static partial class Kit
     public static Button PrimaryButton(string text = "", Action? clicked = null, Sprite? icon = null) =>
         Button(text, clicked, icon, ButtonKind.Primary);
 
+    /// <summary>The most important button of a screen or popup that has nothing to decide. It also takes quick presses.</summary>
+    public static Button ContinueButton(string text = "", Action? clicked = null)
+    {
+        var button = PrimaryButton(text, clicked);
+        button.OnlyLeadsOn = true;
+        return button;
+    }
+
     /// <summary>A text without a background, for things that few players choose: "Not now".</summary>
     public static Button QuietButton(string text = "", Action? clicked = null, Sprite? icon = null) =>
         Button(text, clicked, icon, ButtonKind.Quiet);
@@ -62,8 +70,6 @@ public static partial class Kit
     {
         var button = face.Object.Add<Button>();
         button.Clicked += clicked;
-        // Nobody can take back a payment or the start of a round.
-        button.NeedsAim = face is ButtonFace sign && (sign.Price is not null || sign.Icon == Icons.Play);
         return button;
     }
 }

@@ -27,7 +27,7 @@ public static partial class Kit
 
     /// <summary>
     /// A card, 128 units high, with a picture, one or two lines, and controls at its end. If the control is a switch, a press anywhere on the card
-    /// changes the switch. A button with a text acts on what the row shows, so it needs an aimed press.
+    /// changes the switch.
     /// </summary>
     public static Card ListRow(Component? picture, PlainLabel name, PlainLabel? note, params ReadOnlySpan<Component?> end)
     {
@@ -36,13 +36,9 @@ public static partial class Kit
         lines.Alignment = Alignment.Left;
         foreach (var part in end)
         {
-            if (part is Button button)
+            if (part is Button button && button.Get<LayoutItem>() is null)
             {
-                button.NeedsAim = !button.CountsEveryClick;
-                if (button.Get<LayoutItem>() is null)
-                {
-                    button.Sized(height: 92);
-                }
+                button.Sized(height: 92);
             }
         }
         var row = Row(12, picture?.Sized(92, 92), lines).With(end).Fill();
@@ -89,7 +85,7 @@ public static partial class Kit
     public static Scrim Scrim(Action? pressed = null)
     {
         var scrim = new Scrim().Fill();
-        return pressed is null ? scrim : scrim.OnClick(pressed);
+        return pressed is null ? scrim : scrim.OnClick(pressed, onlyLeadsOn: true);
     }
 
     /// <summary>An ivory panel in the middle of the screen. Its children are placed one below the other. Together, they decide its height.</summary>
@@ -109,8 +105,7 @@ public static partial class Kit
     }
 
     /// <summary>
-    /// Buttons side by side, equally wide, or one below the other when their texts are long. The most important button comes last. Two or more buttons
-    /// are the answers to a question, so they need an aimed press.
+    /// Buttons side by side, equally wide, or one below the other when their texts are long. The most important button comes last.
     /// </summary>
     public static Stack Buttons(params ReadOnlySpan<Button?> buttons)
     {
@@ -119,7 +114,6 @@ public static partial class Kit
         foreach (var button in buttons)
         {
             row.With(button?.Sized(0, Metrics.ButtonHeight).Grow());
-            button?.NeedsAim |= buttons.Length > 1;
         }
         row.Object.Add<ButtonRow>();
         return row;

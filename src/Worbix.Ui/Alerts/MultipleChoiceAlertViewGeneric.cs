@@ -43,9 +43,7 @@ public class MultipleChoiceAlertViewGeneric : ChoiceAlertViewNew
 
     private void SetChoice(string text, int index)
     {
-        var choice = Button(text, () => Choose(index));
-        choice.NeedsAim = true;
-        _choicePrefabParent.With(choice);
+        _choicePrefabParent.With(Button(text, () => Choose(index)));
     }
 
     protected void Choose(int index)

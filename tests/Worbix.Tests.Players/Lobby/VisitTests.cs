@@ -33,7 +33,7 @@ public sealed class VisitTests() : GameTest(host: null)
         BeginAsGuest();
         LearnTheGame();
         ChooseName("Albert");
-        Press("Later");
+        Press("No, thanks");
         var atHome = Player;
         var link = Invite();
 
@@ -93,7 +93,7 @@ public sealed class VisitTests() : GameTest(host: null)
         BeginAsGuest();
         LearnTheGame();
         ChooseName("Anna");
-        Press("Later");
+        Press("No, thanks");
         var link = Invite();
 
         // Without an answer from Bert's own server, the game can't tell whether Anna's server has the same terms. So it asks him.
@@ -266,7 +266,7 @@ public sealed class VisitTests() : GameTest(host: null)
         BeginAsGuest();
         LearnTheGame();
         ChooseName("Anna");
-        Press("Later");
+        Press("No, thanks");
         return GetLink();
     }
 

@@ -133,8 +133,9 @@ public sealed class AdTests : TrackingTest
         _network.Ready.Add("rewarded");
         videos.ShowAd(AdsRewardedVideoManager.RewardedVideoXp);
         Assert.Single(_network.Calls, "show rewarded rewardedvideo_xp");
-        Assert.False(videos.Available(AdsRewardedVideoManager.RewardedVideoXp));
+        Assert.True(videos.Available(AdsRewardedVideoManager.RewardedVideoXp));
         _network.Report(AdFormat.Rewarded, AdEvent.RewardReceived);
+        Assert.False(videos.Available(AdsRewardedVideoManager.RewardedVideoXp));
         _network.Report(AdFormat.Rewarded, AdEvent.Hidden);
         _network.Report(AdFormat.Rewarded, AdEvent.Loaded);
 

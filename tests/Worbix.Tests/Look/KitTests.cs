@@ -80,7 +80,7 @@ public sealed class KitTests : GameTest
         var (add, next) = (Button("Add", () => presses += "Add "), IconButton(Icons.Forward, () => presses += "> "));
         _layer.With(Column(0, add, next).Centred(400, 400));
         Host.Frame();
-        Array.ForEach([add, add, next, next], Host.Click);
+        Array.ForEach([add, add, next, next], PressBlindly);
         Host.Advance(0.5f);
         Host.Click(add);
         Assert.Equal("Add > > Add ", presses);
@@ -178,7 +178,7 @@ public sealed class KitTests : GameTest
             _layer.With(build().Named(name));
             Host.Advance(0.5f);
             using var picture = Host.Renderer.Snapshot();
-            faults.AddRange(Host.Scenes.FindAll<Button>().Where(static button => !button.NeedsAim && PlaysOrPays(button)).Select(button => $"{name}: {button.Object.Name}"));
+            faults.AddRange(Host.Scenes.FindAll<Button>().Where(static button => (button.OnlyLeadsOn || button.CountsEveryClick) && PlaysOrPays(button)).Select(button => $"{name}: {button.Object.Name}"));
             _layer.Object.Children[0].DestroyNow();
         }
         Assert.Empty(faults);

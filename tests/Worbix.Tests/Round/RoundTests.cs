@@ -30,7 +30,7 @@ public sealed class RoundTests : PracticeRoundTest
             Host.Advance(pause);
         }
         Assert.False(Controller.MayClose());
-        Host.Advance(0.7f);
+        Host.Advance(0.9f);
         Assert.True(Controller.MayClose());
     }
 

@@ -34,6 +34,7 @@ public sealed class FormKeysTests() : GameTest(1080, 1920)
         Enter();
         Assert.Equal("Wren", name.Text);
         popup.SetActive(false);
+        Host.Advance(1.1f);
         Enter();
         Assert.Equal(["Save", "Yes", "Save"], _pressed);
     }

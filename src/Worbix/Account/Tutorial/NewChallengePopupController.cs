@@ -21,7 +21,7 @@ public sealed class NewChallengePopupController : ScreenBase
             Engine.Ui.Area(_avatarImage.Centred(240, 240)).Sized(height: 250),
             _avatarNameText.Sized(height: 76),
             Paragraph($"{Localize("PLAYED_BY_COMPUTER")}\n{Localize("NEW_CHALLENGE_NOTE")}", Alignment.UpperCentre),
-            Buttons(Button(Localize("Later"), Close), PrimaryButton(Localize("Play"), OnChallengeAccepted, Icons.Play))));
+            Buttons(Button(Localize("TIME_EXTENSION_DECLINE"), Close), PrimaryButton(Localize("Play"), OnChallengeAccepted, Icons.Play))));
 
     public void Open()
     {

@@ -13,6 +13,7 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
     private Action? _onReceivedVideoReward;
     private Action? _onFailedToPlay;
     private Action? _onClosed;
+    private string _placement = "";
     private bool _enabled;
     private bool _inited;
 
@@ -56,7 +57,7 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
         if (!_inited)
         {
             AdMediatorApi.Rewarded?.OnAdAvailabilityChanged += isAvailable => Guard.Raise(_onCanShowAdChanged, isAvailable);
-            AdMediatorApi.Rewarded?.OnAdReceivedReward += () => Guard.Raise(_onReceivedVideoReward);
+            AdMediatorApi.Rewarded?.OnAdReceivedReward += Reward;
             AdMediatorApi.Rewarded?.OnAdShowFailed += () => Guard.Raise(_onFailedToPlay);
             AdMediatorApi.Rewarded?.OnAdHidden += () => Guard.Raise(_onClosed);
             _inited = true;
@@ -83,7 +84,7 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
     {
         if (Available(placementId))
         {
-            adPlacementManager.IncreaseCount(placementId, PlacementType.RewardedVideo);
+            _placement = placementId;
             TrackOutcome(placementId);
             AdMediatorApi.ShowRewardedVideo(placementId, false);
         }
@@ -104,6 +105,13 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
             Locator.Get<InstantiatedViews>().OpenModalOnClick("WatchRewardedAdPopup");
             _rewardedTriggerStates[triggerType] = 0;
         }
+    }
+
+    /// <summary>Only a video that was watched to its end counts. So a player who has closed it by accident can watch it again.</summary>
+    private void Reward()
+    {
+        adPlacementManager.IncreaseCount(_placement, PlacementType.RewardedVideo);
+        Guard.Raise(_onReceivedVideoReward);
     }
 
     public static void TrackOnAdFinished(string placement, bool adIsGeneratingRevenue, string adReason) => Tracking.Trackshow_ad_complex(

@@ -7,7 +7,6 @@ internal sealed class PlayButton : Component
     {
         Cost = 0;
         this.With((Button = PrimaryButton("", play)).Fill().With(Text.Fill(bottom: Metrics.ThickEdge)));
-        Button.NeedsAim = true;
     }
 
     public Button Button { get; }

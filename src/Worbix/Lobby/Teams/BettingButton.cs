@@ -15,7 +15,6 @@ public sealed class BettingButton : BehaviourBase
         _face = Card(_bet = Text(Numbers.Text(bet), Styles.Title, Alignment.Centre).Fill(), _chip).Fill();
         _button = _face.Object.Add<Button>();
         _button.Clicked += OnClick;
-        _button.NeedsAim = true;
         this.With(_face);
     }
 

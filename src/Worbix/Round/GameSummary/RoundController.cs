@@ -19,18 +19,14 @@ public sealed class RoundController : BehaviourBase
 
     public bool LeadsOn { set => _card.Get<Button>()!.IsInteractable = value; }
 
-    public RoundController()
-    {
-        this.With(_card = Card(
-            _roundText,
-            _slidergameObject.At(252, 92, 480, 22),
-            _waitingText.AlongTop(44, 126),
-            _notYetPlayed = Area(_status, _detail.AlongTop(44, 122)).Fill(),
-            _hideForResignGame = Area(
-                _left.Score.At(44, 34, 190, 90), _left.Words.At(44, 122, 240, 44),
-                _right.Score.AtRight(44, 34, 190, 90), _right.Words.AtRight(44, 122, 240, 44)).Fill()).Fill().OnClick(() => Clicked?.Invoke()));
-        _card.Get<Button>()!.NeedsAim = true;
-    }
+    public RoundController() => this.With(_card = Card(
+        _roundText,
+        _slidergameObject.At(252, 92, 480, 22),
+        _waitingText.AlongTop(44, 126),
+        _notYetPlayed = Area(_status, _detail.AlongTop(44, 122)).Fill(),
+        _hideForResignGame = Area(
+            _left.Score.At(44, 34, 190, 90), _left.Words.At(44, 122, 240, 44),
+            _right.Score.AtRight(44, 34, 190, 90), _right.Words.AtRight(44, 122, 240, 44)).Fill()).Fill().OnClick(() => Clicked?.Invoke()));
 
     public void SetRoundsData(GameRound gameRound, int currentRound, bool gameIsResigned) =>
         SetRoundData(gameRound, currentRound, gameIsResigned, gameRound.MeDone, gameRound.OpponentDone);

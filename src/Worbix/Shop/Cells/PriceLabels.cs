@@ -7,7 +7,6 @@ internal static class PriceLabels
     {
         public void ShowPrice(ProductData product, PriceData price)
         {
-            face.Get<Button>()!.NeedsAim = true;
             face.Price = price.CurrencyId == CurrencyId.Coin ? (int)price.Amount : null;
             face.Icon = price.CurrencyId switch
             {
