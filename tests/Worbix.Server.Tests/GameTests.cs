@@ -178,6 +178,46 @@ public class GameTests
     }
 
     [Fact]
+    public async Task PlayersContinueTheirConversationInTheRematch()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, bert, carl) =
+            (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        var copies = new GameList { games = [] };
+        var first = await anna.SendAsync(new RequestAcceptGame { game = await CreateAsync(bert, anna.User!.userId) });
+        await anna.SendAsync(new RequestResignGame { game = first });
+        await SayAsync("Rematch?");
+        Assert.Equal([first.id], await FindUnreadAsync());
+
+        var second = await bert.SendAsync(new RequestAcceptGame { game = await CreateAsync(anna, bert.User!.userId) });
+        var other = await carl.SendAsync(new RequestAcceptGame { game = await CreateAsync(bert, carl.User!.userId) });
+        Assert.Equal([second.id], await FindUnreadAsync());
+        await SayAsync("Good luck!");
+        Assert.Equal([second.id, second.id], await FindUnreadAsync());
+
+        await anna.SendAsync(new RequestMarkChatRead { game = first });
+        Assert.Empty(await FindUnreadAsync());
+        Assert.Equal(["Rematch?", "Good luck!"], await ReadAsync(anna, first));
+        Assert.Equal(["Rematch?", "Good luck!"], await ReadAsync(bert, second));
+        Assert.Empty(await ReadAsync(bert, other));
+
+        // Bert still has the first game's chat open.
+        Task SayAsync(string text) => bert.SendAsync(new RequestSendChatMessage { game = new Game { id = first.id, chatMessage = text } });
+
+        async Task<IEnumerable<string?>> ReadAsync(TestClient reader, Game game) =>
+            (await reader.SendAsync(new RequestReadGame { game = game })).chatConversation!.messages!.Select(message => message.message);
+
+        // For each unread message, the game that shows it. Like a client, Anna keeps her copies of games that haven't changed.
+        async Task<IEnumerable<long>> FindUnreadAsync()
+        {
+            var answer = await anna.SendAsync(new RequestRefreshCache { requests = [new RequestGameList().InitWithGameList(copies)] });
+            copies.games = answer.cacheableGameList!.SelectMany(list => list.games!)
+                .Select(game => game.status == "CACHE_OK" ? copies.games!.Single(copy => copy.id == game.id) : game).ToList();
+            return copies.games.SelectMany(game => game.chatConversation!.messages!.Where(message => !message.read).Select(_ => game.id));
+        }
+    }
+
+    [Fact]
     public async Task StatisticsTellAnOpponentNothingOfRoundsStillToPlay()
     {
         await using var server = await TestServer.StartAsync();

@@ -50,19 +50,15 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
         var turns = database.All<Turn>(
             $"SELECT game, round, player, score, moves, move_times, bonus FROM turns WHERE game IN (SELECT value FROM json_each({ids}))")
             .ToDictionary(turn => (turn.Game, turn.Round, turn.Player));
-        var messages = database.All<(long Game, long Sender, long Time, string Text, bool IsSeen)>(
+        var messages = database.All<(long Opponent, long Game, long Sender, long Time, string Text, bool IsSeen)>(
             $"""
-            SELECT game, sender, time, message, seen FROM messages
-            WHERE game IN (SELECT value FROM json_each({ids}))
-                AND sender NOT IN (SELECT blocked FROM blocked_users WHERE account = {reader})
-                AND id >= coalesce((
-                    SELECT id FROM messages AS latest WHERE latest.game = messages.game ORDER BY id DESC LIMIT 1 OFFSET {MessagesShown - 1}), 0)
+            SELECT opponent, game, sender, time, message, seen FROM (
+                SELECT *, row_number() OVER (PARTITION BY opponent ORDER BY id DESC) AS age FROM conversations
+                WHERE reader = {reader} AND opponent IN (SELECT value FROM json_each({Json.Write(games.Select(game => game.GetOpponent(reader)))})))
+            WHERE age <= {MessagesShown} AND sender NOT IN (SELECT blocked FROM blocked_users WHERE account = {reader})
             ORDER BY time, id
             """)
-            .ToLookup(message => message.Game, message => new GameChatMessage
-            {
-                sender = message.Sender, timeSent = message.Time, message = message.Text, read = message.IsSeen,
-            });
+            .ToLookup(message => message.Opponent);
 
         return games.ConvertAll(game => new T
         {
@@ -87,7 +83,17 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
             cacheTimestamp = GetEdition(game),
             chatConversation = new GameChatConversation
             {
-                conversationId = game.Id, lastUpdated = game.Updated, messages = [.. messages[game.Id]],
+                conversationId = game.Id,
+                lastUpdated = game.Updated,
+                messages = [.. messages[game.GetOpponent(reader)].Select(message => new GameChatMessage
+                {
+                    sender = message.Sender,
+                    timeSent = message.Time,
+                    message = message.Text,
+
+                    // All games between two players contain the same messages. An unread message is marked in only one of them.
+                    read = message.IsSeen || message.Game != game.Id,
+                })],
             },
         });
     }
@@ -161,6 +167,8 @@ internal sealed record StoredGame(
 {
     /// <summary>The seeds of the boards, one for each round.</summary>
     public long[] Seeds { get; } = [Seed1, Seed2, Seed3];
+
+    public long GetOpponent(long player) => Player1 == player ? Player2 : Player1;
 }
 
 internal enum GameType

@@ -78,17 +78,23 @@ internal sealed class Games(
     public Game SendMessage(long player, RequestSendChatMessage request)
     {
         var game = games.Find(player, request.game?.id);
+        var opponent = game.GetOpponent(player);
         if (InputLimits.LimitMessage(request.game!.chatMessage) is { Length: > 0 } message)
         {
             doneRequests.Once(player, request, () =>
             {
-                database.Execute($"INSERT INTO messages (game, sender, time, message) VALUES ({game.Id}, {player}, {clock.GetTimeOf(request)}, {message})");
+                // If the two players already play the next game, the message is marked as unread there.
+                var current = game.State == GameState.RUNNING
+                    ? game
+                    : games.FindAll(player, GameState.RUNNING).Find(running => running.GetOpponent(player) == opponent) ?? game;
+                database.Execute(
+                    $"INSERT INTO messages (game, sender, time, message) VALUES ({current.Id}, {player}, {clock.GetTimeOf(request)}, {message})");
 
                 // In a running game, a message doesn't count as an update, because the time for the next move is counted from the last update. If the
                 // opponent has blocked the player, a message never counts, because the opponent doesn't see it.
-                if (game.State != GameState.RUNNING && !players.HasBlocked(game.Player1 == player ? game.Player2 : game.Player1, player))
+                if (current.State != GameState.RUNNING && !players.HasBlocked(opponent, player))
                 {
-                    database.Execute($"UPDATE games SET updated = {clock.EpochTimestamp} WHERE id = {game.Id}");
+                    database.Execute($"UPDATE games SET updated = {clock.EpochTimestamp} WHERE id = {current.Id}");
                 }
             });
         }
@@ -98,7 +104,11 @@ internal sealed class Games(
     public Game MarkMessagesRead(long player, RequestMarkChatRead request)
     {
         var game = games.Find(player, request.game?.id);
-        database.Execute($"UPDATE messages SET seen = 1 WHERE game = {game.Id} AND sender <> {player} AND seen = 0");
+        database.Execute(
+            $"""
+            UPDATE messages SET seen = 1
+            WHERE id IN (SELECT id FROM conversations WHERE reader = {player} AND opponent = {game.GetOpponent(player)} AND sender <> {player} AND seen = 0)
+            """);
         return games.Read(game.Id, player);
     }
 

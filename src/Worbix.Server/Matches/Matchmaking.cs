@@ -129,7 +129,7 @@ internal sealed class Matchmaking(
     {
         presence.Note(player);
         var opponents = games.FindAll(player, GameState.RUNNING).FindAll(game => game.Language == language)
-            .ConvertAll(game => game.Player1 == player ? game.Player2 : game.Player1);
+            .ConvertAll(game => game.GetOpponent(player));
         var game = database.All<(long Id, long Player)>(
             $"""
             SELECT games.id, player1 FROM games JOIN accounts ON accounts.id = player2

@@ -11,7 +11,19 @@ CREATE TEMP TRIGGER message_sent AFTER INSERT ON messages BEGIN
     UPDATE games SET version = version + 1 WHERE id = new.game;
 END;
 CREATE TEMP TRIGGER message_changed AFTER UPDATE ON messages BEGIN
-    UPDATE games SET version = version + 1 WHERE id = new.game;
+    UPDATE games SET version = version + 1 WHERE id IN (old.game, new.game);
+END;
+
+-- The messages between two players, from all their games. Each message has two rows, one for each player who reads it.
+CREATE TEMP VIEW conversations AS
+SELECT player1 AS reader, player2 AS opponent, messages.* FROM games JOIN messages ON game = games.id
+UNION ALL
+SELECT player2, player1, messages.* FROM games JOIN messages ON game = games.id;
+
+-- When a game begins, the unread messages from its players' earlier games move there. Players would overlook them in a finished game.
+CREATE TEMP TRIGGER game_begun AFTER UPDATE OF player2, state ON games WHEN new.state = 1 BEGIN
+    UPDATE messages SET game = new.id
+    WHERE id IN (SELECT id FROM conversations WHERE reader = new.player1 AND opponent = new.player2 AND seen = 0);
 END;
 
 -- All games, with whether their rounds are short. This is so in team games (type 1) and in games against the rivals of campaigns.

@@ -143,7 +143,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
             : game.DidPlayerLose() ? GameResult.Lost
             : game.IsGameDraw() ? GameResult.Draw
             : GameResult.Won;
-        // The player can only read the opponent's last messages on this screen. So the screen stays open while there are unread messages.
+        // Until the next game, the player can only read the opponent's messages here. So the screen stays open while there are unread messages.
         var hasNews = _unread.Count > 0 && _chatButtonController.IsInteractable;
         var hasNothingToShow = !hasNews && (game.IsGameResigned || (result == GameResult.Draw && game.player1Score == 0));
         RectViewController.ShowPopup(new GameResultAlertData
