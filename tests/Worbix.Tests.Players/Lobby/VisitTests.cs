@@ -47,7 +47,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Assert.Equal("Albert", Player.Name);
         var onVisit = Player;
 
-        ComeHome();
+        Back();
         Wait(() => Shows("You're visiting Anna."));
         _anna.StopServer();
         Wait(() => Shows("Anna's game isn't open right now."));
@@ -125,11 +125,11 @@ public sealed class VisitTests() : GameTest(host: null)
         WaitForHome();
         Press("Play");
         Follow(_bert);
-        Press("Play as guest");
         WaitForHome();
         LearnTheGame();
         ChooseName("Bert");
-        Wait(() => Shows("Anna"));
+        Arrive<ClassicGameSummaryController>();
+        Back();
 
         // Bert removes Anna from his friends. When he opens her invitation again, she must come back.
         Wait(Backend.Friends.RemoveWxFriend(Friends.Single().userId));
@@ -149,6 +149,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Visits.Open(link);
         Press("Play");
         Follow(_bert);
+        Wait(() => Shows("You're visiting Anna."));
         Press("Log in");
         foreach (var text in new[] { "Anna", "secret" })
         {

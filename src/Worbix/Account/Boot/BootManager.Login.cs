@@ -1,3 +1,4 @@
+using Worbix.Help;
 using Worbix.Lobby;
 using Worbix.Round;
 using Worbix.Wire;
@@ -175,9 +176,9 @@ public sealed partial class BootManager
             if (!await OfferAccounts(GoToLogin, loggedOut: loggedOut))
             {
                 GoToLogin(loggedOut?.Reason);
-                // The first start after a change of the server makes an account at once. Later starts wait on the title screen, because players who
-                // have refused the terms may want to go back with its button.
-                if (ServerChoice.HasJustArrived && ServerChoice.EarlierName is not null)
+                // The first start after a change of the server makes an account at once, for players who already have one on the other server. Later
+                // starts wait on the title screen, because players who have refused the terms may want to go back with its button.
+                if (ServerChoice.HasJustArrived && (ServerChoice.EarlierName is not null || TovCenter.TermsOfService.HasBeenAccepted))
                 {
                     LoginViewController.RegisterUser();
                 }

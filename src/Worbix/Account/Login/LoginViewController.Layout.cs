@@ -49,8 +49,10 @@ public sealed partial class LoginViewController
     /// <summary>The game's name, at the same place as on the first screen.</summary>
     internal static Wordmark Logo() => new Wordmark().At(53, 563, 974, 154);
 
-    internal static PlainLabel Invitation() =>
-        Text(Localize("START_INVITATION"), Styles.Title with { Weight = FontWeight.SemiBold }, Alignment.Centre).AlongTop(70, 791);
+    /// <summary>The text below the game's name. On a friend's server, it says whose server this is.</summary>
+    internal static PlainLabel Invitation() => Text(
+        ServerChoice.IsAway ? string.Format(Localize("VISIT_HERE"), ServerChoice.Friend) : Localize("START_INVITATION"),
+        Styles.Title with { Weight = FontWeight.SemiBold }, Alignment.Centre).AlongTop(70, 791, Metrics.Margin);
 
     internal static Area FormTop(string title, Action back) => Area(
         IconButton(Icons.Back, back).At(48, 60, 96, 96).WideHigher(-WideLift),

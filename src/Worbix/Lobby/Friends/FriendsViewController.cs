@@ -28,14 +28,17 @@ public sealed class FriendsViewController : ScreenBase
 
     public void Open() => Navigation.Push(Controller);
 
-    /// <summary>Makes the sender of the invitation a friend, and opens the list of friends.</summary>
+    /// <summary>
+    /// Makes the sender of the invitation a friend, and opens the list of friends. If the player has just come to this server by the invitation, a game
+    /// with the sender opens instead.
+    /// </summary>
     public void OpenInvitation(string reference)
     {
         if (Navigation.IsActiveView(Controller))
         {
             ShowFriends();
         }
-        else
+        else if (ServerChoice.Inviter != reference)
         {
             Open();
         }
