@@ -92,6 +92,31 @@ public sealed class FriendRoadTests : RealServer
     }
 
     [Fact]
+    public void When_both_want_a_rematch_it_also_opens_for_the_player_who_asked_first()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        var friend = new Neighbour(Clock);
+        friend.Register();
+        Open(MainScene.Stage());
+        Host.Advance(0.5f);
+        Locator.Get<ClassicGameSummaryController>().Open(new Game
+        {
+            id = 99, state = (int)GameState.FINISHED, player1Score = 500, player2Score = 400, rounds = [new(), new() { round = 1 }, new() { round = 2 }],
+            player1User = new WorbixUser { userId = Backend.Player.GetUserId() }, player2User = new WorbixUser { userId = friend.User!.userId, username = "Otto" },
+        });
+        Press("Rematch");
+        Wait(() => Shows("Invited"));
+
+        friend.Challenge(Backend.Player.GetUserId());
+        Wait(() => Shows("Your turn"));
+        Host.Advance(1);
+        Back();
+        Wait(() => Shows("Play round 1"));
+    }
+
+    [Fact]
     public void An_invitation_to_a_team_arrives_when_the_player_has_reached_the_level_for_teams()
     {
         StartServer();

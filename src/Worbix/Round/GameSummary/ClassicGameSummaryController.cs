@@ -11,6 +11,9 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     private readonly Badge _unread = Badge();
     private ChatController? _chatController;
 
+    /// <summary>True if the player has asked for a rematch on this page, and the opponent hasn't accepted yet.</summary>
+    private bool _isRematchAwaited;
+
     public ClassicGameSummaryController()
     {
         _chatButtonController = Button(Localize("GAME_SUMMARY_CHAT"), OnChatClicked, Icons.Chat);
@@ -36,7 +39,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
 
     public void Open(Game game)
     {
-        Game = game;
+        (Game, _isRematchAwaited) = (game, false);
         Navigation.Push(Controller);
     }
 
@@ -95,7 +98,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         {
             Navigation.Pop();
         }
-        GameInvitation.Invite(game.Opponent!.userId, game.language);
+        GameInvitation.Invite(game.Opponent!.userId, game.language, sent: () => _isRematchAwaited = true);
     }
 
     public void SkipCancelButtonDelegate() => Navigation.Pop();
@@ -119,10 +122,27 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         Controller.OnShown += OnShown;
         this.FollowChanges(ShowButtons);
         this.FollowChanges(RefreshGameSummaryView);
+        this.FollowChanges(FollowRematch);
         GameInvitation.Follow(Controller);
     }
 
     protected override void PlayNext() => OnPlayClicked();
+
+    /// <summary>Opens the rematch once the opponent has accepted it.</summary>
+    private void FollowRematch()
+    {
+        if (_isRematchAwaited)
+        {
+            Navigation.WhenCalm(() =>
+            {
+                if (_isRematchAwaited && Navigation.IsActiveView(Controller)
+                    && Backend.Games.FindPairing(Game!.Opponent!.userId) is (Pairing.Playing, { } rematch))
+                {
+                    Open(rematch);
+                }
+            });
+        }
+    }
 
     protected override void ShowButtons()
     {
@@ -167,6 +187,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     private void OnShown()
     {
         RefreshGameSummaryView();
+        FollowRematch();
         if (!CheckWonOrLostGames() && ResultsAreMissing())
         {
             UpdateWonLostUI();
