@@ -15,11 +15,10 @@ public sealed class EndOfRoundTests : GameTest
     [InlineData(true)]
     public void A_tap_or_Enter_leads_to_the_rounds_words_once_the_result_has_been_seen(bool isKey)
     {
-        var gameOver = Open<GameOverController>("Game over", 1);
+        var gameOver = Open<GameOverController>("Game over", 0.3f);
         Continue();
         Assert.True(gameOver.IsActiveAndEnabled);
 
-        Host.Advance(1.5f);
         Continue();
         Assert.False(gameOver.IsActiveAndEnabled);
         Assert.Equal(GameResultData.Instance!.listMoves.Count, Find<StatsTableViewController>().allFoundMoves.Count);
@@ -33,7 +32,7 @@ public sealed class EndOfRoundTests : GameTest
             }
             else
             {
-                Host.Click(gameOver);
+                PressBlindly(gameOver);
             }
             Host.Advance(1);
         }

@@ -155,6 +155,8 @@ public sealed class RoundRecordTests : RealServer
             Assert.Contains(Host.Scenes.FindAll<Tag>(), static tag => tag.Text.Contains("“Done”"));
             Host.Advance(0.5f);
             Press("Done");
+            // The result of an event waits for the server.
+            Assert.True(IsOn<GameOverController>() || mode == GameMode.EventMode);
         }
         Wait(IsOn<GameOverController>);
         return Result.Record!;

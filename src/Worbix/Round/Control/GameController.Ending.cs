@@ -111,9 +111,15 @@ public sealed partial class GameController
     private void HandleGameOver()
     {
         var boosterPower = boosters.Sum(static booster => booster.BoosterPower);
+        var pause = _boardController.Picture.AnswerLeft;
         StopRound();
-        Invoke(AnnounceEnd, _boardController.Picture.AnswerLeft);
-        Run(ShowGameOverScene(boosterPower));
+        // A player who has ended the round early knows that it is over.
+        if (TimeController.IsTimeUp)
+        {
+            Invoke(AnnounceEnd, pause);
+            pause = 2.75f;
+        }
+        Run(ShowGameOverScene(boosterPower, pause));
     }
 
     private void AnnounceEnd()
@@ -138,9 +144,9 @@ public sealed partial class GameController
     /// <summary>Plays the end sound after the board has shown whether the last word counts.</summary>
     private void SoundEnd() => Invoke(SoundPlayer.soundPlayerInstance.PlayEndSound, _boardController.Picture.AnswerLeft);
 
-    private IEnumerator ShowGameOverScene(int boosterPower)
+    private IEnumerator ShowGameOverScene(int boosterPower, float pause)
     {
-        yield return Wait.Seconds(2.75f);
+        yield return Wait.Seconds(pause);
         if (IsEventMode)
         {
             yield return SettleEventRound(boosterPower);
@@ -159,7 +165,7 @@ public sealed partial class GameController
         {
             CancelInvoke(StartTimer);
             TimeController.isTimeRunning = false;
-            TimeController.SetTimerStartValue(0);
+            TimeController.StopSound();
             EndGame();
         }
     }

@@ -24,6 +24,8 @@ public sealed class TimeController : BehaviourBase
     /// <summary>Seconds that are left.</summary>
     public static float Timer { get; private set; }
 
+    public static bool IsTimeUp => Timer < TimeIsUpBelow;
+
     /// <summary>The number of seconds from which the clock counts down.</summary>
     public float startTime { get; private set; }
 
@@ -111,7 +113,7 @@ public sealed class TimeController : BehaviourBase
             OnTick?.Invoke(startTime - Timer);
         }
         _prevTime = Now;
-        if (Timer < TimeIsUpBelow)
+        if (IsTimeUp)
         {
             isTimeRunning = false;
             UpdateTimer();

@@ -20,7 +20,7 @@ public sealed partial class GameOverController : ScreenBase
     private List<TournamentParticipant> _participants = [];
 
     /// <summary>How many seconds the player looks at the result at least.</summary>
-    public float m_ContinueDelayTime { get; init; } = 2;
+    public float m_ContinueDelayTime { get; init; } = Motion.BigCount;
 
     private static GameResultData Result => GameResultData.Instance!;
 
