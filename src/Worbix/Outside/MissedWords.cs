@@ -67,9 +67,9 @@ public sealed class MissedWords : HouseCard
 
     private IEnumerator Trace()
     {
-        yield return Wait.Seconds(0.6f);
         foreach (var move in _moves)
         {
+            yield return Wait.Seconds(SecondsPerWord);
             (_word.Text, _points.Text) = ("", "");
             var tiles = move.Sequence.ToArray();
             for (var letters = 1; letters <= tiles.Length; letters++)
@@ -79,7 +79,6 @@ public sealed class MissedWords : HouseCard
             }
             _picture.Answer(TileState.Right);
             (_word.Text, _points.Text) = (move.Word, string.Format(CultureInfo.CurrentCulture, Localize("X POINTS"), move.TotalScore));
-            yield return Wait.Seconds(SecondsPerWord);
         }
         _reward.Text = Localize("HOUSE_AD_REWARDED");
         Ended();

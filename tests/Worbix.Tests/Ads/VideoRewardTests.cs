@@ -16,12 +16,14 @@ public sealed class VideoRewardTests : RealServer
         Assert.Equal(1, mark.Count);
 
         Open(nameof(DailyRewardedAdsPopup));
-        Host.Advance(5);
-        Assert.Single(Host.Scenes.FindAll<MissedWords>());
-        Host.Advance(1);
-        Assert.Equal(coins, Backend.Commerce.AvailableCoins);
-
-        Host.Advance(20);
+        var board = Assert.Single(Host.Scenes.FindAll<MissedWords>()).GetInChildren<BoardPicture>()!;
+        for (var word = 1; word <= 5; word++)
+        {
+            Assert.False(Shows("The reward is yours"));
+            Wait(() => board.AnswerLeft == 0);
+            Wait(() => board.AnswerLeft > 0);
+        }
+        // The reward comes with the last word, so the player may close the card at once.
         Host.Keyboard.Press(Key.Escape);
         Host.Frame();
         Wait(() => Backend.Commerce.AvailableCoins == coins + 10);
