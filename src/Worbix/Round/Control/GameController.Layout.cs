@@ -67,9 +67,9 @@ public sealed partial class GameController
             _dashboard.At(48, 1572, 984, 328),
             _column,
             _teams,
-            _word = new WordController(comments),
             _finish = Button(clicked: FinishEarly),
-            _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton)).Fill()).Fill().FitsOnItsSide(static () => SizeOnItsSide)));
+            _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton),
+            _word = new WordController(comments)).Fill()).Fill().FitsOnItsSide(static () => SizeOnItsSide)));
         _done.Object.Add<PracticeDoneController>();
         // Each press of a player who clicks on and on shows the warning anew. If some presses were ignored, the next one could end the round.
         _finish.CountsEveryClick = true;
