@@ -15,7 +15,7 @@ public sealed class GameOverStatController : BehaviourBase
     private Meter Meter => field ??= Get<Meter>()!;
 
     /// <param name="sliderValue">0 to 1. NaN, the result of 0 / 0, leaves the bar empty.</param>
-    /// <param name="valueText">A number, with its unit if it has one: "12 cm". If it is empty, only the bar is shown.</param>
+    /// <param name="valueText">A number, with its unit if it has one: "12 cm".</param>
     /// <param name="recordText">The value to compare with, such as the personal best.</param>
     public void AnimateBar(float sliderValue, string valueText, string recordText)
     {

@@ -103,8 +103,9 @@ public sealed class GameOverStats : BehaviourBase
     /// <summary>Few rounds bring more than one chip. So the bar shows how near the next chip was.</summary>
     public void AnimateChipsGainedMeter()
     {
-        var chips = Result.GetChipsGained();
-        _inkGanedMeter.AnimateBar(Result.GetWayToNextChip() ?? 1, chips > 0 ? $"+{Text(chips)}" : "", "");
+        var (chips, way) = (Result.GetChipsGained(), Result.GetWayToNextChip());
+        _inkGanedMeter.AnimateBar(
+            way ?? 1, chips > 0 ? $"+{Text(chips)}" : Percent((int)(100 * way ?? 0)), way is null ? "" : Localize("GAME_OVER_NEXT_CHIP"));
     }
 
     public void AnimateSwipeDistanceMeter()
