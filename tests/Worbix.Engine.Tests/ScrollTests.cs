@@ -37,7 +37,7 @@ public sealed class ScrollTests : EngineTest
     }
 
     [Fact]
-    public void A_press_on_a_gliding_list_holds_it_and_clicks_nothing()
+    public void A_press_on_a_moving_list_holds_it_and_clicks_nothing()
     {
         var clicks = 0;
         var scroll = Scroll(Column(0, Enumerable.Range(0, 50).Select(_ => new Area().Sized(height: 100).OnClick(() => clicks++)).ToArray<Component>())).Fill();
@@ -51,6 +51,11 @@ public sealed class ScrollTests : EngineTest
         Host.Advance(0.5f);
         Assert.Equal((0, held), (clicks, scroll.Content.Box.Anchored));
 
+        Host.Click(scroll);
+        Assert.Equal(1, clicks);
+
+        Host.Pointer.Turn(Host.Screen.WorldToPixel(Vector2.Zero), new Vector2(0, -1));
+        Host.Advance(0.2f);
         Host.Click(scroll);
         Assert.Equal(1, clicks);
     }
@@ -214,7 +219,7 @@ public sealed class ScrollTests : EngineTest
             var cell = table.Reuse<Cell>();
             if (cell is null)
             {
-                cell = new Cell().OnClick(static () => { });
+                cell = new Cell();
                 Made++;
             }
             cell.Text = $"{row}";

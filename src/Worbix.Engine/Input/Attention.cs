@@ -63,7 +63,8 @@ public sealed class Attention
     /// </summary>
     public void Shift(SceneObject row)
     {
-        if (Pointer.Reaches(row))
+        // Under a popup, nothing is pressed. But a locked row lets presses through to the screen behind it.
+        if (HitTest.Find(row.Box.WorldCentre) is { } hit && (hit == row || hit.IsBelow(row) || row.IsBelow(hit)))
         {
             Appear();
         }

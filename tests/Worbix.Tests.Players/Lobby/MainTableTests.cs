@@ -119,6 +119,22 @@ public sealed class MainTableTests : HomeTest
         float ShiftOf(string row) => Table.Object.GetAllInChildren<Component>().First(part => part.Object.Name == row).Box.PictureShift.Y;
     }
 
+    /// <summary>On the first level, the ways to play are locked, except for one.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(12)]
+    public void A_press_that_was_on_its_way_when_rows_moved_by_themselves_is_ignored(int level)
+    {
+        Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = level });
+        Show(GameListType.FINISHEDGAMES);
+        Turns();
+        Host.Advance(1);
+        // The friend accepts, so that "Invitations" disappears, and only the ways to play move.
+        SampleGames.Put(GameListType.REQUESTS);
+        ByItself(() => Turns(Game(21, (100, 90))));
+        Assert.False(Host.Attention.IsComplete);
+    }
+
     [Fact]
     public void Running_campaigns_stay_in_their_places_and_the_next_one_is_only_a_line()
     {
