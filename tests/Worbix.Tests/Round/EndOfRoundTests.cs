@@ -69,6 +69,21 @@ public sealed class EndOfRoundTests : GameTest
     }
 
     [Theory]
+    [InlineData(0, "–", "")]
+    [InlineData(4, "80%", "next chip")]
+    [InlineData(20, "+2", "next chip")]
+    [InlineData(100, "+10", "")]
+    public void A_round_tells_its_chips_or_how_near_the_first_one_was(int experience, string chips, string goal)
+    {
+        Open<GameOverController>("Game over, no words", 0.1f);
+        GameResultData.Instance!.numberOfRightWords = 1;
+        GameResultData.Instance.AddXP(experience);
+        Host.Advance(4);
+        var meter = MeterOf("Chips");
+        Assert.Equal((chips, goal), (meter.Value + meter.Unit, meter.Goal));
+    }
+
+    [Theory]
     [InlineData(0, 0)]
     [InlineData(0.1f, 0.1f)]
     [InlineData(1.4f, 1)]

@@ -103,9 +103,12 @@ public sealed class GameOverStats : BehaviourBase
     /// <summary>Few rounds bring more than one chip. So the bar shows how near the next chip was.</summary>
     public void AnimateChipsGainedMeter()
     {
-        var (chips, way) = (Result.GetChipsGained(), Result.GetWayToNextChip());
+        var (chips, way) = (Result.GetChipsGained(), Result.GetWayToNextChip() ?? 1);
+        var isOnTheWay = way is > 0 and < 1;
         _inkGanedMeter.AnimateBar(
-            way ?? 1, chips > 0 ? $"+{Text(chips)}" : Percent((int)(100 * way ?? 0)), way is null ? "" : Localize("GAME_OVER_NEXT_CHIP"));
+            way,
+            chips > 0 ? $"+{Text(chips)}" : isOnTheWay ? Percent((int)(100 * way)) : "–",
+            isOnTheWay ? Localize("GAME_OVER_NEXT_CHIP") : "");
     }
 
     public void AnimateSwipeDistanceMeter()
