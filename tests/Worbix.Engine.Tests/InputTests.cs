@@ -91,6 +91,24 @@ public sealed class InputTests : EngineTest
         }
     }
 
+    [Theory]
+    [InlineData(0.4f, 0, false)]
+    [InlineData(0.4f, 30, true)]
+    [InlineData(0.6f, 0, true)]
+    public void A_press_is_not_meant_for_what_has_just_come_under_the_resting_pointer(float pause, float away, bool counts)
+    {
+        var button = new Button().Centred(200, 100, y: 500);
+        button.Clicked += () => _calls.Add("clicked");
+        _layer.With(button);
+        Host.Pointer.Move(Host.Screen.WorldToPixel(Vector2.Zero));
+        Host.Advance(2);
+
+        button.Centred(200, 100);
+        Host.Advance(pause);
+        Host.Drag(new Vector2(away, 0), new Vector2(away, 0), frames: 1);
+        Assert.Equal(counts, _calls.Count == 1);
+    }
+
     /// <summary>The times of the press and the release are in seconds after a screen has appeared.</summary>
     [Theory]
     [InlineData(-0.1f, 0.9f, false, "Enter")]

@@ -4,8 +4,8 @@ namespace Worbix.Engine;
 
 /// <summary>
 /// Protects the player from presses that they didn't mean. A screen or popup that they haven't opened waits until they have stopped pressing, and then
-/// ignores presses for a moment. So does a list whose rows have moved. Most buttons ignore a press at the place of the last press, unless the player has
-/// paused or has pressed another key.
+/// ignores presses for a moment. So does a list whose rows have moved. A button that has just come under the resting pointer does the same. Most buttons
+/// also ignore a press at the place of the last press, unless the player has paused or has pressed another key.
 /// </summary>
 public sealed class Attention
 {
@@ -18,11 +18,15 @@ public sealed class Attention
     /// <summary>Two presses at this distance, in world units, are at different places. The hand moves less during a double click.</summary>
     internal const float OtherPlace = 12;
 
+    /// <summary>In seconds. A press so soon after a button has come under a resting pointer was meant for what had been there before.</summary>
+    private const double ReactionTime = 0.5;
+
     private double _actedAt;
     private double _pressedAt = double.NegativeInfinity;
     private Vector2 _place;
     private bool _hasSelected;
     private double _noticedAt;
+    private (Vector2 Place, double Time) _arrival = (default, double.NegativeInfinity);
 
     /// <summary>
     /// Whether the player has acted in this frame, or has received an answer that they were waiting for. If so, the player expects the screens that
@@ -93,9 +97,14 @@ public sealed class Attention
     internal void Press(bool isKey)
     {
         var place = Host.Current.Pointer.Position;
-        IsAimed = IsAtRest || _hasSelected || (!isKey && Vector2.Distance(place, _place) >= OtherPlace);
+        var isElsewhere = !isKey && Vector2.Distance(place, _place) >= OtherPlace;
+        var isSurprised = !isKey && Host.Current.Clock.Now < _arrival.Time + ReactionTime && Vector2.Distance(place, _arrival.Place) < OtherPlace;
+        IsAimed = (IsAtRest || _hasSelected || isElsewhere) && !isSurprised;
         (_place, _hasSelected, _pressedAt) = (place, false, Host.Current.Clock.Now);
     }
+
+    /// <summary>Called when a button has come under the resting pointer, because something on the screen has moved, opened or closed.</summary>
+    internal void Arrive() => _arrival = (Host.Current.Pointer.Position, Host.Current.Clock.Now);
 
     /// <summary>Called when a key or the mouse button is released.</summary>
     internal void Release() => _pressedAt = Host.Current.Clock.Now;

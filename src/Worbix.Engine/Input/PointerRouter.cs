@@ -108,8 +108,13 @@ internal sealed class PointerRouter
     /// <summary>Updates which object is under a pointer that doesn't move, because the scene may have changed.</summary>
     public void FollowScene(Vector2 position)
     {
+        var before = _hovered;
         Locate(position);
         Hover(_event.Target);
+        if (_hovered != before)
+        {
+            Host.Current.Attention.Arrive();
+        }
     }
 
     private void Locate(Vector2 position)

@@ -16,19 +16,12 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     /// <summary>In units per second. A slower content seems to stand still.</summary>
     private const float GlidesVisibly = 250;
 
-    /// <summary>
-    /// In seconds. A press that follows so soon after a glide or a turn of the wheel clicks nothing, because the player has decided to press when something
-    /// else was under the pointer.
-    /// </summary>
-    private const double ReactionTime = 0.3;
-
     /// <summary>How quickly a content returns after it was pulled beyond its end, per second.</summary>
     private const float Spring = 12;
 
     private Vector2 _pointerStart;
     private Vector2 _contentStart;
     private Vector2? _seen;
-    private double _movedAt = double.NegativeInfinity;
 
     /// <summary>The object that the view scrolls: by default, the first child. If it is smaller than the view, its pivot decides its place.</summary>
     public SceneObject? Content
@@ -136,12 +129,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
         }
         else
         {
-            var height = content.Box.Anchored.Y;
             MoveOn(content, seconds);
-            if (MathF.Abs(content.Box.Anchored.Y - height) > GlidesVisibly * seconds)
-            {
-                _movedAt = Host.Current.Clock.Now;
-            }
         }
 
         var position = content.Box.Anchored;
@@ -159,7 +147,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
         return (isSideways ? IsHorizontal : IsVertical) && (HasRoom(isSideways) || IsOutermost);
     }
 
-    bool IDragged.IsGliding => !IsDragging && IsVertical && Host.Current.Clock.Now < _movedAt + ReactionTime;
+    bool IDragged.IsGliding => !IsDragging && IsVertical && MathF.Abs(Velocity.Y) > GlidesVisibly;
 
     void IDragged.DragBegan(PointerEvent pointer)
     {
@@ -213,14 +201,9 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
             return;
         }
         var notches = IsVertical || pointer.Scroll.X != 0 ? pointer.Scroll : new Vector2(pointer.Scroll.Y, 0);
-        var before = content.Box.Anchored;
         content.Box.Anchored += OnAxes(new Vector2(notches.X, -notches.Y) * UnitsPerNotch);
         content.Box.Anchored += WayBack(content);
         Velocity = Vector2.Zero;
-        if (content.Box.Anchored != before)
-        {
-            _movedAt = Host.Current.Clock.Now;
-        }
     }
 
     private bool IsOutermost => Object.Parent?.GetInParents<ScrollView>() is null;
