@@ -4,7 +4,7 @@ namespace Worbix.Engine;
 
 /// <summary>
 /// Protects the player from presses that they didn't mean. A screen or popup that they haven't opened waits until they have stopped pressing, and then
-/// ignores presses for a moment. So does a list whose rows have moved. A button that has just come under the resting pointer does the same. Most buttons
+/// ignores presses for a moment. A list does the same after its rows have moved, and a button after it has come under the resting pointer. Most buttons
 /// also ignore a press at the place of the last press, unless the player has paused or has pressed another key.
 /// </summary>
 public sealed class Attention
