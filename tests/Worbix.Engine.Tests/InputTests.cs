@@ -31,8 +31,8 @@ public sealed class InputTests : EngineTest
     [Theory]
     [InlineData(0.1f, 0, true, "opened")]
     [InlineData(0.1f, 30, true, "opened, closed")]
-    [InlineData(0.5f, 0, true, "opened, closed")]
-    [InlineData(0.9f, 0, false, "opened")]
+    [InlineData(0.45f, 0, true, "opened, closed")]
+    [InlineData(0.45f, 0, false, "opened")]
     [InlineData(0.1f, 30, false, "opened, closed")]
     [InlineData(1.1f, 0, false, "opened, closed")]
     public void A_second_press_at_the_same_place_is_not_meant_for_what_the_first_has_opened(float pause, float away, bool onlyLeadsOn, string calls)
@@ -58,9 +58,9 @@ public sealed class InputTests : EngineTest
 
     [Theory]
     [InlineData(0.2f, null, 1)]
-    [InlineData(0.9f, null, 1)]
-    [InlineData(1.1f, null, 4)]
-    [InlineData(0.5f, Key.Tab, 4)]
+    [InlineData(0.4f, null, 1)]
+    [InlineData(0.6f, null, 4)]
+    [InlineData(0.4f, Key.Tab, 4)]
     public void Whoever_presses_on_and_on_hits_a_button_that_needs_aim_only_once(float pause, Key? between, int hits)
     {
         var button = new Button().Centred(200, 100);
@@ -112,7 +112,7 @@ public sealed class InputTests : EngineTest
     /// <summary>The times of the press and the release are in seconds after a screen has appeared.</summary>
     [Theory]
     [InlineData(-0.1f, 0.9f, false, "Enter")]
-    [InlineData(0.7f, 0.9f, false, "")]
+    [InlineData(0.6f, 0.8f, false, "")]
     [InlineData(0.9f, 1, false, "Enter, clicked")]
     [InlineData(0.1f, 0.2f, true, "Enter, clicked")]
     public void What_appears_by_itself_takes_no_press_before_the_player_has_noticed_it(float press, float release, bool isAskedFor, string calls)

@@ -159,23 +159,6 @@ public sealed class ScrollTests : EngineTest
         Assert.Same(third, table.VisibleCell(2));
     }
 
-    [Theory]
-    [InlineData(11, 0, false)]
-    [InlineData(10, 50, true)]
-    [InlineData(9, 0, true)]
-    public void A_press_that_was_on_its_way_when_rows_moved_by_themselves_is_ignored(int rowsAfter, float extraAfter, bool isIgnored)
-    {
-        var source = new Numbers { RowCount = 10 };
-        var table = new TableView { Source = source }.Fill();
-        _layer.With(table);
-        Host.Advance(1);
-
-        (source.RowCount, source.Extra) = (rowsAfter, extraAfter);
-        table.Invoke(table.Reload, 0.1f);
-        Host.Advance(0.2f);
-        Assert.Equal(isIgnored, !Host.Attention.IsComplete);
-    }
-
     [Fact]
     public void Resting_hovering_and_scrolling_allocate_nothing()
     {

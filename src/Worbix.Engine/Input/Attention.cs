@@ -4,13 +4,13 @@ namespace Worbix.Engine;
 
 /// <summary>
 /// Protects the player from presses that they didn't mean. A screen or popup that they haven't opened waits until they have stopped pressing, and then
-/// ignores presses for a moment. A list does the same after its rows have moved, and a button after it has come under the resting pointer. Most buttons
-/// also ignore a press at the place of the last press, unless the player has paused or has pressed another key.
+/// ignores presses for a moment. A button does the same after it has come under the resting pointer. Most buttons also ignore a press at the place of the
+/// last press, unless the player has paused for a moment or has pressed another key.
 /// </summary>
 public sealed class Attention
 {
     /// <summary>How many seconds a player needs to notice a new screen, and to hold back a press.</summary>
-    public const double TimeToNotice = 0.8;
+    public const double TimeToNotice = 0.7;
 
     /// <summary>If the player presses nothing for this many seconds, they have stopped pressing. A double click is faster.</summary>
     private const double TimeToRest = 1;
@@ -18,8 +18,8 @@ public sealed class Attention
     /// <summary>Two presses at this distance, in world units, are at different places. The hand moves less during a double click.</summary>
     internal const float OtherPlace = 12;
 
-    /// <summary>In seconds. A press so soon after a button has come under a resting pointer was meant for what had been there before.</summary>
-    private const double ReactionTime = 0.5;
+    /// <summary>How many seconds a player needs to see a change and to decide what to press. A double click is faster.</summary>
+    public const double ReactionTime = 0.5;
 
     private double _actedAt;
     private double _pressedAt = double.NegativeInfinity;
@@ -61,19 +61,6 @@ public sealed class Attention
         }
     }
 
-    /// <summary>
-    /// Called when a row of a list has moved. Unless the player has caused this, they may be about to press what was there before. So presses are ignored
-    /// for a moment.
-    /// </summary>
-    public void Shift(SceneObject row)
-    {
-        // Under a popup, nothing is pressed. But a locked row lets presses through to the screen behind it.
-        if (HitTest.Find(row.Box.WorldCentre) is { } hit && (hit == row || hit.IsBelow(row) || row.IsBelow(hit)))
-        {
-            Appear();
-        }
-    }
-
     /// <summary>Wraps an action that may run later. If the player has started the action, the screens that it opens appear at once.</summary>
     public Action Keep(Action action) => !IsActing ? action : () =>
     {
@@ -99,7 +86,7 @@ public sealed class Attention
         var place = Host.Current.Pointer.Position;
         var isElsewhere = !isKey && Vector2.Distance(place, _place) >= OtherPlace;
         var isSurprised = !isKey && Host.Current.Clock.Now < _arrival.Time + ReactionTime && Vector2.Distance(place, _arrival.Place) < OtherPlace;
-        IsAimed = (IsAtRest || _hasSelected || isElsewhere) && !isSurprised;
+        IsAimed = (Host.Current.Clock.Now >= _pressedAt + ReactionTime || _hasSelected || isElsewhere) && !isSurprised;
         (_place, _hasSelected, _pressedAt) = (place, false, Host.Current.Clock.Now);
     }
 

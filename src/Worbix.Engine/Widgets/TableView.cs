@@ -83,7 +83,7 @@ public sealed class TableView : Component
     /// <summary>Reads all heights from the source again, and keeps the cells.</summary>
     public void RowHeightsChanged()
     {
-        var haveMoved = ReadHeights();
+        ReadHeights();
         Attach();
         Host.Current.Layout.RunNow(Object);
         for (var i = 0; i < _cells.Count; i++)
@@ -91,10 +91,6 @@ public sealed class TableView : Component
             Place(_cells[i]);
         }
         MoveTo(_rows.Box.Anchored.Y);
-        for (var i = 0; haveMoved && i < _cells.Count; i++)
-        {
-            Host.Current.Attention.Shift(_cells[i].Object);
-        }
     }
 
     /// <summary>Puts the row at the top, or as near as the list's end allows.</summary>
@@ -135,11 +131,13 @@ public sealed class TableView : Component
         }
     }
 
-    /// <returns>Whether a row that was visible is now at another place, or gone.</returns>
-    private bool ReadHeights()
+    private void ReadHeights()
     {
-        var (count, before) = (Source?.RowCount ?? 0, _tops);
-        _tops = new float[count + 1];
+        var count = Source?.RowCount ?? 0;
+        if (_tops.Length != count + 1)
+        {
+            _tops = new float[count + 1];
+        }
         var end = 0d;
         for (var row = 0; row < count; row++)
         {
@@ -147,8 +145,6 @@ public sealed class TableView : Component
             _tops[row + 1] = (float)end;
         }
         _rows.Box.ExtraSize = new Vector2(0, _tops[^1]);
-        var visible = before.AsSpan(0, Array.FindLastIndex(before, top => top < _rows.Box.Anchored.Y + Box.Height) + 1);
-        return !_tops.AsSpan().StartsWith(visible);
     }
 
     private void MoveTo(float top)

@@ -119,20 +119,25 @@ public sealed class MainTableTests : HomeTest
         float ShiftOf(string row) => Table.Object.GetAllInChildren<Component>().First(part => part.Object.Name == row).Box.PictureShift.Y;
     }
 
-    /// <summary>On the first level, the ways to play are locked, except for one.</summary>
-    [Theory]
-    [InlineData(1)]
-    [InlineData(12)]
-    public void A_press_that_was_on_its_way_when_rows_moved_by_themselves_is_ignored(int level)
+    [Fact]
+    public void A_press_on_the_list_does_not_begin_a_game_with_a_stranger_when_the_rows_move_at_that_moment()
     {
-        Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = level });
-        Show(GameListType.FINISHEDGAMES);
+        SampleGames.Put(GameListType.REQUESTS);
+        Turns(Game(21, (100, 90)));
+        Host.Advance(1);
+        Host.Pointer.Move(Host.Screen.WorldToPixel(Random().Box.WorldCentre));
         Turns();
         Host.Advance(1);
-        // The friend accepts, so that "Invitations" disappears, and only the ways to play move.
-        SampleGames.Put(GameListType.REQUESTS);
         ByItself(() => Turns(Game(21, (100, 90))));
-        Assert.False(Host.Attention.IsComplete);
+        Host.Advance(0.2f);
+        PressBlindly(Random());
+        Host.Advance(1);
+        Assert.DoesNotContain("Looking for an opponent", Rows);
+        PressBlindly(Random());
+        Host.Advance(1);
+        Assert.Contains("Looking for an opponent", Rows);
+
+        Component Random() => Host.Scenes.FindAll<PlainLabel>().Single(static label => label.Text == "Random");
     }
 
     [Fact]

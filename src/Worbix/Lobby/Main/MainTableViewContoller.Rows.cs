@@ -140,7 +140,6 @@ public sealed partial class MainTableViewContoller
             if (places.TryGetValue(row.Name, out var before) && MathF.Abs(before - row.Box.Anchored.Y) > Metrics.Gap)
             {
                 row.MovePictureFrom(before - row.Box.Anchored.Y);
-                Host.Current.Attention.Shift(row);
             }
         }
     }

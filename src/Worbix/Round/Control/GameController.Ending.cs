@@ -153,6 +153,8 @@ public sealed partial class GameController
         }
         else
         {
+            // The player expects the result now. So its screen takes presses as soon as they lead on.
+            Host.Current.Attention.Act();
             GameOver.Open();
         }
         TrackGame();
@@ -176,7 +178,7 @@ public sealed partial class GameController
     /// </summary>
     private bool IsConfirmed(string warning)
     {
-        var isRead = _word.IsShowing(warning) && Host.Current.Clock.Now >= _warnedAt + Attention.TimeToNotice;
+        var isRead = _word.IsShowing(warning) && Host.Current.Clock.Now >= _warnedAt + Attention.ReactionTime;
         _warnedAt = Host.Current.Clock.Now;
         if (!isRead)
         {
