@@ -109,6 +109,28 @@ public sealed class InputTests : EngineTest
         Assert.Equal(counts, _calls.Count == 1);
     }
 
+    [Fact]
+    public void A_press_is_not_meant_for_what_comes_under_the_pointer_when_the_window_changes_its_size()
+    {
+        var button = new Button().Centred(200, 100);
+        button.Clicked += () => _calls.Add("clicked");
+        _layer.With(button);
+        var pixel = Host.Screen.WorldToPixel(new Vector2(0, 300));
+        Host.Pointer.Move(pixel);
+        Host.Advance(2);
+
+        Host.Resize((int)(2 * pixel.X), (int)(2 * pixel.Y));
+        foreach (var clicks in new[] { 0, 1 })
+        {
+            Host.Advance(0.3f);
+            Host.Pointer.Press(pixel);
+            Host.Pointer.Release(pixel);
+            Host.Frame();
+            Assert.Equal(clicks, _calls.Count);
+            Host.Advance(0.4f);
+        }
+    }
+
     /// <summary>The times of the press and the release are in seconds after a screen has appeared.</summary>
     [Theory]
     [InlineData(-0.1f, 0.9f, false, "Enter")]

@@ -10,7 +10,9 @@ public sealed class Pointer
     private readonly List<Vector2> _path = [];
     private readonly PointerRouter _router = new();
     private int _pictureSeen;
-    private bool _isKnown;
+
+    /// <summary>The latest place in the window, or null if the pointer hasn't been there yet.</summary>
+    private Vector2? _pixel;
 
     /// <summary>In world units.</summary>
     public Vector2 Position { get; private set; }
@@ -52,7 +54,7 @@ public sealed class Pointer
     /// <summary>Scrolls the view under the pointer. If no view there can scroll in this direction, another view on the screen scrolls.</summary>
     internal void Turn(Vector2 notches)
     {
-        if (_isKnown && _router.Turn(Position, notches))
+        if (_pixel is not null && _router.Turn(Position, notches))
         {
             return;
         }
@@ -74,8 +76,8 @@ public sealed class Pointer
         for (var i = 0; i < _signals.Count; i++)
         {
             var signal = _signals[i];
+            _pixel = signal.Pixel;
             Position = Host.Current.Screen.PixelToWorld(signal.Pixel);
-            _isKnown = true;
             var isPassing = signal.Act == Act.Move && i + 1 < _signals.Count && _signals[i + 1].Act == Act.Move;
             Guard.Run((Pointer: this, signal, isPassing), static x => x.Pointer.Handle(x.signal, x.isPassing));
         }
@@ -83,9 +85,11 @@ public sealed class Pointer
 
         // The object under a resting pointer can only change when the picture changes.
         var picture = Host.Current.Renderer.Changes;
-        if (_isKnown && _pictureSeen != picture)
+        if (_pixel is { } pixel && _pictureSeen != picture)
         {
             _pictureSeen = picture;
+            // After a change of the window's size, the same pixel is another place in the world.
+            Position = Host.Current.Screen.PixelToWorld(pixel);
             _router.FollowScene(Position);
         }
     }
