@@ -30,10 +30,10 @@ public sealed class InputTests : EngineTest
 
     [Theory]
     [InlineData(0.1f, 0, true, "opened")]
-    [InlineData(0.1f, 30, true, "opened, closed")]
+    [InlineData(0.1f, 20, true, "opened, closed")]
     [InlineData(0.45f, 0, true, "opened, closed")]
-    [InlineData(0.45f, 0, false, "opened")]
-    [InlineData(0.1f, 30, false, "opened, closed")]
+    [InlineData(0.45f, 40, false, "opened")]
+    [InlineData(0.1f, 60, false, "opened, closed")]
     [InlineData(1.1f, 0, false, "opened, closed")]
     public void A_second_press_at_the_same_place_is_not_meant_for_what_the_first_has_opened(float pause, float away, bool onlyLeadsOn, string calls)
     {
@@ -53,7 +53,7 @@ public sealed class InputTests : EngineTest
         Host.Advance(pause);
         Host.Drag(new Vector2(away, 0), new Vector2(away, 0), frames: 1);
         Assert.Equal(calls, string.Join(", ", _calls));
-        Assert.Equal(pause + away < 0.4f, Host.Keyboard.Focus is not null);
+        Assert.Equal(pause < 0.4f && away == 0, Host.Keyboard.Focus is not null);
     }
 
     [Theory]
@@ -92,8 +92,8 @@ public sealed class InputTests : EngineTest
     }
 
     [Theory]
-    [InlineData(0.4f, 0, false)]
-    [InlineData(0.4f, 30, true)]
+    [InlineData(0.4f, 40, false)]
+    [InlineData(0.4f, 60, true)]
     [InlineData(0.6f, 0, true)]
     public void A_press_is_not_meant_for_what_has_just_come_under_the_resting_pointer(float pause, float away, bool counts)
     {

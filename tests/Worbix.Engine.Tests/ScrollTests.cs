@@ -56,7 +56,7 @@ public sealed class ScrollTests : EngineTest
 
         Host.Pointer.Turn(Host.Screen.WorldToPixel(Vector2.Zero), new Vector2(0, -1));
         Host.Advance(0.2f);
-        Host.Click(scroll);
+        Host.Drag(new Vector2(20, 0), new Vector2(20, 0), frames: 1);
         Assert.Equal(1, clicks);
     }
 

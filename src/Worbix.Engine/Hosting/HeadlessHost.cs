@@ -85,18 +85,17 @@ public sealed class HeadlessHost : Host
     }
 
     /// <summary>
-    /// Waits until new screens and popups take presses. Then presses and releases the middle of the component within one frame. Like a player's hand, it
-    /// moves between two presses.
+    /// Waits until new screens and popups take presses. Then presses and releases the middle of the component within one frame. Like a calm player, it
+    /// pauses before it clicks in the same place again.
     /// </summary>
     public void Click(Component target)
     {
         Look();
-        var place = target.Box.WorldCentre;
-        if (Vector2.Distance(place, Pointer.Position) < Attention.OtherPlace)
+        while (!Attention.IsAimedAt(target.Box.WorldCentre))
         {
-            place.X += Attention.OtherPlace;
+            Frame();
         }
-        var pixel = Screen.WorldToPixel(place);
+        var pixel = Screen.WorldToPixel(target.Box.WorldCentre);
         Pointer.Press(pixel);
         Pointer.Release(pixel);
         Frame();

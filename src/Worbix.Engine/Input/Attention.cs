@@ -15,8 +15,8 @@ public sealed class Attention
     /// <summary>If the player presses nothing for this many seconds, they have stopped pressing. A double click is faster.</summary>
     private const double TimeToRest = 1;
 
-    /// <summary>Two presses at this distance, in world units, are at different places. The hand moves less during a double click.</summary>
-    internal const float OtherPlace = 12;
+    /// <summary>Two presses at this distance, in world units, are at different places. Between hasty clicks on one button, the hand moves less.</summary>
+    private const float OtherPlace = 50;
 
     /// <summary>How many seconds a player needs to see a change and to decide what to press. A double click is faster.</summary>
     public const double ReactionTime = 0.5;
@@ -45,6 +45,9 @@ public sealed class Attention
 
     /// <summary>Whether the player has stopped clicking and typing. Until then, no popup opens by itself: a press could hit its buttons.</summary>
     public bool IsAtRest => !Host.Current.Pointer.IsDown && Host.Current.Clock.Now >= _pressedAt + TimeToRest;
+
+    /// <summary>Whether the player has paused or has selected a button since the last press.</summary>
+    private bool HasDecided => _hasSelected || Host.Current.Clock.Now >= _pressedAt + ReactionTime;
 
     /// <summary>
     /// Whether the latest press was meant for what it has hit. It is compared with the press before, even if that one was ignored. So a player who clicks
@@ -84,11 +87,14 @@ public sealed class Attention
     internal void Press(bool isKey)
     {
         var place = Host.Current.Pointer.Position;
-        var isElsewhere = !isKey && Vector2.Distance(place, _place) >= OtherPlace;
-        var isSurprised = !isKey && Host.Current.Clock.Now < _arrival.Time + ReactionTime && Vector2.Distance(place, _arrival.Place) < OtherPlace;
-        IsAimed = (Host.Current.Clock.Now >= _pressedAt + ReactionTime || _hasSelected || isElsewhere) && !isSurprised;
+        IsAimed = isKey ? HasDecided : IsAimedAt(place);
         (_place, _hasSelected, _pressedAt) = (place, false, Host.Current.Clock.Now);
     }
+
+    /// <summary>Whether a click at this place, if it comes now, is meant for what it hits.</summary>
+    internal bool IsAimedAt(Vector2 place) =>
+        (HasDecided || Vector2.Distance(place, _place) >= OtherPlace)
+        && (Host.Current.Clock.Now >= _arrival.Time + ReactionTime || Vector2.Distance(place, _arrival.Place) >= OtherPlace);
 
     /// <summary>Called when a button has come under the resting pointer, because something on the screen has moved, opened or closed.</summary>
     internal void Arrive() => _arrival = (Host.Current.Pointer.Position, Host.Current.Clock.Now);

@@ -7,6 +7,9 @@ internal sealed class PointerRouter
 {
     private const double DoubleClickTime = 0.4;
 
+    /// <summary>The hand moves less than this distance, in world units, during a double click.</summary>
+    private const float DoubleClickReach = 12;
+
     private readonly PointerEvent _event = new();
     private readonly List<IDragged> _draggers = [];
     private SceneObject? _hovered;
@@ -102,7 +105,7 @@ internal sealed class PointerRouter
     private bool IsSecondHalf(Vector2 position) =>
         _click.Target is { } clicked
         && Host.Current.Clock.Now - _click.Time < DoubleClickTime
-        && Vector2.Distance(position, _click.Position) < Attention.OtherPlace
+        && Vector2.Distance(position, _click.Position) < DoubleClickReach
         && (Nearest<IPointerClick>(_event.Target) != clicked || clicked.Get<Button>() is { CountsEveryClick: false });
 
     /// <summary>Updates which object is under a pointer that doesn't move, because the scene may have changed.</summary>

@@ -76,10 +76,12 @@ public sealed class AlertTests : SampleGameTest
     {
         Show("A");
         Show("B");
-        var button = Current.GetInChildren<Button>()!;
-        Host.Advance(0.5f);
-        Host.Click(button);
-        Host.Click(button);
+        var place = Current.GetInChildren<Button>()!.Box.WorldCentre;
+        Host.Look();
+        foreach (var press in new[] { place, place with { X = place.X + 60 } })
+        {
+            Host.Drag(press, press, frames: 1);
+        }
         Alerts.DismissCurrentAlert();
         Host.Advance(0.5f);
 
