@@ -109,6 +109,22 @@ public sealed class InputTests : EngineTest
         Assert.Equal(counts, _calls.Count == 1);
     }
 
+    [Theory]
+    [InlineData(0.3f, 0)]
+    [InlineData(0.6f, 1)]
+    public void Keys_answer_a_question_only_after_the_player_has_seen_it(float pause, int clicks)
+    {
+        var button = new Button().Centred(200, 100);
+        button.Clicked += () => _calls.Add("clicked");
+        _layer.With(button);
+        Host.Attention.Appear();
+        Host.Advance(pause);
+        Host.Keyboard.Press(Key.Tab);
+        Host.Keyboard.Press(Key.Enter);
+        Host.Frame();
+        Assert.Equal(clicks, _calls.Count);
+    }
+
     [Fact]
     public void A_press_is_not_meant_for_what_comes_under_the_pointer_when_the_window_changes_its_size()
     {

@@ -25,6 +25,7 @@ public sealed class Attention
     private double _pressedAt = double.NegativeInfinity;
     private Vector2 _place;
     private bool _hasSelected;
+    private double _appearedAt = double.NegativeInfinity;
     private double _noticedAt;
     private (Vector2 Place, double Time) _arrival = (default, double.NegativeInfinity);
 
@@ -58,9 +59,10 @@ public sealed class Attention
     /// <summary>Called when a screen or a popup appears. If the player hasn't opened it, presses are ignored for a moment.</summary>
     public void Appear()
     {
+        _appearedAt = Host.Current.Clock.Now;
         if (!IsActing)
         {
-            _noticedAt = Host.Current.Clock.Now + TimeToNotice;
+            _noticedAt = _appearedAt + TimeToNotice;
         }
     }
 
@@ -102,8 +104,15 @@ public sealed class Attention
     /// <summary>Called when a key or the mouse button is released.</summary>
     internal void Release() => _pressedAt = Host.Current.Clock.Now;
 
-    /// <summary>Called when a key goes down that presses no button. With such keys, the player selects a button or writes.</summary>
-    internal void Select() => (_hasSelected, _pressedAt) = (true, Host.Current.Clock.Now);
+    /// <summary>
+    /// Called when a key goes down that presses no button. With such keys, the player selects a button or writes. Right after a screen or popup has
+    /// appeared, the player can't have seen yet what they select.
+    /// </summary>
+    internal void Select()
+    {
+        var now = Host.Current.Clock.Now;
+        (_hasSelected, _pressedAt) = (now >= _appearedAt + ReactionTime, now);
+    }
 
     /// <summary>Called when the player acts, or when an answer arrives that they were waiting for.</summary>
     public void Act() => _actedAt = Host.Current.Clock.Now;

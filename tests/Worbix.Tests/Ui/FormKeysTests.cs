@@ -18,7 +18,7 @@ public sealed class FormKeysTests() : GameTest(1080, 1920)
         form.Object.Add<RectViewController>();
         Open(Area(form).Fill());
         Host.Scenes.Active.Add(new FormKeys());
-        Host.Frame();
+        Host.Advance(0.6f);
 
         FormKeys.Begin(form.Object);
         Host.Keyboard.Type("Wren");
@@ -29,7 +29,7 @@ public sealed class FormKeysTests() : GameTest(1080, 1920)
         name.Focus();
         var popup = Area(Scrim(), Popup(Heading("Sure?"), Buttons(Button("No"), PrimaryButton("Yes", () => _pressed.Add("Yes"))))).Fill();
         Open(popup);
-        Host.Frame();
+        Host.Advance(0.6f);
         Host.Keyboard.Type("x");
         Enter();
         Assert.Equal("Wren", name.Text);
