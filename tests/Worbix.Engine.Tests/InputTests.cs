@@ -29,15 +29,15 @@ public sealed class InputTests : EngineTest
     }
 
     [Theory]
-    [InlineData(0.1f, 0, true, "opened")]
-    [InlineData(0.1f, 20, true, "opened, closed")]
-    [InlineData(0.45f, 0, true, "opened, closed")]
-    [InlineData(0.45f, 40, false, "opened")]
-    [InlineData(0.1f, 60, false, "opened, closed")]
-    [InlineData(1.1f, 0, false, "opened, closed")]
-    public void A_second_press_at_the_same_place_is_not_meant_for_what_the_first_has_opened(float pause, float away, bool onlyLeadsOn, string calls)
+    [InlineData(0.1f, 0, TakenClicks.Quick, "opened")]
+    [InlineData(0.1f, 20, TakenClicks.Quick, "opened, closed")]
+    [InlineData(0.45f, 0, TakenClicks.Quick, "opened, closed")]
+    [InlineData(0.45f, 40, TakenClicks.Aimed, "opened")]
+    [InlineData(0.1f, 60, TakenClicks.Aimed, "opened, closed")]
+    [InlineData(1.1f, 0, TakenClicks.Aimed, "opened, closed")]
+    public void A_second_press_at_the_same_place_is_not_meant_for_what_the_first_has_opened(float pause, float away, TakenClicks takes, string calls)
     {
-        var (cover, field) = (new Button { OnlyLeadsOn = onlyLeadsOn }.Fill().Hidden(), new Field(_calls));
+        var (cover, field) = (new Button { Takes = takes }.Fill().Hidden(), new Field(_calls));
         cover.Clicked += () => _calls.Add("closed");
         var button = new Button().Centred(200, 100);
         button.Clicked += () =>
@@ -155,7 +155,7 @@ public sealed class InputTests : EngineTest
     [InlineData(0.1f, 0.2f, true, "Enter, clicked")]
     public void What_appears_by_itself_takes_no_press_before_the_player_has_noticed_it(float press, float release, bool isAskedFor, string calls)
     {
-        var (button, focused) = (new Button { OnlyLeadsOn = true }.Centred(200, 100), new Button().Centred(200, 100, y: 300));
+        var (button, focused) = (new Button { Takes = TakenClicks.Quick }.Centred(200, 100), new Button().Centred(200, 100, y: 300));
         button.Clicked += () => _calls.Add("clicked");
         focused.Clicked += () => _calls.Add("Enter");
         _layer.With(button, focused);

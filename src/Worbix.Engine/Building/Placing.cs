@@ -86,12 +86,11 @@ public static class Placing
             return component;
         }
 
-        /// <param name="onlyLeadsOn">The value of <see cref="Button.OnlyLeadsOn"/>.</param>
-        public T OnClick(Action clicked, bool onlyLeadsOn = false)
+        public T OnClick(Action clicked, TakenClicks takes = TakenClicks.Aimed)
         {
             var button = component.Object.GetOrAdd<Button>();
             button.Clicked += clicked;
-            button.OnlyLeadsOn = onlyLeadsOn;
+            button.Takes = takes;
             return component;
         }
 

@@ -106,7 +106,7 @@ internal sealed class PointerRouter
         _click.Target is { } clicked
         && Host.Current.Clock.Now - _click.Time < DoubleClickTime
         && Vector2.Distance(position, _click.Position) < DoubleClickReach
-        && (Nearest<IPointerClick>(_event.Target) != clicked || clicked.Get<Button>() is { CountsEveryClick: false });
+        && (Nearest<IPointerClick>(_event.Target) != clicked || clicked.Get<Button>() is { Takes: not TakenClicks.Every });
 
     /// <summary>Updates which object is under a pointer that doesn't move, because the scene may have changed.</summary>
     public void FollowScene(Vector2 position)

@@ -12,14 +12,7 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     public ButtonState State { get; private set; }
 
-    /// <summary>True for buttons that players press repeatedly, such as arrows. On other buttons, a double click counts as one click.</summary>
-    public bool CountsEveryClick { get; set; }
-
-    /// <summary>
-    /// True for buttons that only lead on, such as "Continue". Players press them quickly. All other buttons ignore the presses of a player who clicks
-    /// on and on, because the button may only just have appeared under the pointer.
-    /// </summary>
-    public bool OnlyLeadsOn { get; set; }
+    public TakenClicks Takes { get; set; }
 
     /// <summary>
     /// True while the work that a click has started is running. The button then looks busy and takes no other click. Normally, <see cref="WaitFor"/>
@@ -66,7 +59,7 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     public override void Click()
     {
-        if (IsUsable && (OnlyLeadsOn || CountsEveryClick || Host.Current.Attention.IsAimed))
+        if (IsUsable && (Takes != TakenClicks.Aimed || Host.Current.Attention.IsAimed))
         {
             Guard.Raise(Clicked);
         }
@@ -98,6 +91,19 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
             Guard.Raise(StateChanged, state);
         }
     }
+}
+
+/// <summary>Which clicks a button takes from a player who clicks fast.</summary>
+public enum TakenClicks
+{
+    /// <summary>The button ignores the clicks of a player who clicks on and on, because it may only just have appeared under the pointer.</summary>
+    Aimed,
+
+    /// <summary>For buttons that only lead on, such as "Continue": players press them quickly. A double click counts as one click.</summary>
+    Quick,
+
+    /// <summary>For buttons that players press repeatedly, such as arrows.</summary>
+    Every,
 }
 
 public enum ButtonState

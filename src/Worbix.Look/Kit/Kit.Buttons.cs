@@ -14,7 +14,7 @@ public static partial class Kit
     public static Button ContinueButton(string text = "", Action? clicked = null)
     {
         var button = PrimaryButton(text, clicked);
-        button.OnlyLeadsOn = true;
+        button.Takes = TakenClicks.Quick;
         return button;
     }
 
@@ -62,7 +62,7 @@ public static partial class Kit
     private static Button Sign(ButtonFace face, Action? clicked)
     {
         var button = Press(face, clicked);
-        button.CountsEveryClick = true;
+        button.Takes = TakenClicks.Every;
         return button;
     }
 
