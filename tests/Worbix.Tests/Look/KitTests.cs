@@ -185,7 +185,7 @@ public sealed class KitTests : GameTest
 
         static bool PlaysOrPays(Button button) => button.Get<ButtonFace>() is { } face
             && (face.Text == LocalizationManager.Localize("Play") || face.Price is not null
-                || face.Icon == InlineSprites.Chip || face.Icon == InlineSprites.PlayMoney
+                || face.Icon == Icons.Play || face.Icon == InlineSprites.Chip || face.Icon == InlineSprites.PlayMoney
                 || face.GetInChildren<RichLabel>()?.Text.Contains("<sprite", StringComparison.Ordinal) == true);
     }
 
