@@ -29,13 +29,14 @@ public sealed class InputTests : EngineTest
     }
 
     [Theory]
-    [InlineData(0.1f, 0, TakenClicks.Quick, "opened")]
-    [InlineData(0.1f, 20, TakenClicks.Quick, "opened, closed")]
-    [InlineData(0.45f, 0, TakenClicks.Quick, "opened, closed")]
-    [InlineData(0.45f, 40, TakenClicks.Aimed, "opened")]
-    [InlineData(0.1f, 60, TakenClicks.Aimed, "opened, closed")]
-    [InlineData(1.1f, 0, TakenClicks.Aimed, "opened, closed")]
-    public void A_second_press_at_the_same_place_is_not_meant_for_what_the_first_has_opened(float pause, float away, TakenClicks takes, string calls)
+    [InlineData(0.1f, 0, TakenClicks.Quick, 1, "opened")]
+    [InlineData(0.1f, 20, TakenClicks.Quick, 1, "opened, closed")]
+    [InlineData(0.45f, 0, TakenClicks.Quick, 1, "opened, closed")]
+    [InlineData(0.1f, 110, TakenClicks.Aimed, 1, "opened, closed")]
+    [InlineData(0.7f, 60, TakenClicks.Aimed, 4, "opened")]
+    [InlineData(0.7f, 60, TakenClicks.Aimed, 5, "opened, closed")]
+    [InlineData(1.1f, 0, TakenClicks.Aimed, 1, "opened, closed")]
+    public void Quick_clicks_in_one_place_are_not_meant_for_what_the_first_has_opened(float pause, float away, TakenClicks takes, int clicks, string calls)
     {
         var (cover, field) = (new Button { Takes = takes }.Fill().Hidden(), new Field(_calls));
         cover.Clicked += () => _calls.Add("closed");
@@ -50,8 +51,11 @@ public sealed class InputTests : EngineTest
         Host.Advance(1);
 
         Host.Drag(Vector2.Zero, Vector2.Zero, frames: 1);
-        Host.Advance(pause);
-        Host.Drag(new Vector2(away, 0), new Vector2(away, 0), frames: 1);
+        for (var click = 0; click < clicks; click++)
+        {
+            Host.Advance(pause);
+            Host.Drag(new Vector2(away, 0), new Vector2(away, 0), frames: 1);
+        }
         Assert.Equal(calls, string.Join(", ", _calls));
         Assert.Equal(pause < 0.4f && away == 0, Host.Keyboard.Focus is not null);
     }
@@ -60,7 +64,7 @@ public sealed class InputTests : EngineTest
     [InlineData(0.2f, null, 1)]
     [InlineData(0.4f, null, 1)]
     [InlineData(0.6f, null, 4)]
-    [InlineData(0.4f, Key.Tab, 4)]
+    [InlineData(0.4f, Key.Tab, 1)]
     public void Whoever_presses_on_and_on_hits_a_button_that_needs_aim_only_once(float pause, Key? between, int hits)
     {
         var button = new Button().Centred(200, 100);
@@ -93,36 +97,20 @@ public sealed class InputTests : EngineTest
 
     [Theory]
     [InlineData(0.4f, 40, false)]
-    [InlineData(0.4f, 60, true)]
+    [InlineData(0.4f, 110, true)]
     [InlineData(0.6f, 0, true)]
     public void A_press_is_not_meant_for_what_has_just_come_under_the_resting_pointer(float pause, float away, bool counts)
     {
-        var button = new Button().Centred(200, 100, y: 500);
+        var button = new Button().Centred(300, 100, y: 500);
         button.Clicked += () => _calls.Add("clicked");
         _layer.With(button);
         Host.Pointer.Move(Host.Screen.WorldToPixel(Vector2.Zero));
         Host.Advance(2);
 
-        button.Centred(200, 100);
+        button.Centred(300, 100);
         Host.Advance(pause);
         Host.Drag(new Vector2(away, 0), new Vector2(away, 0), frames: 1);
         Assert.Equal(counts, _calls.Count == 1);
-    }
-
-    [Theory]
-    [InlineData(0.3f, 0)]
-    [InlineData(0.6f, 1)]
-    public void Keys_answer_a_question_only_after_the_player_has_seen_it(float pause, int clicks)
-    {
-        var button = new Button().Centred(200, 100);
-        button.Clicked += () => _calls.Add("clicked");
-        _layer.With(button);
-        Host.Attention.Appear();
-        Host.Advance(pause);
-        Host.Keyboard.Press(Key.Tab);
-        Host.Keyboard.Press(Key.Enter);
-        Host.Frame();
-        Assert.Equal(clicks, _calls.Count);
     }
 
     [Fact]
@@ -143,8 +131,43 @@ public sealed class InputTests : EngineTest
             Host.Pointer.Release(pixel);
             Host.Frame();
             Assert.Equal(clicks, _calls.Count);
-            Host.Advance(0.4f);
+            Host.Advance(1);
         }
+    }
+
+    [Fact]
+    public void While_the_mouse_button_is_down_keys_press_nothing()
+    {
+        var (clicked, focused) = (new Button().Centred(200, 100), new Button().Centred(200, 100, y: 300));
+        clicked.Clicked += () => _calls.Add("clicked");
+        focused.Clicked += () => _calls.Add("Enter");
+        _layer.With(clicked, focused);
+        Host.Advance(2);
+
+        Host.Pointer.Press(Host.Screen.WorldToPixel(Vector2.Zero));
+        Host.Frame();
+        Host.Keyboard.Focus = focused;
+        Host.Keyboard.Press(Key.Enter);
+        Host.Frame();
+        Host.Pointer.Release(Host.Screen.WorldToPixel(Vector2.Zero));
+        Host.Frame();
+        Assert.Equal(["clicked"], _calls);
+    }
+
+    [Fact]
+    public void Whoever_has_missed_a_button_may_correct_the_aim_at_once()
+    {
+        var button = new Button().Centred(200, 100);
+        button.Clicked += () => _calls.Add("clicked");
+        _layer.With(button);
+        Host.Advance(2);
+
+        foreach (var height in new[] { 60, 40, 30 })
+        {
+            Host.Drag(new Vector2(0, height), new Vector2(0, height), frames: 1);
+            Host.Advance(0.2f);
+        }
+        Assert.Equal(["clicked"], _calls);
     }
 
     /// <summary>The times of the press and the release are in seconds after a screen has appeared.</summary>
@@ -319,6 +342,7 @@ public sealed class InputTests : EngineTest
         Host.Frame();
 
         Host.Keyboard.Press(Key.Tab, KeyModifiers.Shift);
+        Host.Advance(0.6f);
         Host.Keyboard.Press(Key.Enter);
         Host.Keyboard.Press(Key.Enter);
         Host.Frame();

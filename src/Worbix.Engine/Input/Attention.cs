@@ -4,36 +4,41 @@ namespace Worbix.Engine;
 
 /// <summary>
 /// Protects the player from presses that they didn't mean. A screen or popup that they haven't opened waits until they have stopped pressing, and then
-/// ignores presses for a moment. A button does the same after it has come under the resting pointer. Most buttons also ignore a press at the place of the
-/// last press, unless the player has paused for a moment or has pressed another key.
+/// ignores presses for a moment. Most buttons also ignore quick clicks in one place. A button that has only just come under the resting pointer needs a
+/// longer pause. Keys press buttons only after a pause, too.
 /// </summary>
 public sealed class Attention
 {
     /// <summary>How many seconds a player needs to notice a new screen, and to hold back a press.</summary>
     public const double TimeToNotice = 0.7;
 
-    /// <summary>If the player presses nothing for this many seconds, they have stopped pressing. A double click is faster.</summary>
-    private const double TimeToRest = 1;
-
-    /// <summary>Two presses at this distance, in world units, are at different places. Between hasty clicks on one button, the hand moves less.</summary>
-    private const float OtherPlace = 50;
-
     /// <summary>How many seconds a player needs to see a change and to decide what to press. A double click is faster.</summary>
     public const double ReactionTime = 0.5;
 
+    /// <summary>If the player presses nothing for this many seconds, they have stopped pressing.</summary>
+    private const double TimeToRest = 1;
+
+    /// <summary>How many seconds it can take until a player who clicks on and on notices that another button is under the pointer.</summary>
+    private const double TimeToStop = 3;
+
+    /// <summary>Two clicks at this distance, in world units, are at different places. Between quick clicks on one button, the hand moves less.</summary>
+    private const float OtherPlace = 100;
+
     private double _actedAt;
-    private double _pressedAt = double.NegativeInfinity;
-    private Vector2 _place;
-    private bool _hasSelected;
-    private double _appearedAt = double.NegativeInfinity;
     private double _noticedAt;
+
+    /// <summary>When the player last pressed or released a key or the mouse button.</summary>
+    private double _pressedAt = double.NegativeInfinity;
+
+    private bool _hasWritten;
+    private (Vector2 Place, double Time, bool HitsNothing) _click = (default, double.NegativeInfinity, false);
     private (Vector2 Place, double Time) _arrival = (default, double.NegativeInfinity);
 
     /// <summary>
     /// Whether the player has acted in this frame, or has received an answer that they were waiting for. If so, the player expects the screens that
     /// appear in this frame.
     /// </summary>
-    private bool IsActing => _actedAt == Host.Current.Clock.Now;
+    private bool IsActing => _actedAt == Now;
 
     /// <summary>The number of buttons that wait for the answer to the player's press.</summary>
     internal int AnswersAwaited { get; set; }
@@ -42,27 +47,22 @@ public sealed class Attention
     public bool IsAskedFor => IsActing || AnswersAwaited > 0;
 
     /// <summary>Whether the player has had time to notice all that is on the screen.</summary>
-    public bool IsComplete => Host.Current.Clock.Now >= _noticedAt;
+    public bool IsComplete => Now >= _noticedAt;
 
     /// <summary>Whether the player has stopped clicking and typing. Until then, no popup opens by itself: a press could hit its buttons.</summary>
-    public bool IsAtRest => !Host.Current.Pointer.IsDown && Host.Current.Clock.Now >= _pressedAt + TimeToRest;
+    public bool IsAtRest => !Host.Current.Pointer.IsDown && Now >= _pressedAt + TimeToRest;
 
-    /// <summary>Whether the player has paused or has selected a button since the last press.</summary>
-    private bool HasDecided => _hasSelected || Host.Current.Clock.Now >= _pressedAt + ReactionTime;
-
-    /// <summary>
-    /// Whether the latest press was meant for what it has hit. It is compared with the press before, even if that one was ignored. So a player who clicks
-    /// on and on in one place never hits a button that needs aim.
-    /// </summary>
+    /// <summary>Whether the latest press was meant for what it has hit. Only buttons that do no harm take other presses.</summary>
     internal bool IsAimed { get; private set; }
+
+    private static double Now => Host.Current.Clock.Now;
 
     /// <summary>Called when a screen or a popup appears. If the player hasn't opened it, presses are ignored for a moment.</summary>
     public void Appear()
     {
-        _appearedAt = Host.Current.Clock.Now;
         if (!IsActing)
         {
-            _noticedAt = _appearedAt + TimeToNotice;
+            _noticedAt = Now + TimeToNotice;
         }
     }
 
@@ -85,35 +85,53 @@ public sealed class Attention
         return isMeant;
     }
 
-    /// <summary>Called when the mouse button goes down, or a key that presses buttons, even if the game ignores the press.</summary>
-    internal void Press(bool isKey)
+    /// <summary>Called when the mouse button goes down, even if the game ignores the click.</summary>
+    internal void Click(Vector2 place, bool hitsNothing)
     {
-        var place = Host.Current.Pointer.Position;
-        IsAimed = isKey ? HasDecided : IsAimedAt(place);
-        (_place, _hasSelected, _pressedAt) = (place, false, Host.Current.Clock.Now);
+        IsAimed = IsAimedAt(place);
+        _click = (place, Now, hitsNothing);
+        Type(isWriting: false);
     }
 
-    /// <summary>Whether a click at this place, if it comes now, is meant for what it hits.</summary>
-    internal bool IsAimedAt(Vector2 place) =>
-        (HasDecided || Vector2.Distance(place, _place) >= OtherPlace)
-        && (Host.Current.Clock.Now >= _arrival.Time + ReactionTime || Vector2.Distance(place, _arrival.Place) >= OtherPlace);
-
-    /// <summary>Called when a button has come under the resting pointer, because something on the screen has moved, opened or closed.</summary>
-    internal void Arrive() => _arrival = (Host.Current.Pointer.Position, Host.Current.Clock.Now);
-
-    /// <summary>Called when a key or the mouse button is released.</summary>
-    internal void Release() => _pressedAt = Host.Current.Clock.Now;
+    /// <summary>Called when the mouse button is released.</summary>
+    internal void EndClick()
+    {
+        _click.Time = Now;
+        Release();
+    }
 
     /// <summary>
-    /// Called when a key goes down that presses no button. With such keys, the player selects a button or writes. Right after a screen or popup has
-    /// appeared, the player can't have seen yet what they select.
+    /// Whether a click at this place, if it comes now, is meant for what it hits. It is compared with the click before, even if the game ignored that one.
+    /// So a player who clicks on and on in one place doesn't hit a button that has just appeared there.
     /// </summary>
-    internal void Select()
+    internal bool IsAimedAt(Vector2 place)
     {
-        var now = Host.Current.Clock.Now;
-        (_hasSelected, _pressedAt) = (now >= _appearedAt + ReactionTime, now);
+        var seen = IsNear(place, _arrival.Place) ? Now - _arrival.Time : double.PositiveInfinity;
+        // Players who have missed a button correct their aim at once.
+        var isCorrection = _click.HitsNothing && _click.Time > _arrival.Time;
+        var pause = IsNear(place, _click.Place) && !isCorrection ? Now - _click.Time : double.PositiveInfinity;
+        return seen >= ReactionTime && pause >= (seen < TimeToStop ? TimeToRest : ReactionTime);
     }
 
+    /// <summary>Called when another button has come under the resting pointer, because something on the screen has moved, opened or closed.</summary>
+    internal void Arrive(Vector2 place) => _arrival = (place, Now);
+
+    /// <summary>Called when a key goes down that presses buttons, even if the game ignores the press.</summary>
+    internal void PressKey()
+    {
+        IsAimed = _hasWritten || Now >= _pressedAt + ReactionTime;
+        Type(isWriting: false);
+    }
+
+    /// <summary>Called when any other key goes down.</summary>
+    /// <param name="isWriting">Whether the key has written into a text field. The player may end a text with a quick Enter.</param>
+    internal void Type(bool isWriting) => (_hasWritten, _pressedAt) = (isWriting, Now);
+
+    /// <summary>Called when a key is released.</summary>
+    internal void Release() => _pressedAt = Now;
+
     /// <summary>Called when the player acts, or when an answer arrives that they were waiting for.</summary>
-    public void Act() => _actedAt = Host.Current.Clock.Now;
+    public void Act() => _actedAt = Now;
+
+    private static bool IsNear(Vector2 place, Vector2 other) => Vector2.Distance(place, other) < OtherPlace;
 }

@@ -63,10 +63,18 @@ public sealed class Keyboard
     private void Handle(Signal signal)
     {
         var attention = Host.Current.Attention;
+        // A popup or another screen may cover the focused widget. Then the keys aren't meant for the widget.
+        var isCovered = Focus is Component focused && !IsInReach(focused);
         var presses = signal is { Key: Key.Enter or Key.Space or Key.Escape, IsRelease: false };
+        if (presses && Host.Current.Pointer.IsDown)
+        {
+            // The player is clicking or dragging, for example over the letters of a word. So they have hit the key by mistake.
+            _down[(int)signal.Key] = true;
+            return;
+        }
         if (presses)
         {
-            attention.Press(isKey: true);
+            attention.PressKey();
         }
         else if (signal.IsRelease)
         {
@@ -74,10 +82,8 @@ public sealed class Keyboard
         }
         else
         {
-            attention.Select();
+            attention.Type(isWriting: signal.Text is not null && Focus is TextField && !isCovered);
         }
-        // A popup or another screen may cover the focused widget. Then the keys aren't meant for the widget.
-        var isCovered = Focus is Component focused && !IsInReach(focused);
         if (signal.Text is { } text)
         {
             if (!isCovered)

@@ -73,16 +73,6 @@ public sealed class Pointer
 
     internal void Deliver()
     {
-        for (var i = 0; i < _signals.Count; i++)
-        {
-            var signal = _signals[i];
-            _pixel = signal.Pixel;
-            Position = Host.Current.Screen.PixelToWorld(signal.Pixel);
-            var isPassing = signal.Act == Act.Move && i + 1 < _signals.Count && _signals[i + 1].Act == Act.Move;
-            Guard.Run((Pointer: this, signal, isPassing), static x => x.Pointer.Handle(x.signal, x.isPassing));
-        }
-        _signals.Clear();
-
         // The object under a resting pointer can only change when the picture changes.
         var picture = Host.Current.Renderer.Changes;
         if (_pixel is { } pixel && _pictureSeen != picture)
@@ -92,6 +82,16 @@ public sealed class Pointer
             Position = Host.Current.Screen.PixelToWorld(pixel);
             _router.FollowScene(Position);
         }
+
+        for (var i = 0; i < _signals.Count; i++)
+        {
+            var signal = _signals[i];
+            _pixel = signal.Pixel;
+            Position = Host.Current.Screen.PixelToWorld(signal.Pixel);
+            var isPassing = signal.Act == Act.Move && i + 1 < _signals.Count && _signals[i + 1].Act == Act.Move;
+            Guard.Run((Pointer: this, signal, isPassing), static x => x.Pointer.Handle(x.signal, x.isPassing));
+        }
+        _signals.Clear();
     }
 
     internal void EndFrame()
@@ -102,14 +102,6 @@ public sealed class Pointer
 
     private void Handle(Signal signal, bool isPassing)
     {
-        if (signal.Act == Act.Press)
-        {
-            Host.Current.Attention.Press(isKey: false);
-        }
-        else if (signal.Act == Act.Release)
-        {
-            Host.Current.Attention.Release();
-        }
         switch (signal.Act)
         {
             case Act.Press when !IsDown:

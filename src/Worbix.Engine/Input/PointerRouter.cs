@@ -25,6 +25,7 @@ internal sealed class PointerRouter
     {
         Locate(position);
         Hover(_event.Target);
+        Host.Current.Attention.Click(position, hitsNothing: Nearest<IPointerClick>(_event.Target) is null);
         (_event.PressPosition, _pressedAt) = (position, Host.Current.Clock.Now);
         var isSecondHalf = IsSecondHalf(position);
         (_pressed, _hoveredAtPress, _isDown) = (isSecondHalf ? null : _event.Target, _hovered, true);
@@ -65,6 +66,7 @@ internal sealed class PointerRouter
             Move(position, dragThreshold);
         }
         Locate(position);
+        Host.Current.Attention.EndClick();
         var pressed = _pressed;
         var wasDragged = _draggers.Count > 0;
         (_pressed, _isDown) = (null, false);
@@ -116,7 +118,7 @@ internal sealed class PointerRouter
         Hover(_event.Target);
         if (_hovered != before)
         {
-            Host.Current.Attention.Arrive();
+            Host.Current.Attention.Arrive(position);
         }
     }
 

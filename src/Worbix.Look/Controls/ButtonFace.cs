@@ -21,6 +21,10 @@ public sealed class ButtonFace : Pressable, IMeasured
     /// <summary>True shows a circle, for small buttons in corners and on cards.</summary>
     public bool IsRound { get; set => Set(ref field, value); }
 
+    /// <summary>Whether the button shows a price in coins, chips or play money.</summary>
+    public bool HasPrice => Price is not null || Icon == InlineSprites.Chip || Icon == InlineSprites.PlayMoney
+        || this.GetInChildren<RichLabel>()?.Text.Contains("<sprite", StringComparison.Ordinal) == true;
+
     public float PreferredWidth => Text.Length == 0 && Price is null
         ? Metrics.Pressable
         : ContentWidth(StyleFor(Metrics.ButtonHeight)) + 2 * Metrics.CellCorner;

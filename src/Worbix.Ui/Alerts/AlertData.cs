@@ -41,6 +41,9 @@ public sealed class MessageChoiceAlertData : ChoiceAlertData
     public string confirmButtonText { get; init; } = "";
 
     public string cancelButtonText { get; init; } = "";
+
+    /// <summary>A sign before the text of the confirming button, such as the currency in which the player pays.</summary>
+    public Sprite? ConfirmIcon { get; init; }
 }
 
 /// <summary>An alert with three choices. The callback gets the text of the player's choice.</summary>

@@ -26,6 +26,7 @@ public sealed class MessageChoiceAlertView : ChoiceAlertViewNew
             ShowOrHide(_bodyText, message.bodyText);
             ShowOrHide(_cancel, message.cancelButtonText);
             ShowOrHide(_confirm, message.confirmButtonText);
+            _confirm.Face.Icon = message.ConfirmIcon;
             var (wanted, other) = message.IsWarning ? (_cancel, _confirm) : (_confirm, _cancel);
             (wanted.Face.Kind, other.Face.Kind) = (ButtonKind.Primary, ButtonKind.Secondary);
             wanted.Object.MoveToFront();

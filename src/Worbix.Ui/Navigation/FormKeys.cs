@@ -29,7 +29,7 @@ public sealed class FormKeys : BehaviourBase
     internal static void PressMainButton() => FindMainButton()?.Click();
 
     private static Button? FindMainButton() => Host.Current.Scenes.FindAll<ButtonFace>()
-        .LastOrDefault(static face => face is { Kind: ButtonKind.Primary, Price: null } && Pointer.Reaches(face.Object) && IsInForm(face))?.Get<Button>();
+        .LastOrDefault(static face => face is { Kind: ButtonKind.Primary, HasPrice: false } && Pointer.Reaches(face.Object) && IsInForm(face))?.Get<Button>();
 
     private static bool IsInForm(ButtonFace button)
     {

@@ -36,6 +36,7 @@ public sealed class PlayStore : IStore, IStoreController
                 titleText = Localize("PLAY_STORE_TITLE"),
                 bodyText = $"{balance}\n{Localize("PLAY_MONEY_NOTE")}",
                 confirmButtonText = Localize("PLAY_STORE_CONFIRM"),
+                ConfirmIcon = InlineSprites.PlayMoney,
                 cancelButtonText = Localize("Cancel"),
                 OnConfirm = () => answer.TrySetResult(null),
                 OnHidden = () => answer.TrySetResult(PurchaseFailureReason.UserCancelled),

@@ -147,12 +147,20 @@ public sealed class BundleRoadTests : RealServer
         Weather.Plan("commerce/purchaseAndConsumeBundleProduct", Fate.Answered, 8);
         Host.Scenes.Find<ModalNavigationController>()!.CreateCoinStore();
         Host.Advance(1);
-        Host.Keyboard.Press(Key.Enter);
-        Host.Advance(1);
-        Assert.False(Shows("Get it")); // The player only pays by pressing the button with the price.
+        // Enter pays nothing. Players only pay by pressing a button with a price.
+        PressEnter();
+        Assert.False(Shows("Get it"));
         Host.Click(Packs().First().GetInChildren<Button>()!);
+        PressEnter();
         Press("Get it", "OK");
         Wait(() => Backend.Player.HasInventory("WelcomePack") && Packs().Single().product!.Name == "WorbixCoinStack1_V2");
+
+        void PressEnter()
+        {
+            Host.Advance(1);
+            Host.Keyboard.Press(Key.Enter);
+            Host.Advance(1);
+        }
 
         IEnumerable<ProductCellScript> Packs() => Host.Scenes.FindAll<ProductCellScript>().Where(static pack => pack.IsActiveAndEnabled);
     }

@@ -184,9 +184,7 @@ public sealed class KitTests : GameTest
         Assert.Empty(faults);
 
         static bool PlaysOrPays(Button button) => button.Get<ButtonFace>() is { } face
-            && (face.Text == LocalizationManager.Localize("Play") || face.Price is not null
-                || face.Icon == Icons.Play || face.Icon == InlineSprites.Chip || face.Icon == InlineSprites.PlayMoney
-                || face.GetInChildren<RichLabel>()?.Text.Contains("<sprite", StringComparison.Ordinal) == true);
+            && (face.Text == LocalizationManager.Localize("Play") || face.Icon == Icons.Play || face.HasPrice);
     }
 
     private BoardPicture Board()

@@ -18,7 +18,7 @@ public sealed class FormKeysTests() : GameTest(1080, 1920)
         form.Object.Add<RectViewController>();
         Open(Area(form).Fill());
         Host.Scenes.Active.Add(new FormKeys());
-        Host.Advance(0.6f);
+        Host.Frame();
 
         FormKeys.Begin(form.Object);
         Host.Keyboard.Type("Wren");
@@ -29,8 +29,11 @@ public sealed class FormKeysTests() : GameTest(1080, 1920)
         name.Focus();
         var popup = Area(Scrim(), Popup(Heading("Sure?"), Buttons(Button("No"), PrimaryButton("Yes", () => _pressed.Add("Yes"))))).Fill();
         Open(popup);
-        Host.Advance(0.6f);
+        Host.Frame();
         Host.Keyboard.Type("x");
+        Enter();
+        Assert.Equal(["Save"], _pressed);
+        Host.Advance(0.6f);
         Enter();
         Assert.Equal("Wren", name.Text);
         popup.SetActive(false);

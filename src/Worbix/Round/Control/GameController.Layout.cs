@@ -71,8 +71,6 @@ public sealed partial class GameController
             _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton),
             _word = new WordController(comments)).Fill()).Fill().FitsOnItsSide(static () => SizeOnItsSide)));
         _done.Object.Add<PracticeDoneController>();
-        // Each press of a player who clicks on and on shows the warning anew. If some presses were ignored, the next one could end the round.
-        _finish.Takes = TakenClicks.Every;
         Object.Add<BoardScaleController>();
         Object.Add(new ResponsiveLayout(Place));
         _boardContainer.Object.Add(new ResponsiveLayout(_ => ShowZoom()));
