@@ -155,19 +155,23 @@ public sealed class InputTests : EngineTest
     }
 
     [Fact]
-    public void Whoever_has_missed_a_button_may_correct_the_aim_at_once()
+    public void Whoever_has_missed_a_button_or_pressed_too_early_may_press_again_soon()
     {
-        var button = new Button().Centred(200, 100);
+        var (button, late) = (new Button().Centred(200, 100), new Button().Centred(200, 100, y: 300).Hidden());
         button.Clicked += () => _calls.Add("clicked");
-        _layer.With(button);
+        late.Clicked += () => _calls.Add("late");
+        _layer.With(button, late);
         Host.Advance(2);
 
-        foreach (var height in new[] { 60, 40, 30 })
+        foreach (var height in new[] { 60, 40, 30, 300 })
         {
             Host.Drag(new Vector2(0, height), new Vector2(0, height), frames: 1);
             Host.Advance(0.2f);
         }
-        Assert.Equal(["clicked"], _calls);
+        late.SetActive(true);
+        Host.Advance(0.6f);
+        Host.Drag(new Vector2(0, 300), new Vector2(0, 300), frames: 1);
+        Assert.Equal(["clicked", "late"], _calls);
     }
 
     /// <summary>The times of the press and the release are in seconds after a screen has appeared.</summary>

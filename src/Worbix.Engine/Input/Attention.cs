@@ -24,6 +24,7 @@ public sealed class Attention
     /// <summary>Two clicks at this distance, in world units, are at different places. Between quick clicks on one button, the hand moves less.</summary>
     private const float OtherPlace = 100;
 
+    private static readonly Vector2 Nowhere = new(float.PositiveInfinity);
     private double _actedAt;
     private double _noticedAt;
 
@@ -31,8 +32,12 @@ public sealed class Attention
     private double _pressedAt = double.NegativeInfinity;
 
     private bool _hasWritten;
-    private (Vector2 Place, double Time, bool HitsNothing) _click = (default, double.NegativeInfinity, false);
-    private (Vector2 Place, double Time) _arrival = (default, double.NegativeInfinity);
+
+    /// <summary>Where the pointer was when a button last took a press, and when the player last clicked there.</summary>
+    private (Vector2 Place, double Time) _press = (Nowhere, 0);
+
+    /// <summary>Where and when another button last came under the resting pointer.</summary>
+    private (Vector2 Place, double Time) _arrival = (Nowhere, 0);
 
     /// <summary>
     /// Whether the player has acted in this frame, or has received an answer that they were waiting for. If so, the player expects the screens that
@@ -86,30 +91,25 @@ public sealed class Attention
     }
 
     /// <summary>Called when the mouse button goes down, even if the game ignores the click.</summary>
-    internal void Click(Vector2 place, bool hitsNothing)
+    internal void Click(Vector2 place)
     {
         IsAimed = IsAimedAt(place);
-        _click = (place, Now, hitsNothing);
+        if (IsNear(place, _press.Place))
+        {
+            // The player clicks on and on in one place. So the next click there needs a pause again.
+            _press = (place, Now);
+        }
         Type(isWriting: false);
     }
 
-    /// <summary>Called when the mouse button is released.</summary>
-    internal void EndClick()
-    {
-        _click.Time = Now;
-        Release();
-    }
+    /// <summary>Called when a button takes a press.</summary>
+    internal void Take() => _press = (Host.Current.Pointer.Position, Now);
 
-    /// <summary>
-    /// Whether a click at this place, if it comes now, is meant for what it hits. It is compared with the click before, even if the game ignored that one.
-    /// So a player who clicks on and on in one place doesn't hit a button that has just appeared there.
-    /// </summary>
+    /// <summary>Whether a click at this place, if it comes now, is meant for what it hits.</summary>
     internal bool IsAimedAt(Vector2 place)
     {
         var seen = IsNear(place, _arrival.Place) ? Now - _arrival.Time : double.PositiveInfinity;
-        // Players who have missed a button correct their aim at once.
-        var isCorrection = _click.HitsNothing && _click.Time > _arrival.Time;
-        var pause = IsNear(place, _click.Place) && !isCorrection ? Now - _click.Time : double.PositiveInfinity;
+        var pause = IsNear(place, _press.Place) ? Now - _press.Time : double.PositiveInfinity;
         return seen >= ReactionTime && pause >= (seen < TimeToStop ? TimeToRest : ReactionTime);
     }
 
@@ -127,7 +127,7 @@ public sealed class Attention
     /// <param name="isWriting">Whether the key has written into a text field. The player may end a text with a quick Enter.</param>
     internal void Type(bool isWriting) => (_hasWritten, _pressedAt) = (isWriting, Now);
 
-    /// <summary>Called when a key is released.</summary>
+    /// <summary>Called when a key or the mouse button is released.</summary>
     internal void Release() => _pressedAt = Now;
 
     /// <summary>Called when the player acts, or when an answer arrives that they were waiting for.</summary>

@@ -25,7 +25,7 @@ internal sealed class PointerRouter
     {
         Locate(position);
         Hover(_event.Target);
-        Host.Current.Attention.Click(position, hitsNothing: Nearest<IPointerClick>(_event.Target) is null);
+        Host.Current.Attention.Click(position);
         (_event.PressPosition, _pressedAt) = (position, Host.Current.Clock.Now);
         var isSecondHalf = IsSecondHalf(position);
         (_pressed, _hoveredAtPress, _isDown) = (isSecondHalf ? null : _event.Target, _hovered, true);
@@ -66,7 +66,7 @@ internal sealed class PointerRouter
             Move(position, dragThreshold);
         }
         Locate(position);
-        Host.Current.Attention.EndClick();
+        Host.Current.Attention.Release();
         var pressed = _pressed;
         var wasDragged = _draggers.Count > 0;
         (_pressed, _isDown) = (null, false);

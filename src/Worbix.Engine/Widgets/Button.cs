@@ -61,6 +61,7 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
     {
         if (IsUsable && (Takes != TakenClicks.Aimed || Host.Current.Attention.IsAimed))
         {
+            Host.Current.Attention.Take();
             Guard.Raise(Clicked);
         }
     }
