@@ -33,8 +33,8 @@ public sealed class InputTests : EngineTest
     [InlineData(0.1f, 20, TakenClicks.Quick, 1, "opened, closed")]
     [InlineData(0.45f, 0, TakenClicks.Quick, 1, "opened, closed")]
     [InlineData(0.1f, 110, TakenClicks.Aimed, 1, "opened, closed")]
-    [InlineData(0.7f, 60, TakenClicks.Aimed, 4, "opened")]
-    [InlineData(0.7f, 60, TakenClicks.Aimed, 5, "opened, closed")]
+    [InlineData(0.7f, 60, TakenClicks.Aimed, 6, "opened")]
+    [InlineData(0.7f, 60, TakenClicks.Aimed, 7, "opened, closed")]
     [InlineData(1.1f, 0, TakenClicks.Aimed, 1, "opened, closed")]
     public void Quick_clicks_in_one_place_are_not_meant_for_what_the_first_has_opened(float pause, float away, TakenClicks takes, int clicks, string calls)
     {
@@ -93,6 +93,20 @@ public sealed class InputTests : EngineTest
             Assert.Equal(hits, _calls.Count);
             Host.Advance(2);
         }
+    }
+
+    [Fact]
+    public void Whoever_types_a_word_does_not_press_the_focused_button_with_Enter()
+    {
+        var button = new Button().Centred(200, 100);
+        button.Clicked += () => _calls.Add("clicked");
+        _layer.With(button);
+        Host.Keyboard.Focus = button;
+        Host.Keyboard.Type("word");
+        Host.Advance(2);
+        Host.Keyboard.Press(Key.Enter);
+        Host.Frame();
+        Assert.Empty(_calls);
     }
 
     [Theory]

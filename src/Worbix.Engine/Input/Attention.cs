@@ -19,7 +19,7 @@ public sealed class Attention
     private const double TimeToRest = 1;
 
     /// <summary>How many seconds it can take until a player who clicks on and on notices that another button is under the pointer.</summary>
-    private const double TimeToStop = 3;
+    private const double TimeToStop = 5;
 
     /// <summary>Two clicks at this distance, in world units, are at different places. Between quick clicks on one button, the hand moves less.</summary>
     private const float OtherPlace = 100;
@@ -33,7 +33,7 @@ public sealed class Attention
 
     private bool _hasWritten;
 
-    /// <summary>Where the pointer was when a button last took a press, and when the player last clicked there.</summary>
+    /// <summary>Where the pointer was at the last press that a button took, or that came too early, and when the player last clicked there.</summary>
     private (Vector2 Place, double Time) _press = (Nowhere, 0);
 
     /// <summary>Where and when another button last came under the resting pointer.</summary>
@@ -82,12 +82,14 @@ public sealed class Attention
     /// <returns>Whether the press counts.</returns>
     internal bool TakePress(double began)
     {
-        var isMeant = began >= _noticedAt;
-        if (isMeant)
+        if (began < _noticedAt)
         {
-            Act();
+            // If the player goes on pressing here, they still haven't noticed.
+            RequirePause();
+            return false;
         }
-        return isMeant;
+        Act();
+        return true;
     }
 
     /// <summary>Called when the mouse button goes down, even if the game ignores the click.</summary>
@@ -102,15 +104,17 @@ public sealed class Attention
         Type(isWriting: false);
     }
 
-    /// <summary>Called when a button takes a press.</summary>
-    internal void Take() => _press = (Host.Current.Pointer.Position, Now);
+    /// <summary>After this, the next click in the same place needs a pause. Called when a button takes a press.</summary>
+    internal void RequirePause() => _press = (Host.Current.Pointer.Position, Now);
 
     /// <summary>Whether a click at this place, if it comes now, is meant for what it hits.</summary>
     internal bool IsAimedAt(Vector2 place)
     {
         var seen = IsNear(place, _arrival.Place) ? Now - _arrival.Time : double.PositiveInfinity;
         var pause = IsNear(place, _press.Place) ? Now - _press.Time : double.PositiveInfinity;
-        return seen >= ReactionTime && pause >= (seen < TimeToStop ? TimeToRest : ReactionTime);
+        // What comes soon after a press is its consequence, and no surprise. The player may already know the next screen.
+        var isSurprise = seen < ReactionTime && _arrival.Time >= _press.Time + TimeToRest;
+        return !isSurprise && pause >= (seen < TimeToStop ? TimeToRest : ReactionTime);
     }
 
     /// <summary>Called when another button has come under the resting pointer, because something on the screen has moved, opened or closed.</summary>

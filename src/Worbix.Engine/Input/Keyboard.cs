@@ -86,7 +86,12 @@ public sealed class Keyboard
         }
         if (signal.Text is { } text)
         {
-            if (!isCovered)
+            if (Focus is Clickable && !string.IsNullOrWhiteSpace(text))
+            {
+                // Who types letters doesn't have the focused button in mind. So the next Enter must not press it.
+                Focus = null;
+            }
+            else if (!isCovered)
             {
                 Focus?.Typed(text);
             }

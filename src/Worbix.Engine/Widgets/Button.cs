@@ -61,7 +61,7 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
     {
         if (IsUsable && (Takes != TakenClicks.Aimed || Host.Current.Attention.IsAimed))
         {
-            Host.Current.Attention.Take();
+            Host.Current.Attention.RequirePause();
             Guard.Raise(Clicked);
         }
     }
