@@ -102,7 +102,7 @@ public sealed class InputTests : EngineTest
         button.Clicked += () => _calls.Add("clicked");
         _layer.With(button);
         Host.Keyboard.Focus = button;
-        Host.Keyboard.Type("word");
+        Host.Keyboard.Press(Key.Character);
         Host.Advance(2);
         Host.Keyboard.Press(Key.Enter);
         Host.Frame();
@@ -147,6 +147,23 @@ public sealed class InputTests : EngineTest
             Assert.Equal(clicks, _calls.Count);
             Host.Advance(1);
         }
+    }
+
+    [Theory]
+    [InlineData(0.1f, 0)]
+    [InlineData(0.6f, 1)]
+    public void A_press_is_not_meant_for_what_lay_under_another_window(float pause, int clicks)
+    {
+        var button = new Button().Centred(200, 100);
+        button.Clicked += () => _calls.Add("clicked");
+        _layer.With(button);
+        Host.Pointer.Leave();
+        Host.Advance(2);
+
+        Host.Pointer.Move(Host.Screen.WorldToPixel(Vector2.Zero));
+        Host.Advance(pause);
+        Host.Drag(Vector2.Zero, Vector2.Zero, frames: 1);
+        Assert.Equal(clicks, _calls.Count);
     }
 
     [Fact]

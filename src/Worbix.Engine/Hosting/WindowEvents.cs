@@ -11,7 +11,8 @@ internal sealed unsafe class WindowEvents
     /// <summary>In nanoseconds. A press that follows a release sooner than this is ignored, because no hand is so fast.</summary>
     private const ulong ShortestPause = 20_000_000;
 
-    private static readonly Vector2 Outside = new(-10_000);
+    /// <summary>From this code on, SDL lists the keys that write no character, such as Shift.</summary>
+    private const uint KeysWithoutCharacter = 1 << 29;
 
     private readonly Host _host;
     private readonly SDL_Window* _window;
@@ -77,7 +78,7 @@ internal sealed unsafe class WindowEvents
                 pointer.Turn(Pixel(happened.wheel.mouse_x, happened.wheel.mouse_y), new Vector2(-happened.wheel.x, happened.wheel.y));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when !pointer.IsDown:
-                pointer.Move(Outside);
+                pointer.Leave();
                 break;
 
             case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenKey(happened.key):
@@ -255,6 +256,7 @@ internal sealed unsafe class WindowEvents
         SDL_Keycode.SDLK_F2 => Key.F2,
         SDL_Keycode.SDLK_F3 => Key.F3,
         SDL_Keycode.SDLK_F4 => Key.F4,
+        > SDL_Keycode.SDLK_SPACE and < (SDL_Keycode)KeysWithoutCharacter => Key.Character,
         _ => Key.None,
     };
 }

@@ -86,12 +86,7 @@ public sealed class Keyboard
         }
         if (signal.Text is { } text)
         {
-            if (Focus is Clickable && !string.IsNullOrWhiteSpace(text))
-            {
-                // Who types letters doesn't have the focused button in mind. So the next Enter must not press it.
-                Focus = null;
-            }
-            else if (!isCovered)
+            if (!isCovered)
             {
                 Focus?.Typed(text);
             }
@@ -106,6 +101,11 @@ public sealed class Keyboard
         if (presses && !attention.TakePress(Host.Current.Clock.Now))
         {
             return;
+        }
+        if (Focus is Clickable && signal is { Key: >= Key.A and <= Key.Character, Modifiers: KeyModifiers.None, IsRelease: false })
+        {
+            // Who types a word doesn't have the focused button in mind. So the Enter after the word must not press the button.
+            Focus = null;
         }
         if (signal.IsRelease || (!isCovered && Focus?.KeyPressed(signal.Key, signal.Modifiers) == true))
         {
@@ -199,6 +199,9 @@ public enum Key
     X,
     Y,
     Z,
+
+    /// <summary>Any other key that writes a character.</summary>
+    Character,
     F1,
     F2,
     F3,

@@ -6,10 +6,12 @@ namespace Worbix.Engine;
 /// <summary>The mouse, used like one finger. Components can read its state in each frame, or listen to its events.</summary>
 public sealed class Pointer
 {
+    private static readonly Vector2 Outside = new(-10_000);
     private readonly List<Signal> _signals = [];
     private readonly List<Vector2> _path = [];
     private readonly PointerRouter _router = new();
     private int _pictureSeen;
+    private bool _isOutside;
 
     /// <summary>The latest place in the window, or null if the pointer hasn't been there yet.</summary>
     private Vector2? _pixel;
@@ -40,6 +42,9 @@ public sealed class Pointer
     // The window, or a test, calls these methods. Places are in window pixels. The scene gets the events in the next frame.
 
     public void Move(Vector2 pixel) => _signals.Add(new Signal(Act.Move, pixel));
+
+    /// <summary>The pointer has left the window, or another window has covered the place under the pointer.</summary>
+    public void Leave() => _signals.Add(new Signal(Act.Leave, Outside));
 
     public void Press(Vector2 pixel) => _signals.Add(new Signal(Act.Press, pixel));
 
@@ -102,6 +107,12 @@ public sealed class Pointer
 
     private void Handle(Signal signal, bool isPassing)
     {
+        if (_isOutside && signal.Act != Act.Leave)
+        {
+            // If another window has just closed, the player hasn't seen yet what lay under it.
+            Host.Current.Attention.Arrive(Position);
+        }
+        _isOutside = signal.Act == Act.Leave;
         switch (signal.Act)
         {
             case Act.Press when !IsDown:
@@ -118,7 +129,7 @@ public sealed class Pointer
             case Act.Turn:
                 _router.Turn(Position, signal.Notches);
                 break;
-            case Act.Move:
+            case Act.Move or Act.Leave:
                 if (IsDown || !WasReleased)
                 {
                     _path.Add(Position);
@@ -134,6 +145,7 @@ public sealed class Pointer
     private enum Act
     {
         Move,
+        Leave,
         Press,
         Release,
         Turn,
