@@ -28,6 +28,18 @@ public sealed class InputTests : EngineTest
         Assert.Equal(["Pressed", "began 20", "dragged 25", "Idle", "ended", "Hovered"], _calls);
     }
 
+    [Fact]
+    public void A_word_that_is_still_traced_does_not_press_a_screen_that_is_one_button()
+    {
+        var screen = new Button { Takes = TakenClicks.Quick }.Fill();
+        screen.Clicked += () => _calls.Add("clicked");
+        _layer.With(screen);
+        Host.Frame();
+
+        Host.Drag(Vector2.Zero, new Vector2(0, 300));
+        Assert.Empty(_calls);
+    }
+
     [Theory]
     [InlineData(0.1f, 0, TakenClicks.Quick, 1, "opened")]
     [InlineData(0.1f, 20, TakenClicks.Quick, 1, "opened, closed")]

@@ -15,7 +15,7 @@ public sealed class Attention
     /// <summary>How many seconds a player needs to see a change and to decide what to press. A double click is faster.</summary>
     public const double ReactionTime = 0.5;
 
-    /// <summary>If the player presses nothing for this many seconds, they have stopped pressing.</summary>
+    /// <summary>After a pause of this many seconds, the player has stopped.</summary>
     private const double TimeToRest = 1;
 
     /// <summary>How many seconds it can take until a player who clicks on and on notices that another button is under the pointer.</summary>
@@ -31,6 +31,7 @@ public sealed class Attention
     /// <summary>When the player last pressed or released a key or the mouse button.</summary>
     private double _pressedAt = double.NegativeInfinity;
 
+    private double _movedAt = double.NegativeInfinity;
     private bool _hasWritten;
 
     /// <summary>Where the pointer was at the last press that a button took, or that came too early, and when the player last clicked there.</summary>
@@ -54,8 +55,10 @@ public sealed class Attention
     /// <summary>Whether the player has had time to notice all that is on the screen.</summary>
     public bool IsComplete => Now >= _noticedAt;
 
-    /// <summary>Whether the player has stopped clicking and typing. Until then, no popup opens by itself: a press could hit its buttons.</summary>
-    public bool IsAtRest => !Host.Current.Pointer.IsDown && Now >= _pressedAt + TimeToRest;
+    /// <summary>
+    /// Whether the player has stopped clicking, typing and moving the pointer. Until then, no popup opens by itself: the next press could hit its buttons.
+    /// </summary>
+    public bool IsAtRest => !Host.Current.Pointer.IsDown && Now >= Math.Max(_pressedAt, _movedAt) + TimeToRest;
 
     /// <summary>Whether the latest press was meant for what it has hit. Only buttons that do no harm take other presses.</summary>
     internal bool IsAimed { get; private set; }
@@ -78,7 +81,7 @@ public sealed class Attention
         action();
     };
 
-    /// <param name="began">When the key or button went down. A press that began before a screen appeared isn't meant for that screen.</param>
+    /// <param name="began">When the mouse button or the key went down. A press that began before a screen appeared isn't meant for that screen.</param>
     /// <returns>Whether the press counts.</returns>
     internal bool TakePress(double began)
     {
@@ -104,6 +107,9 @@ public sealed class Attention
         Type(isWriting: false);
     }
 
+    /// <summary>Called when the pointer moves. The player may be on the way to a button.</summary>
+    internal void Move() => _movedAt = Now;
+
     /// <summary>After this, the next click in the same place needs a pause. Called when a button takes a press.</summary>
     internal void RequirePause() => _press = (Host.Current.Pointer.Position, Now);
 
@@ -120,11 +126,13 @@ public sealed class Attention
     /// <summary>Called when another button has come under the resting pointer, because something on the screen has moved, opened or closed.</summary>
     internal void Arrive(Vector2 place) => _arrival = (place, Now);
 
-    /// <summary>Called when a key goes down that presses buttons, even if the game ignores the press.</summary>
-    internal void PressKey()
+    /// <summary>Called when a key goes down that presses buttons.</summary>
+    /// <returns>Whether the press counts.</returns>
+    internal bool PressKey()
     {
         IsAimed = _hasWritten || Now >= _pressedAt + ReactionTime;
         Type(isWriting: false);
+        return TakePress(Now);
     }
 
     /// <summary>Called when any other key goes down.</summary>
@@ -137,5 +145,5 @@ public sealed class Attention
     /// <summary>Called when the player acts, or when an answer arrives that they were waiting for.</summary>
     public void Act() => _actedAt = Now;
 
-    private static bool IsNear(Vector2 place, Vector2 other) => Vector2.Distance(place, other) < OtherPlace;
+    internal static bool IsNear(Vector2 place, Vector2 other) => Vector2.Distance(place, other) < OtherPlace;
 }

@@ -33,9 +33,6 @@ public sealed class Keyboard
     /// <summary>Whether the key went down since the last frame, and the focused component didn't use it.</summary>
     public bool WasPressed(Key key) => _pressed[(int)key];
 
-    /// <summary>True if the current key press is a repetition, because the key is held down.</summary>
-    public bool IsRepeat { get; private set; }
-
     // The window, or a test, calls these methods. The scene gets the keys in the next frame.
 
     /// <summary>Also called for the repeats of a key that is held down.</summary>
@@ -65,53 +62,48 @@ public sealed class Keyboard
         var attention = Host.Current.Attention;
         // A popup or another screen may cover the focused widget. Then the keys aren't meant for the widget.
         var isCovered = Focus is Component focused && !IsInReach(focused);
-        var presses = signal is { Key: Key.Enter or Key.Space or Key.Escape, IsRelease: false };
-        if (presses && Host.Current.Pointer.IsDown)
-        {
-            // The player is clicking or dragging, for example over the letters of a word. So they have hit the key by mistake.
-            _down[(int)signal.Key] = true;
-            return;
-        }
-        if (presses)
-        {
-            attention.PressKey();
-        }
-        else if (signal.IsRelease)
-        {
-            attention.Release();
-        }
-        else
-        {
-            attention.Type(isWriting: signal.Text is not null && Focus is TextField && !isCovered);
-        }
         if (signal.Text is { } text)
         {
+            attention.Type(isWriting: Focus is TextField && !isCovered);
             if (!isCovered)
             {
                 Focus?.Typed(text);
             }
             return;
         }
-        IsRepeat = _down[(int)signal.Key];
+        var isRepeat = _down[(int)signal.Key];
         _down[(int)signal.Key] = !signal.IsRelease;
-        if (isCovered && signal is { Key: Key.Enter, IsRelease: false })
+        if (signal.IsRelease)
         {
-            Focus = null;
+            attention.Release();
+            return;
         }
-        if (presses && !attention.TakePress(Host.Current.Clock.Now))
+        if (signal.Key is not (Key.Enter or Key.Space or Key.Escape))
+        {
+            attention.Type(isWriting: false);
+        }
+        else if (isRepeat || Host.Current.Pointer.IsDown)
+        {
+            // A key that is held down presses only once. While the mouse button is down, for example over the letters of a word, the player has hit the
+            // key by mistake.
+            attention.Type(isWriting: false);
+            return;
+        }
+        else if (!attention.PressKey())
         {
             return;
         }
-        if (Focus is Clickable && signal is { Key: >= Key.A and <= Key.Character, Modifiers: KeyModifiers.None, IsRelease: false })
+        // Who types a word doesn't have the focused button in mind. So the Enter after the word must not press the button.
+        var isWord = Focus is Clickable && signal is { Key: >= Key.A and <= Key.Character, Modifiers: KeyModifiers.None };
+        if (isWord || (isCovered && signal.Key == Key.Enter))
         {
-            // Who types a word doesn't have the focused button in mind. So the Enter after the word must not press the button.
             Focus = null;
         }
-        if (signal.IsRelease || (!isCovered && Focus?.KeyPressed(signal.Key, signal.Modifiers) == true))
+        if (!isCovered && Focus?.KeyPressed(signal.Key, signal.Modifiers) == true)
         {
             return;
         }
-        _pressed[(int)signal.Key] |= !IsRepeat;
+        _pressed[(int)signal.Key] |= !isRepeat;
         if (signal.Key == Key.Tab)
         {
             Walk(signal.Modifiers.HasFlag(KeyModifiers.Shift) ? -1 : 1);

@@ -130,6 +130,7 @@ public sealed class Pointer
                 _router.Turn(Position, signal.Notches);
                 break;
             case Act.Move or Act.Leave:
+                Host.Current.Attention.Move();
                 if (IsDown || !WasReleased)
                 {
                     _path.Add(Position);

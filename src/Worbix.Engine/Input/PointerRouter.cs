@@ -76,8 +76,9 @@ internal sealed class PointerRouter
             Drag(static (listener, pointer) => listener.DragEnded(pointer));
             _draggers.Clear();
         }
+        // A press that ends elsewhere was a drag, for example over the letters of a word, even if the whole screen is one button.
         else if (Nearest<IPointerClick>(pressed) is { } clicked && clicked == Nearest<IPointerClick>(_event.Target)
-            && Host.Current.Attention.TakePress(_pressedAt))
+            && Attention.IsNear(position, _event.PressPosition) && Host.Current.Attention.TakePress(_pressedAt))
         {
             _click = (clicked, position, Host.Current.Clock.Now);
             Send<IPointerClick>(clicked, static (listener, pointer) => listener.PointerClick(pointer));

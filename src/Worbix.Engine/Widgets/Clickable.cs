@@ -14,10 +14,7 @@ public abstract class Clickable : Widget, IPointerClick, IKeyReceiver
         {
             return false;
         }
-        if (!Host.Current.Keyboard.IsRepeat)
-        {
-            Click();
-        }
+        Click();
         return true;
     }
 }

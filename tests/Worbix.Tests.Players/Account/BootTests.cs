@@ -732,6 +732,7 @@ public sealed class BootTests : TitleTest
             Host.Click(chat.GetInChildren<TextField>()!);
             Host.Keyboard.Type(text);
             Host.Keyboard.Press(Key.Enter);
+            Host.Keyboard.Release(Key.Enter);
             Host.Advance(0.5f);
             Assert.True(Shows(text));
         }

@@ -103,7 +103,7 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
     {
         Show(isOffered: true, isDoubled: false);
         _description.Text = DescribeOffer("REWARDED_VIDEO_DOUBLE_XP", "REWARDED_VIDEO_DOUBLE_XP_UNAVAILABLE");
-        _button.IsInteractable = _panel.Get<Button>()!.IsInteractable = isAvailable;
+        _button.IsInteractable = _panel.Get<Button>()!.IsEnabled = isAvailable;
     }
 
     private void Show(bool isOffered, bool isDoubled)

@@ -153,8 +153,11 @@ public sealed partial class GameController
         }
         else
         {
-            // The player expects the result now. So its screen takes presses as soon as they lead on.
-            Host.Current.Attention.Act();
+            if (!TimeController.IsTimeUp)
+            {
+                // The player has ended the round, and expects the result now. So its screen takes presses as soon as they lead on.
+                Host.Current.Attention.Act();
+            }
             GameOver.Open();
         }
         TrackGame();
