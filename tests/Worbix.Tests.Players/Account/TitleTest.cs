@@ -12,6 +12,7 @@ public abstract class TitleTest : RealServer
         Wait(() => Shows("Play as guest"));
         Host.Advance(1);
         Host.Keyboard.Press(Key.Enter);
+        Host.Keyboard.Release(Key.Enter);
         Press("OK");
         WaitForMainScene();
     }
