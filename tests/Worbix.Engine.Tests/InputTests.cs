@@ -371,6 +371,7 @@ public sealed class InputTests : EngineTest
         Click(Vector2.Zero);
         Assert.Null(Host.Keyboard.Focus);
         Host.Keyboard.Release(Key.Escape);
+        Host.Advance(0.6f);
         Host.Keyboard.Press(Key.Escape);
         Host.Keyboard.Press(Key.Escape);
         Host.Frame();

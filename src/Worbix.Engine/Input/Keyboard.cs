@@ -89,7 +89,7 @@ public sealed class Keyboard
             attention.Type(isWriting: false);
             return;
         }
-        else if (!attention.PressKey())
+        else if (!attention.PressKey() || (signal.Key == Key.Escape && !attention.IsAimed))
         {
             return;
         }

@@ -70,6 +70,7 @@ public sealed partial class GameController
             _finish = Button(clicked: FinishEarly),
             _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton),
             _word = new WordController(comments)).Fill()).Fill().FitsOnItsSide(static () => SizeOnItsSide)));
+        _done.TakesFocus = _finish.TakesFocus = false;
         _done.Object.Add<PracticeDoneController>();
         Object.Add<BoardScaleController>();
         Object.Add(new ResponsiveLayout(Place));

@@ -179,7 +179,9 @@ public abstract class BaseGameSummaryController : ScreenBase
         }
     }
 
-    private protected static string OpponentWins => Localize("Are you sure you want to resign from this game?");
+    /// <summary>Names the opponent, because the player may have opened another game than they think.</summary>
+    private protected string OpponentWins => string.Format(
+        Localize("Are you sure you want to resign from this game?"), Game?.Opponent?.usernameStripped ?? Localize("NEW_GAME_RANDOM_OPPONENT"));
 
     /// <param name="resign">Called when the player has confirmed.</param>
     /// <param name="cost">What the player loses, if anything.</param>
