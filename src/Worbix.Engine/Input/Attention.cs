@@ -87,7 +87,7 @@ public sealed class Attention
     {
         if (began < _noticedAt)
         {
-            // If the player goes on pressing here, they still haven't noticed.
+            // If the player goes on pressing here, they still haven't noticed the new screen.
             RequirePause();
             return false;
         }
@@ -118,7 +118,7 @@ public sealed class Attention
     {
         var seen = IsNear(place, _arrival.Place) ? Now - _arrival.Time : double.PositiveInfinity;
         var pause = IsNear(place, _press.Place) ? Now - _press.Time : double.PositiveInfinity;
-        // What comes soon after a press is its consequence, and no surprise. The player may already know the next screen.
+        // A button that appears soon after a press is no surprise: the press has led to it, and the player may already know the next screen.
         var isSurprise = seen < ReactionTime && _arrival.Time >= _press.Time + TimeToRest;
         return !isSurprise && pause >= (seen < TimeToStop ? TimeToRest : ReactionTime);
     }

@@ -91,9 +91,10 @@ public sealed class Keyboard
         }
         else if (!attention.PressKey() || (signal.Key == Key.Escape && !attention.IsAimed))
         {
+            // A quick second press of Escape belongs to the first. It must not close another screen.
             return;
         }
-        // Who types a word doesn't have the focused button in mind. So the Enter after the word must not press the button.
+        // A player who types a word doesn't have the focused button in mind. So the Enter after the word must not press the button.
         var isWord = Focus is Clickable && signal is { Key: >= Key.A and <= Key.Character, Modifiers: KeyModifiers.None };
         if (isWord || (isCovered && signal.Key == Key.Enter))
         {

@@ -62,7 +62,7 @@ public static partial class Kit
     private static Button Sign(ButtonFace face, Action? clicked)
     {
         var button = Press(face, clicked);
-        // The primary ones start rounds and send messages. The others are arrows and ways to other screens.
+        // Primary buttons start rounds and send messages. The others are arrows, or lead to other screens.
         button.Takes = face.Kind == ButtonKind.Primary ? TakenClicks.Aimed : TakenClicks.Every;
         return button;
     }
