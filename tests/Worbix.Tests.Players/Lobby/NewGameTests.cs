@@ -36,8 +36,10 @@ public sealed class NewGameTests() : HomeTest("New game")
 
         void Follow(TeamDetails? team)
         {
+            var screen = Find<NewGameController>();
+            screen.SetActive(false);
             CoreSessionPlayerPersistedData.Instance.SetTeamDetails(team);
-            Find<TeamPlayCellController>().TeamUpdate(null);
+            screen.SetActive(true);
         }
     }
 

@@ -11,7 +11,6 @@ public sealed class TeamPlayCellController : BehaviourBase
     {
         _lockableCell = cell;
         cell.With(_lastUpdated.AtRight(92, 54, 160, 44), _chatNotification.At(80, 4, 58, 58));
-        this.FollowTeam(TeamUpdate);
     }
 
     public void UpdateVisuals(bool isUnlocked)
@@ -27,6 +26,8 @@ public sealed class TeamPlayCellController : BehaviourBase
 
     /// <summary>Also called when the player has left their team. Then the row shows no team.</summary>
     public void TeamUpdate(Team? team) => UpdateVisuals(TeamPlayHelper.IsTeamPlayEnabledAndUnlocked());
+
+    protected override void OnCreated() => this.FollowTeam(TeamUpdate);
 
     protected override void OnEnabled() => _lockableCell.OnVisualUpdate += UpdateVisuals;
 
