@@ -67,7 +67,15 @@ public sealed partial class SceneObject
         return component;
     }
 
-    internal void Lose(Component component) => _components.Remove(component);
+    /// <summary>Called when a component moves to another object. If it left something behind here, that would never be in the scene.</summary>
+    internal void Lose(Component component)
+    {
+        _components.Remove(component);
+        if (_components.Count + Children.Count > 0)
+        {
+            throw new InvalidOperationException($"{component.GetType().Name} got other components or children before it was added to its object.");
+        }
+    }
 
     internal static SceneObject Around(Component component)
     {

@@ -50,8 +50,8 @@ public sealed class AvatarImageTests : GameTest
     [Fact]
     public void The_chosen_badge_is_worn_once_the_screen_closes()
     {
-        var screen = new RectViewController();
-        var view = screen.Object.Add(new BadgeView());
+        var view = new BadgeView();
+        var screen = view.Object.Add(new RectViewController());
         Host.Scenes.Active.Add(new ViewNavigationManager { rootViewController = screen });
         Open(screen);
         view.UpdateView(WxCoreUserWrapper.Default, isPlayer: true);
