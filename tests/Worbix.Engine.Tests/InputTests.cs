@@ -140,6 +140,26 @@ public sealed class InputTests : EngineTest
     }
 
     [Fact]
+    public void Whoever_clicks_on_a_button_that_is_switched_off_does_not_press_it_when_it_is_switched_on()
+    {
+        var button = new Button { IsInteractable = false }.Centred(200, 100);
+        button.Clicked += () => _calls.Add("clicked");
+        _layer.With(button);
+        Host.Advance(2);
+        for (var click = 0; click < 9; click++)
+        {
+            button.IsInteractable = click > 3;
+            Host.Drag(Vector2.Zero, Vector2.Zero, frames: 1);
+            Host.Advance(0.35f);
+        }
+        Assert.Empty(_calls);
+
+        Host.Advance(0.7f);
+        Host.Drag(Vector2.Zero, Vector2.Zero, frames: 1);
+        Assert.Equal(["clicked"], _calls);
+    }
+
+    [Fact]
     public void A_press_is_not_meant_for_what_comes_under_the_pointer_when_the_window_changes_its_size()
     {
         var button = new Button().Centred(200, 100);

@@ -34,7 +34,7 @@ public sealed class Attention
     private double _movedAt = double.NegativeInfinity;
     private bool _hasWritten;
 
-    /// <summary>Where the pointer was at the last press that a button took, or that came too early, and when the player last clicked there.</summary>
+    /// <summary>Where the pointer was at the last press that a button took, or that wasn't meant, and when the player last clicked there.</summary>
     private (Vector2 Place, double Time) _press = (Nowhere, 0);
 
     /// <summary>Where and when another button last came under the resting pointer.</summary>
@@ -99,9 +99,9 @@ public sealed class Attention
     internal void Click(Vector2 place)
     {
         IsAimed = IsAimedAt(place);
-        if (IsNear(place, _press.Place))
+        if (!IsAimed || IsNear(place, _press.Place))
         {
-            // The player clicks on and on in one place. So the next click there needs a pause again.
+            // The player may go on clicking here. So the next click needs a pause again.
             _press = (place, Now);
         }
         Type(isWriting: false);
@@ -123,7 +123,7 @@ public sealed class Attention
         return !isSurprise && pause >= (seen < TimeToStop ? TimeToRest : ReactionTime);
     }
 
-    /// <summary>Called when another button has come under the resting pointer, because something on the screen has moved, opened or closed.</summary>
+    /// <summary>Called when a button comes under the resting pointer, because something on the screen has moved, or when the button there becomes usable.</summary>
     internal void Arrive(Vector2 place) => _arrival = (place, Now);
 
     /// <summary>Called when a key goes down that presses buttons.</summary>

@@ -15,6 +15,9 @@ public sealed class Keyboard
     private readonly bool[] _down = new bool[KeyCount];
     private readonly bool[] _pressed = new bool[KeyCount];
 
+    /// <summary>The last of the keys that press buttons or lead back.</summary>
+    private Key _lastPress;
+
     /// <summary>The component that gets keys and text. It is notified when it gains or loses the focus. A click elsewhere clears the focus.</summary>
     public IKeyReceiver? Focus
     {
@@ -89,10 +92,16 @@ public sealed class Keyboard
             attention.Type(isWriting: false);
             return;
         }
-        else if (!attention.PressKey() || (signal.Key == Key.Escape && !attention.IsAimed))
+        else
         {
+            var isMeant = attention.PressKey();
             // A quick second press of Escape belongs to the first. It must not close another screen.
-            return;
+            var isSecondHalf = signal.Key == Key.Escape && _lastPress == Key.Escape && !attention.IsAimed;
+            _lastPress = signal.Key;
+            if (!isMeant || isSecondHalf)
+            {
+                return;
+            }
         }
         // A player who types a word doesn't have the focused button in mind. So the Enter after the word must not press the button.
         var isWord = Focus is Clickable && signal is { Key: >= Key.A and <= Key.Character, Modifiers: KeyModifiers.None };

@@ -74,7 +74,14 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     void IPointerExit.PointerExit(PointerEvent pointer) => UpdateState(isHovered: false, _isPressed);
 
-    protected override void OnUseChanged() => UpdateState(_isHovered, _isPressed);
+    protected override void OnUseChanged()
+    {
+        if (_isHovered && IsUsable)
+        {
+            Host.Current.Attention.Arrive(Host.Current.Pointer.Position);
+        }
+        UpdateState(_isHovered, _isPressed);
+    }
 
     protected internal override void OnDisabled() => UpdateState(isHovered: false, isPressed: false);
 
