@@ -153,6 +153,10 @@ public sealed class RoundRecordTests : RealServer
                 Assert.True(controller.TimeController.isTimeRunning);
             }
             Assert.Contains(Host.Scenes.FindAll<Tag>(), static tag => tag.Text.Contains("“Done”"));
+            // The warning goes away. So a click much later shows it again.
+            Host.Advance(5);
+            Press("Done");
+            Assert.True(controller.TimeController.isTimeRunning);
             Host.Advance(0.5f);
             Press("Done");
             // The result of an event waits for the server.

@@ -4,6 +4,9 @@ namespace Worbix.Round;
 
 public sealed partial class GameController
 {
+    /// <summary>For how many seconds the warning about an early end stays.</summary>
+    private const float WarningTime = 5;
+
     /// <summary>True when the round is over. Words that are traced later don't count.</summary>
     private bool _isOver;
 
@@ -177,7 +180,7 @@ public sealed partial class GameController
 
     /// <summary>
     /// Returns true at the player's second attempt to end the round early. The first attempt only shows a warning. Quick clicks are a single attempt,
-    /// because nobody can read the warning that fast.
+    /// because nobody can read the warning that fast. Once the warning has gone, the next attempt is a first one again.
     /// </summary>
     private bool IsConfirmed(string warning)
     {
@@ -186,6 +189,7 @@ public sealed partial class GameController
         if (!isRead)
         {
             _word.ShowNotice(warning);
+            _word.Invoke(_word.ResetWordLabel, WarningTime);
         }
         return isRead;
     }
