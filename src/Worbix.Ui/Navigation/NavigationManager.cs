@@ -11,8 +11,11 @@ public class NavigationManager : BehaviourBase
 {
     private readonly Queue<Action> _waiting = [];
 
-    /// <summary>Views and messages that wait so as not to disturb the player. If they came during a round, they wait for the home screen.</summary>
-    private readonly List<(Action Show, bool WaitsForHome)> _later = [];
+    /// <summary>
+    /// Views and messages that wait so as not to disturb the player. If they came during a round, they wait for the home screen. If the player hasn't
+    /// asked for them, they also wait until the player has stopped pressing.
+    /// </summary>
+    private readonly List<(Action Show, bool WaitsForHome, bool IsAskedFor)> _later = [];
     private readonly List<ViewController> _views = [];
     private bool _isCatchingUp;
     private bool _isGoingOn;
@@ -127,16 +130,21 @@ public class NavigationManager : BehaviourBase
         {
             Guard.Raise(action);
         }
-        if (_later.Count > 0 && !IsRunningAction && IsCalm && Host.Current.Attention.IsAtRest && FindNext() is >= 0 and var index)
+        if (_later.Count > 0 && !IsRunningAction && IsCalm && FindNext() is >= 0 and var index)
         {
-            var (show, _) = _later[index];
+            var (show, _, isAskedFor) = _later[index];
             _later.RemoveAt(index);
+            if (isAskedFor)
+            {
+                Host.Current.Attention.Act();
+            }
             Guard.Raise(show);
         }
         _isCatchingUp = false;
     }
 
-    private int FindNext() => _later.FindIndex(next => !next.WaitsForHome || ViewControllerStack.Count == 1);
+    private int FindNext() => _later.FindIndex(next =>
+        (!next.WaitsForHome || ViewControllerStack.Count == 1) && (next.IsAskedFor || Host.Current.Attention.IsAtRest));
 
     /// <summary>Shows something that the player hasn't requested, as soon as it doesn't disturb them.</summary>
     public void WhenCalm(Action show) => WhenFree(() =>
@@ -151,7 +159,7 @@ public class NavigationManager : BehaviourBase
         }
     });
 
-    private void Postpone(Action show) => _later.Add((show, IsInRound));
+    private void Postpone(Action show) => _later.Add((show, IsInRound, !IsInRound && Host.Current.Attention.IsAskedFor));
 
     /// <summary>Runs an action that may leave a round. Other screens wait for the home screen, because nothing may interrupt a round.</summary>
     public void GoOn(Action change)
