@@ -149,7 +149,7 @@ public sealed class RoundRecordTests : RealServer
             for (var click = 0; click < 5; click++)
             {
                 PressBlindly(done);
-                Host.Advance(0.3f);
+                Host.Advance(0.7f);
                 Assert.True(controller.TimeController.isTimeRunning);
             }
             Assert.Contains(Host.Scenes.FindAll<Tag>(), static tag => tag.Text.Contains("“Done”"));
@@ -157,7 +157,7 @@ public sealed class RoundRecordTests : RealServer
             Host.Advance(5);
             Press("Done");
             Assert.True(controller.TimeController.isTimeRunning);
-            Host.Advance(0.5f);
+            Host.Advance(1);
             Press("Done");
             // The result of an event waits for the server.
             Assert.True(IsOn<GameOverController>() || mode == GameMode.EventMode);

@@ -30,7 +30,7 @@ public sealed class RoundTests : PracticeRoundTest
             Host.Advance(pause);
         }
         Assert.False(Controller.MayClose());
-        Host.Advance(0.9f);
+        Host.Advance(1.1f);
         Assert.True(Controller.MayClose());
     }
 

@@ -4,6 +4,9 @@ namespace Worbix.Round;
 
 public sealed partial class GameController
 {
+    /// <summary>After a pause of this many seconds, the player has read the warning about an early end.</summary>
+    private const double ReadingTime = 1;
+
     /// <summary>For how many seconds the warning about an early end stays.</summary>
     private const float WarningTime = 5;
 
@@ -184,7 +187,7 @@ public sealed partial class GameController
     /// </summary>
     private bool IsConfirmed(string warning)
     {
-        var isRead = _word.IsShowing(warning) && Host.Current.Clock.Now >= _warnedAt + Attention.ReactionTime;
+        var isRead = _word.IsShowing(warning) && Host.Current.Clock.Now >= _warnedAt + ReadingTime;
         _warnedAt = Host.Current.Clock.Now;
         if (!isRead)
         {
