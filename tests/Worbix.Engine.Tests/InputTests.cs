@@ -31,9 +31,7 @@ public sealed class InputTests : EngineTest
     [Fact]
     public void A_word_that_is_still_traced_does_not_press_a_screen_that_is_one_button()
     {
-        var screen = new Button { Takes = TakenClicks.Quick }.Fill();
-        screen.Clicked += () => _calls.Add("clicked");
-        _layer.With(screen);
+        Record(new Button { Takes = TakenClicks.Quick }.Fill());
         Host.Frame();
 
         Host.Drag(Vector2.Zero, new Vector2(0, 300));
@@ -62,11 +60,11 @@ public sealed class InputTests : EngineTest
         _layer.With(field, button, cover);
         Host.Advance(1);
 
-        Host.Drag(Vector2.Zero, Vector2.Zero, frames: 1);
+        Click(Vector2.Zero);
         for (var click = 0; click < clicks; click++)
         {
             Host.Advance(pause);
-            Host.Drag(new Vector2(away, 0), new Vector2(away, 0), frames: 1);
+            Click(new Vector2(away, 0));
         }
         Assert.Equal(calls, string.Join(", ", _calls));
         Assert.Equal(pause < 0.4f && away == 0, Host.Keyboard.Focus is not null);
@@ -79,9 +77,7 @@ public sealed class InputTests : EngineTest
     [InlineData(0.4f, Key.Tab, 1)]
     public void Whoever_presses_on_and_on_hits_a_button_that_needs_aim_only_once(float pause, Key? between, int hits)
     {
-        var button = new Button().Centred(200, 100);
-        button.Clicked += () => _calls.Add("clicked");
-        _layer.With(button);
+        var button = Record(new Button().Centred(200, 100));
         Host.Advance(2);
         Host.Keyboard.Focus = button;
         PressFourTimes(() => Host.Keyboard.Press(Key.Enter), () => Host.Keyboard.Release(Key.Enter));
@@ -110,9 +106,7 @@ public sealed class InputTests : EngineTest
     [Fact]
     public void Whoever_types_a_word_does_not_press_the_focused_button_with_Enter()
     {
-        var button = new Button().Centred(200, 100);
-        button.Clicked += () => _calls.Add("clicked");
-        _layer.With(button);
+        var button = Record(new Button().Centred(200, 100));
         Host.Keyboard.Focus = button;
         Host.Keyboard.Press(Key.Character);
         Host.Advance(2);
@@ -127,44 +121,38 @@ public sealed class InputTests : EngineTest
     [InlineData(0.6f, 0, true)]
     public void A_press_is_not_meant_for_what_has_just_come_under_the_resting_pointer(float pause, float away, bool counts)
     {
-        var button = new Button().Centred(300, 100, y: 500);
-        button.Clicked += () => _calls.Add("clicked");
-        _layer.With(button);
+        var button = Record(new Button().Centred(300, 100, y: 500));
         Host.Pointer.Move(Host.Screen.WorldToPixel(Vector2.Zero));
         Host.Advance(2);
 
         button.Centred(300, 100);
         Host.Advance(pause);
-        Host.Drag(new Vector2(away, 0), new Vector2(away, 0), frames: 1);
+        Click(new Vector2(away, 0));
         Assert.Equal(counts, _calls.Count == 1);
     }
 
     [Fact]
     public void Whoever_clicks_on_a_button_that_is_switched_off_does_not_press_it_when_it_is_switched_on()
     {
-        var button = new Button { IsInteractable = false }.Centred(200, 100);
-        button.Clicked += () => _calls.Add("clicked");
-        _layer.With(button);
+        var button = Record(new Button { IsInteractable = false }.Centred(200, 100));
         Host.Advance(2);
         for (var click = 0; click < 9; click++)
         {
             button.IsInteractable = click > 3;
-            Host.Drag(Vector2.Zero, Vector2.Zero, frames: 1);
+            Click(Vector2.Zero);
             Host.Advance(0.35f);
         }
         Assert.Empty(_calls);
 
         Host.Advance(0.7f);
-        Host.Drag(Vector2.Zero, Vector2.Zero, frames: 1);
+        Click(Vector2.Zero);
         Assert.Equal(["clicked"], _calls);
     }
 
     [Fact]
     public void A_press_is_not_meant_for_what_comes_under_the_pointer_when_the_window_changes_its_size()
     {
-        var button = new Button().Centred(200, 100);
-        button.Clicked += () => _calls.Add("clicked");
-        _layer.With(button);
+        Record(new Button().Centred(200, 100));
         var pixel = Host.Screen.WorldToPixel(new Vector2(0, 300));
         Host.Pointer.Move(pixel);
         Host.Advance(2);
@@ -186,15 +174,13 @@ public sealed class InputTests : EngineTest
     [InlineData(0.6f, 1)]
     public void A_press_is_not_meant_for_what_lay_under_another_window(float pause, int clicks)
     {
-        var button = new Button().Centred(200, 100);
-        button.Clicked += () => _calls.Add("clicked");
-        _layer.With(button);
+        Record(new Button().Centred(200, 100));
         Host.Pointer.Leave();
         Host.Advance(2);
 
         Host.Pointer.Move(Host.Screen.WorldToPixel(Vector2.Zero));
         Host.Advance(pause);
-        Host.Drag(Vector2.Zero, Vector2.Zero, frames: 1);
+        Click(Vector2.Zero);
         Assert.Equal(clicks, _calls.Count);
     }
 
@@ -228,12 +214,12 @@ public sealed class InputTests : EngineTest
 
         foreach (var height in new[] { 60, 40, 30, 300 })
         {
-            Host.Drag(new Vector2(0, height), new Vector2(0, height), frames: 1);
+            Click(new Vector2(0, height));
             Host.Advance(0.2f);
         }
         late.SetActive(true);
         Host.Advance(0.6f);
-        Host.Drag(new Vector2(0, 300), new Vector2(0, 300), frames: 1);
+        Click(new Vector2(0, 300));
         Assert.Equal(["clicked", "late"], _calls);
     }
 
@@ -461,6 +447,14 @@ public sealed class InputTests : EngineTest
         Host.Click(toggles[2]);
         Assert.Equal(["1 False", "2 True"], _calls);
         Assert.Equal(toggles[2], group.Selected);
+    }
+
+    /// <summary>Adds a button whose clicks are recorded.</summary>
+    private Button Record(Button button)
+    {
+        button.Clicked += () => _calls.Add("clicked");
+        _layer.With(button);
+        return button;
     }
 
     private void Click(Vector2 world)

@@ -10,10 +10,10 @@ namespace Worbix.Engine;
 public sealed class Attention
 {
     /// <summary>How many seconds a player needs to notice a new screen, and to hold back a press.</summary>
-    public const double TimeToNotice = 0.7;
+    private const double TimeToNotice = 0.7;
 
     /// <summary>How many seconds a player needs to see a change and to decide what to press. A double click is faster.</summary>
-    public const double ReactionTime = 0.5;
+    private const double ReactionTime = 0.5;
 
     /// <summary>After a pause of this many seconds, the player has stopped.</summary>
     private const double TimeToRest = 1;
