@@ -89,15 +89,17 @@ public sealed class ScrollTests : EngineTest
     }
 
     [Fact]
-    public void A_list_shorter_than_its_view_stays_at_the_top()
+    public void A_list_shorter_than_its_view_stays_at_the_top_and_a_press_that_slips_still_clicks()
     {
+        var clicks = 0;
         var scroll = List(rows: 2);
+        var row = scroll.Object.GetInChildren<Button>()!;
+        row.Clicked += () => clicks++;
 
         Host.Pointer.Turn(Host.Screen.WorldToPixel(Vector2.Zero), new Vector2(0, -3));
-        Host.Drag(Vector2.Zero, new Vector2(0, 400));
-        Host.Advance(2);
+        Host.Drag(row.Box.WorldCentre, row.Box.WorldCentre - new Vector2(0, 30));
 
-        Assert.Equal(0, scroll.Content!.Box.Anchored.Y, tolerance: 0.01f);
+        Assert.Equal((1, 0), (clicks, scroll.Content!.Box.Anchored.Y));
     }
 
     [Fact]

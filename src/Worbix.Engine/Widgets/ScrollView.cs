@@ -48,6 +48,9 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
 
     public bool HasInertia { get; set; } = true;
 
+    /// <summary>True if the player can pull the list down even when all of it is visible, for example to refresh it.</summary>
+    public bool IsPullable { get; set; }
+
     /// <summary>False if a turn of the wheel has another effect, such as opening the next page.</summary>
     public bool FollowsWheel { get; set; } = true;
 
@@ -144,7 +147,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     bool IDragged.WantsDrag(Vector2 way)
     {
         var isSideways = MathF.Abs(way.X) > MathF.Abs(way.Y);
-        return (isSideways ? IsHorizontal : IsVertical) && (HasRoom(isSideways) || IsOutermost);
+        return (isSideways ? IsHorizontal : IsVertical) && (HasRoom(isSideways) || IsPullable && way.Y < 0);
     }
 
     bool IDragged.IsGliding => !IsDragging && IsVertical && MathF.Abs(Velocity.Y) > GlidesVisibly;
@@ -205,8 +208,6 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
         content.Box.Anchored += WayBack(content);
         Velocity = Vector2.Zero;
     }
-
-    private bool IsOutermost => Object.Parent?.GetInParents<ScrollView>() is null;
 
     private void EndDrag()
     {

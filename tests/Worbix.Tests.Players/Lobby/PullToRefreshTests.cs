@@ -2,13 +2,15 @@ using System.Numerics;
 
 namespace Worbix.Tests.Lobby;
 
-public sealed class PullToRefreshTests : HomeTest
+public sealed class PullToRefreshTests() : HomeTest(screen: null)
 {
     [Theory]
-    [InlineData(120, 0)]
-    [InlineData(400, 1)]
-    public void A_list_asks_for_news_when_it_was_pulled_far_enough(float distance, int refreshes)
+    [InlineData("Home", 120, 0)]
+    [InlineData("Home", 400, 1)]
+    [InlineData("Home, first time", 400, 1)] // All of this list is visible.
+    public void A_list_asks_for_news_when_it_was_pulled_far_enough(string screen, float distance, int refreshes)
     {
+        Open(screen);
         var asked = 0;
         Table.PulledToRefresh += () => asked++;
         Host.Drag(new Vector2(0, 400), new Vector2(0, 400 - distance));

@@ -11,7 +11,12 @@ public sealed class PullToRefreshController : BehaviourBase
 
     public void ResetRefresh() => pullToRefreshCell.refreshing = false;
 
-    protected override void OnCreated() => Get<ScrollView>()!.DragFinished += OnEndDrag;
+    protected override void OnCreated()
+    {
+        var list = Get<ScrollView>()!;
+        list.IsPullable = true;
+        list.DragFinished += OnEndDrag;
+    }
 
     private void OnEndDrag()
     {
