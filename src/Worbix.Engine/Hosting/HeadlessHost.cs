@@ -38,9 +38,6 @@ public sealed class HeadlessHost : Host
     /// <summary>Resizes the window, as if the player had pulled at its edge.</summary>
     public void Resize(int pixelWidth, int pixelHeight) => Screen.Resize(pixelWidth, pixelHeight);
 
-    /// <summary>Acts as if the player had switched to another program, or had come back.</summary>
-    public void SetFocus(bool hasFocus) => Hooks.FocusChanged(hasFocus);
-
     /// <summary>Saves the current picture as a PNG file.</summary>
     public void SavePicture(string path)
     {
@@ -91,7 +88,7 @@ public sealed class HeadlessHost : Host
     public void Click(Component target)
     {
         Look();
-        while (!Attention.IsAimedAt(target.Box.WorldCentre))
+        while (!Attention.IsAimedAt(target.Box.WorldCentre) || (target is Button { HasCost: true } && !Attention.IsPausing))
         {
             Frame();
         }

@@ -45,10 +45,19 @@ public class Host : IDisposable
     /// <summary>Called when the player closes the window.</summary>
     public void Close()
     {
+        Attention.Press();
         if (MayClose?.Invoke() != false)
         {
             Quit();
         }
+    }
+
+    /// <summary>Called when the player has switched to another program, or has come back.</summary>
+    public void SetFocus(bool hasFocus)
+    {
+        // The click that brings the window to the front isn't meant for what lies there.
+        Attention.Arrive(Pointer.Position);
+        Hooks.FocusChanged(hasFocus);
     }
 
     /// <summary>Ends the game, and starts it again in the same window.</summary>

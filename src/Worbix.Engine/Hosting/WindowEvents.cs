@@ -129,7 +129,7 @@ internal sealed unsafe class WindowEvents
         if (_hasFocus != hasFocus)
         {
             _hasFocus = hasFocus;
-            _host.Hooks.FocusChanged(hasFocus);
+            _host.SetFocus(hasFocus);
         }
         if (hasFocus)
         {

@@ -63,6 +63,15 @@ public sealed class Attention
     /// <summary>Whether the latest press was meant for what it has hit. Only buttons that do no harm take other presses.</summary>
     internal bool IsAimed { get; private set; }
 
+    /// <summary>How many seconds the player had pressed nothing, wherever it was, before the latest press.</summary>
+    public double PauseBeforePress { get; private set; }
+
+    /// <summary>Whether the player had paused before the latest press. Only then does it press a button that costs something.</summary>
+    internal bool IsCalm => PauseBeforePress >= ReactionTime;
+
+    /// <summary>Whether a press would be calm if it came now.</summary>
+    internal bool IsPausing => Now >= _pressedAt + ReactionTime;
+
     private static double Now => Host.Current.Clock.Now;
 
     /// <summary>Called when a screen or a popup appears. If the player hasn't opened it, presses are ignored for a moment.</summary>
@@ -104,7 +113,7 @@ public sealed class Attention
             // The player may go on clicking here. So the next click needs a pause again.
             _press = (place, Now);
         }
-        Type(isWriting: false);
+        Press();
     }
 
     /// <summary>Called when the pointer moves. The player may be on the way to a button.</summary>
@@ -130,14 +139,15 @@ public sealed class Attention
     /// <returns>Whether the press counts.</returns>
     internal bool PressKey()
     {
-        IsAimed = _hasWritten || Now >= _pressedAt + ReactionTime;
-        Type(isWriting: false);
+        var hasWritten = _hasWritten;
+        Press();
+        IsAimed = hasWritten || IsCalm;
         return TakePress(Now);
     }
 
-    /// <summary>Called when any other key goes down.</summary>
+    /// <summary>Called when the mouse button or a key goes down, or when the player presses the window's close button.</summary>
     /// <param name="isWriting">Whether the key has written into a text field. The player may end a text with a quick Enter.</param>
-    internal void Type(bool isWriting) => (_hasWritten, _pressedAt) = (isWriting, Now);
+    internal void Press(bool isWriting = false) => (_hasWritten, PauseBeforePress, _pressedAt) = (isWriting, Now - _pressedAt, Now);
 
     /// <summary>Called when a key or the mouse button is released.</summary>
     internal void Release() => _pressedAt = Now;

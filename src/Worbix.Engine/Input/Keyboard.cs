@@ -67,7 +67,7 @@ public sealed class Keyboard
         var isCovered = Focus is Component focused && !IsInReach(focused);
         if (signal.Text is { } text)
         {
-            attention.Type(isWriting: Focus is TextField && !isCovered);
+            attention.Press(isWriting: Focus is TextField && !isCovered);
             if (!isCovered)
             {
                 Focus?.Typed(text);
@@ -83,13 +83,13 @@ public sealed class Keyboard
         }
         if (signal.Key is not (Key.Enter or Key.Space or Key.Escape))
         {
-            attention.Type(isWriting: false);
+            attention.Press();
         }
         else if (isRepeat || Host.Current.Pointer.IsDown)
         {
             // A key that is held down presses only once. While the mouse button is down, for example over the letters of a word, the player has hit the
             // key by mistake.
-            attention.Type(isWriting: false);
+            attention.Press();
             return;
         }
         else

@@ -32,6 +32,18 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     private protected override bool IsReady => base.IsReady && !IsWaiting;
 
+    /// <summary>Whether the player has meant the latest press for this button.</summary>
+    private bool IsMeant
+    {
+        get
+        {
+            var attention = Host.Current.Attention;
+            return (Takes != TakenClicks.Aimed || attention.IsAimed) && (attention.IsCalm || !HasCost);
+        }
+    }
+
+    internal bool HasCost => Get<IPriced>()?.HasCost == true;
+
     /// <summary>Waits for the work that a click has started. The button looks busy until the work has succeeded or failed.</summary>
     public async Task<T> WaitFor<T>(Task<T> work)
     {
@@ -59,7 +71,7 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     public override void Click()
     {
-        if (IsUsable && (Takes != TakenClicks.Aimed || Host.Current.Attention.IsAimed))
+        if (IsUsable && IsMeant)
         {
             Host.Current.Attention.RequirePause();
             Guard.Raise(Clicked);
@@ -99,6 +111,13 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
             Guard.Raise(StateChanged, state);
         }
     }
+}
+
+/// <summary>The look of a button that may cost something.</summary>
+public interface IPriced
+{
+    /// <summary>Whether a press costs the player something, such as coins or a round. The button then takes a press only after a pause.</summary>
+    bool HasCost { get; }
 }
 
 /// <summary>Which clicks a button takes from a player who clicks fast.</summary>

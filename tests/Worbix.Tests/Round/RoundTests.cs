@@ -21,17 +21,24 @@ public sealed class RoundTests : PracticeRoundTest
     public void Only_the_second_of_two_attempts_in_a_row_closes_the_window_during_a_round_that_counts()
     {
         Assert.True(Controller.MayClose());
+        Host.MayClose = Controller.MayClose;
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.TournamentMode;
-        Assert.False(Controller.MayClose());
+        Assert.False(Closes());
         Trace(0, 1, 6, 5);
         foreach (var pause in new[] { 0.1f, 0.4f, 0.4f })
         {
-            Assert.False(Controller.MayClose());
+            Assert.False(Closes());
             Host.Advance(pause);
         }
-        Assert.False(Controller.MayClose());
+        Assert.False(Closes());
         Host.Advance(1.1f);
-        Assert.True(Controller.MayClose());
+        Assert.True(Closes());
+
+        bool Closes()
+        {
+            Host.Close();
+            return Host.IsQuitting;
+        }
     }
 
     [Fact]

@@ -13,9 +13,6 @@ public sealed partial class GameController
     /// <summary>True when the round is over. Words that are traced later don't count.</summary>
     private bool _isOver;
 
-    /// <summary>The time at which the last warning about an early end appeared.</summary>
-    private double _warnedAt;
-
     /// <summary>Players of a tournament may buy some more time, and go on with the round.</summary>
     public void TimeIsOut(object sender, EventArgs e)
     {
@@ -183,12 +180,11 @@ public sealed partial class GameController
 
     /// <summary>
     /// Returns true at the player's second attempt to end the round early. The first attempt only shows a warning. Quick clicks are a single attempt,
-    /// because nobody can read the warning that fast. Once the warning has gone, the next attempt is a first one again.
+    /// wherever they are, because nobody can read the warning that fast. Once the warning has gone, the next attempt is a first one again.
     /// </summary>
     private bool IsConfirmed(string warning)
     {
-        var isRead = _word.IsShowing(warning) && Host.Current.Clock.Now >= _warnedAt + ReadingTime;
-        _warnedAt = Host.Current.Clock.Now;
+        var isRead = _word.IsShowing(warning) && Host.Current.Attention.PauseBeforePress >= ReadingTime;
         if (!isRead)
         {
             _word.ShowNotice(warning);
