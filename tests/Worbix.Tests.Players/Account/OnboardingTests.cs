@@ -52,9 +52,11 @@ public sealed class OnboardingTests : GameTest
         Assert.Equal(AbstractGameController.GameMode.Tutorial, AbstractGameController.currentGameMode);
 
         Host.Advance(1.5f);
+        GameResultData.Instance!.totalScore = 1000;
         Host.Scenes.Find<GameController>()!.EndGame();
         Host.Advance(5);
-        GameResultData.Instance!.totalScore = 1000;
+        // If the player closes the game now, the home screen shows this win after the next start.
+        Assert.Equal(1000, FirstWin.Read()?.Own);
         Preferences.SetInt("FTUERoundTime", 30);
         Backend.Achievements.NewlyCompletedAchievements.Add([new Achievement { name = "DABOMB", level = 1, userAchievement = { completed = true } }]);
         Host.Scenes.Find<GameOverController>()!.Close();

@@ -1,4 +1,6 @@
 using Newtonsoft.Json;
+using Worbix.Events;
+using Worbix.Lobby;
 using Worbix.Round;
 using Worbix.Wire;
 
@@ -30,5 +32,16 @@ public sealed class TutorialBotGame
             player2User = new WorbixUser { userId = BotUserId, username = botName, avatarId = avatarID },
             rounds = [new GameRound { player2Done = true, player2Moves = "" }],
         };
+    }
+
+    /// <summary>Chooses the opponent's score at the end of the round. If the player has won, the home screen will show it.</summary>
+    public static void Settle(GameResultData result)
+    {
+        var (own, other) = (result.totalScore, SoloBotUtils.GetBotScore(result.totalScore, 0, 0, 1, 0));
+        result.botProgress = new BotProgress { PlayerScore = own, BotScore = other };
+        if (own > other && result.game?.Opponent is { } beaten)
+        {
+            new FirstWin(beaten.username ?? "", beaten.avatarId, own, other).Keep();
+        }
     }
 }

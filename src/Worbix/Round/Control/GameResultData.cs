@@ -50,7 +50,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public GameRound? currentGameRound { get; set; }
 
-    /// <summary>The scores of the player and the bot in a solo event.</summary>
+    /// <summary>The scores of the player and the bot in a solo event or in the tutorial.</summary>
     public BotProgress? botProgress { get; set; }
 
     public string botName { get; set; } = "";

@@ -120,6 +120,10 @@ public sealed partial class GameOverController : ScreenBase
         _keptText.SetActive(false);
         Submit(round);
         round.Reward();
+        if (isTutorialMode)
+        {
+            TutorialBotGame.Settle(Result);
+        }
 
         _gameOverStats.ResetView();
         _gameOverStats.HideExtraExperience();

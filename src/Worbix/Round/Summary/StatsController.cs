@@ -1,7 +1,6 @@
 using System.Collections;
 using Worbix.Account;
 using Worbix.Client.Rooms;
-using Worbix.Events;
 using Worbix.Lobby;
 using Worbix.Words;
 using static Worbix.Round.AbstractGameController;
@@ -31,8 +30,7 @@ public sealed partial class StatsController : ScreenBase
     {
         var latest = Backend.Teams.TeamGame is { } ofTeam && ofTeam.id == game.id ? ofTeam : Backend.Games.GetGameFromCache(game.id);
         (_game, _gameRound) = latest?.rounds?.ElementAtOrDefault(gameRound.round) is { MeDone: true } told ? (latest, told) : (game, gameRound);
-        // Chooses the score of the tutorial's bot when the screen opens, so that it doesn't change when the player comes back from another screen.
-        _botScore = isTutorialMode ? SoloBotUtils.GetBotScore(Result.totalScore, 0, 0, 1, 0) : 0;
+        _botScore = Result.botProgress?.BotScore ?? 0;
         Navigation.Push(Controller);
     }
 
@@ -119,10 +117,6 @@ public sealed partial class StatsController : ScreenBase
             _mySide.SetSoloScore(Result.totalScore);
             ShowOpponent().SetSoloScore(_botScore);
             Compare(Result.totalScore, _botScore);
-            if (Result.totalScore > _botScore && _game.Opponent is { } beaten)
-            {
-                new FirstWin(beaten.username ?? "", beaten.avatarId, Result.totalScore, _botScore).Keep();
-            }
         }
         Arrange(OrientationHelper.IsLandscape);
         _tableViewController.GenerateData();
