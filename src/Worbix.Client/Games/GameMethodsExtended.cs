@@ -305,7 +305,11 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         }
     }
 
-    private async Task Resign(long gameId) => Finish(await Requests.ResignGame(gameId));
+    private async Task Resign(long gameId)
+    {
+        Finish(await Requests.ResignGame(gameId));
+        Backend.RaiseChanged();
+    }
 
     private void OnGameListRefreshed(Type request, Response response) => GameListRefreshedEvent?.Invoke();
 

@@ -54,6 +54,9 @@ public static class GameSides
         public void SetChanged() =>
             (game.lastUpdated, game.cacheTimestamp) = (CommonHelper.ToUnixTime(CommonHelper.GetCurrentServerTime()), null);
 
+        /// <summary>Whether the server has said how the game ended. Until then, the device only guesses. The opponent may have given up first.</summary>
+        public bool IsDecided => game is { ParsedState: GameState.FINISHED, cacheTimestamp: not null };
+
         public bool DidOpponentResign() => game.ParsedState == GameState.FINISHED && game.IsGameResigned && game.MyScore > 0;
 
         public bool DidPlayerWin() => game.ParsedState == GameState.FINISHED && game.MyScore > game.OpponentScore;

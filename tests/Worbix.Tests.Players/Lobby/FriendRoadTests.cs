@@ -80,6 +80,20 @@ public sealed class FriendRoadTests : RealServer
     }
 
     [Fact]
+    public void A_player_who_gives_up_just_after_the_opponent_reads_that_they_have_won()
+    {
+        var friend = StartWithNeighbour();
+        Open(MainScene.Stage());
+        friend.Challenge(Backend.Player.GetUserId());
+        Press("Play");
+        var game = Arrive<ClassicGameSummaryController>().Game!;
+        Press("Give up");
+        Wait(friend.SendAsync(new RequestResignGame { game = new Game { id = game.id } }));
+        Press("Give up");
+        Wait(() => Shows("Your opponent gave up"));
+    }
+
+    [Fact]
     public void When_both_want_a_rematch_it_also_opens_for_the_player_who_asked_first()
     {
         var friend = StartWithNeighbour();
@@ -87,7 +101,8 @@ public sealed class FriendRoadTests : RealServer
         Host.Advance(0.5f);
         Locator.Get<ClassicGameSummaryController>().Open(new Game
         {
-            id = 99, state = (int)GameState.FINISHED, player1Score = 500, player2Score = 400, rounds = [new(), new() { round = 1 }, new() { round = 2 }],
+            id = 99, cacheTimestamp = "1", state = (int)GameState.FINISHED, player1Score = 500, player2Score = 400,
+            rounds = [new(), new() { round = 1 }, new() { round = 2 }],
             player1User = new WorbixUser { userId = Backend.Player.GetUserId() }, player2User = new WorbixUser { userId = friend.User!.userId, username = "Otto" },
         });
         Press("Rematch");

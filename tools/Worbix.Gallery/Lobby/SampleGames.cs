@@ -53,6 +53,7 @@ internal static class SampleGames
             id = id,
             state = (int)GameState.RUNNING,
             lastUpdated = (100 - hours) * Hour,
+            cacheTimestamp = "1",
             player1User = new WorbixUser { userId = 1, username = "Juniper" },
             player2User = new WorbixUser { userId = id, username = opponent, avatarId = avatar },
             player1Score = scores.Sum(static round => round.Own),

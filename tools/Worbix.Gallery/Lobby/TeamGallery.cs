@@ -198,6 +198,7 @@ internal static class TeamGallery
     private static TeamGame NewGame(int team, double odds) => new()
     {
         id = team,
+        cacheTimestamp = "1",
         odds = odds,
         state = (int)GameState.RUNNING,
         player1User = NewMember(2, 0).user,

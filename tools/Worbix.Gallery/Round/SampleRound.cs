@@ -58,6 +58,7 @@ internal static class SampleRound
         return new Game
         {
             id = 7,
+            cacheTimestamp = "1",
             state = (int)GameState.RUNNING,
             player1User = new WorbixUser { userId = 1, username = "Juniper" },
             player2User = new WorbixUser { userId = 2, username = "Anouk", avatarId = 4, userProgress = new UserProgress { userExperienceLevel = 9 } },

@@ -40,7 +40,7 @@ public abstract class BaseGameSummaryController : ScreenBase
     public void SetHeaderData()
     {
         var game = Game!;
-        Controller.HeaderTitle = game.DidPlayerWin() ? "YOU WON!" : game.DidPlayerLose() ? "YOU LOST!" : game.IsGameDraw() ? "IT'S A DRAW" : TitleWhileRunning;
+        Controller.HeaderTitle = !game.IsDecided ? TitleWhileRunning : game.DidPlayerWin() ? "YOU WON!" : game.DidPlayerLose() ? "YOU LOST!" : "IT'S A DRAW";
     }
 
     /// <summary>Shows the game as it is now.</summary>
@@ -136,7 +136,7 @@ public abstract class BaseGameSummaryController : ScreenBase
     /// <summary>Shows a finished game's result once to each player, even if both play on this device, or one of them on several devices.</summary>
     public virtual bool CheckWonOrLostGames()
     {
-        if (Game is not { ParsedState: GameState.FINISHED } game)
+        if (Game is not { IsDecided: true } game)
         {
             return false;
         }

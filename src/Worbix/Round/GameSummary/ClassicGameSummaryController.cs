@@ -88,7 +88,6 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         Backend.Games.ResignGame(game.id);
         Game = Backend.Games.GetGameFromCache(game.id) ?? game;
         SetViewData();
-        CheckWonOrLostGames();
     }
 
     public void RematchConfirmButtonDelegate()
@@ -112,7 +111,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     }
 
     /// <summary>True for resigned and drawn games. Their result is shown at each visit to the summary, not only at the first.</summary>
-    public bool ResultsAreMissing() => Game!.IsGameResigned || Game.IsGameDraw();
+    public bool ResultsAreMissing() => Game is { IsDecided: true } game && (game.IsGameResigned || game.IsGameDraw());
 
     protected override void OnCreated()
     {
