@@ -170,15 +170,45 @@ public sealed class InputTests : EngineTest
     }
 
     [Theory]
-    [InlineData(0.1f, 0)]
+    [InlineData(0.2f, 0)]
     [InlineData(0.6f, 1)]
-    public void A_press_is_not_meant_for_what_lay_under_another_window(float pause, int clicks)
+    public void A_button_that_costs_something_takes_a_press_only_after_a_pause_wherever_the_last_press_was(float pause, int clicks)
     {
-        Record(new Button().Centred(200, 100));
-        Host.Pointer.Leave();
+        var button = new PricedCover().Centred(200, 100).Object.Add<Button>();
+        button.Clicked += () => _calls.Add("clicked");
+        _layer.With(button);
         Host.Advance(2);
 
+        Click(new Vector2(0, 500));
+        Host.Advance(pause);
+        Click(Vector2.Zero);
+        Assert.Equal(clicks, _calls.Count);
+    }
+
+    [Theory]
+    [InlineData(true, 0.1f, 0)]
+    [InlineData(true, 0.6f, 1)]
+    [InlineData(false, 0.1f, 0)]
+    [InlineData(false, 0.6f, 1)]
+    public void A_press_is_not_meant_for_what_lay_under_another_window(bool wasCovered, float pause, int clicks)
+    {
+        Record(new Button().Centred(200, 100));
         Host.Pointer.Move(Host.Screen.WorldToPixel(Vector2.Zero));
+        Host.Frame();
+        if (wasCovered)
+        {
+            Host.Pointer.Leave();
+        }
+        Host.Advance(2);
+
+        if (wasCovered)
+        {
+            Host.Pointer.Move(Host.Screen.WorldToPixel(Vector2.Zero));
+        }
+        else
+        {
+            Host.SetFocus(true);
+        }
         Host.Advance(pause);
         Click(Vector2.Zero);
         Assert.Equal(clicks, _calls.Count);
@@ -477,9 +507,14 @@ public sealed class InputTests : EngineTest
         public void DragEnded(PointerEvent pointer) => calls.Add($"{_name}ended");
     }
 
-    private sealed class Cover : Graphic
+    private class Cover : Graphic
     {
         protected internal override void Paint(SKCanvas canvas, SKSize size) { }
+    }
+
+    private sealed class PricedCover : Cover, IPriced
+    {
+        public bool HasCost => true;
     }
 
     private sealed class Watcher(Action look) : Component

@@ -5,7 +5,7 @@ namespace Worbix.Engine;
 /// <summary>
 /// Protects the player from presses that they didn't mean. A screen or popup that they haven't opened waits until they have stopped pressing, and then
 /// ignores presses for a moment. Most buttons also ignore quick clicks in one place. A button that has only just come under the resting pointer needs a
-/// longer pause. Keys press buttons only after a pause, too.
+/// longer pause. Keys press buttons only after a pause, and so does any press on a button that costs something.
 /// </summary>
 public sealed class Attention
 {
