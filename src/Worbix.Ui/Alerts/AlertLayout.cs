@@ -18,7 +18,7 @@ internal static class AlertLayout
         /// <summary>Shows a panel over the darkened screen.</summary>
         public void ShowOn(params ReadOnlySpan<Component?> panel)
         {
-            alert.Fill().With(Scrim(), Popup(panel));
+            alert.Fill().With(Scrim(alert.Dismiss), Popup(panel));
             alert.Object.Add<AlertActivator>();
         }
     }

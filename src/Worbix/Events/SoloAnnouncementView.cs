@@ -22,7 +22,7 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
         picture.Object.Add(new Clip { Corner = Metrics.CardCorner });
         _rewards.Alignment = Alignment.Centre;
         this.With(
-            Scrim(),
+            Scrim(Close),
             Popup(
                 picture, _titleText, _eventNameText.Sized(height: 84), _rewards.Sized(height: 64),
                 Buttons(Button(Localize("Later"), Close), PrimaryButton(Localize("EVENT_SEE"), CloseAndGoToEvents))));

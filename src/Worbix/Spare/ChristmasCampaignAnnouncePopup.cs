@@ -10,7 +10,7 @@ public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<C
     private readonly RichLabel _description = Paragraph(alignment: Alignment.Centre);
     private CampaignData _campaignData = null!;
 
-    public ChristmasCampaignAnnouncePopup() => this.With(Scrim(), Popup(
+    public ChristmasCampaignAnnouncePopup() => this.With(Scrim(ClosePopup), Popup(
         Crest(Icons.Event, Tone.Gold),
         _nameText.Sized(height: 84),
         _startsText.Sized(height: 56),

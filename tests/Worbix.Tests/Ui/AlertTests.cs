@@ -10,6 +10,8 @@ public sealed class AlertTests : SampleGameTest
 
     private static AlertViewNew Current => Alerts.CurrentAlert!;
 
+    private static IEnumerable<Button> Answers => Current.GetInChildren<Slab>()!.Object.GetAllInChildren<Button>();
+
     /// <summary>The brightness of the screen beside the alert.</summary>
     private float Brightness()
     {
@@ -59,7 +61,7 @@ public sealed class AlertTests : SampleGameTest
         var dark = Brightness();
         Assert.InRange(dark, 1, bright * 0.6f);
 
-        Host.Click(Current.GetInChildren<Button>()!);
+        Host.Click(Answers.First());
         for (var frame = 0; frame < 30; frame++)
         {
             Host.Frame();
@@ -76,7 +78,7 @@ public sealed class AlertTests : SampleGameTest
     {
         Show("A");
         Show("B");
-        var place = Current.GetInChildren<Button>()!.Box.WorldCentre;
+        var place = Answers.First().Box.WorldCentre;
         Host.Look();
         foreach (var press in new[] { place, place with { X = place.X + 60 } })
         {
@@ -99,6 +101,16 @@ public sealed class AlertTests : SampleGameTest
 
         Confirm();
         Assert.False(Alerts.IsShowingAlert);
+    }
+
+    [Fact]
+    public void A_press_beside_an_alert_closes_it_without_an_answer()
+    {
+        Show("A");
+        Host.Look();
+        Host.Drag(new(0, 900), new(0, 900), frames: 1);
+        Host.Advance(0.5f);
+        Assert.Equal(["A shown", "A hidden"], _log);
     }
 
     [Fact]
@@ -140,7 +152,7 @@ public sealed class AlertTests : SampleGameTest
             OnConfirm = () => _log.Add($"confirmed {chosen}"),
         });
         Host.Advance(0.5f);
-        Host.Click(Current.Object.GetAllInChildren<Button>().ElementAt(1));
+        Host.Click(Answers.ElementAt(1));
 
         Assert.Equal(["confirmed 1"], _log);
     }
@@ -156,7 +168,7 @@ public sealed class AlertTests : SampleGameTest
             OnConfirmChoice = _log.Add,
         });
         Host.Advance(0.5f);
-        Host.Click(Current.Object.GetAllInChildren<Button>().ElementAt(2));
+        Host.Click(Answers.ElementAt(2));
 
         Assert.Equal(["Cat"], _log);
     }

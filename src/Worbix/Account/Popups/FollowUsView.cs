@@ -15,7 +15,7 @@ public sealed record FollowUsConfig(string URL, string LocalKey, int RequiredLev
 public sealed class FollowUsView : ViewBase, IInitializeView
 {
     public FollowUsView() => this.With(
-        Scrim(),
+        Scrim(Close),
         Popup(
             Crest(Icons.Like, Tone.Accent),
             Heading(Localize("FOLLOW_US_TITLE")),

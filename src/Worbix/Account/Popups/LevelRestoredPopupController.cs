@@ -9,7 +9,7 @@ public sealed class LevelRestoredPopupController : ScreenBase
     private int _levelToRestoreTo;
 
     public LevelRestoredPopupController() => this.With(
-        Scrim(),
+        Scrim(OnCancelClicked),
         Popup(
             Crest(Icons.Level, Tone.Gold),
             Heading(Localize("LEVEL_RESTORE_TITLE")),

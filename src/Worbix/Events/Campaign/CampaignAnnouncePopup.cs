@@ -17,7 +17,7 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
         _facebook = Button(Localize("ABOUT_FACEBOOK"), OpenFacebook, Icons.Like);
         _twitter = Button(Localize("SETTINGS_FOLLOW"), OpenTwitter, Icons.Open);
         _links = Column(16, _facebook.Sized(height: Metrics.ButtonHeight), _twitter.Sized(height: Metrics.ButtonHeight));
-        this.With(Scrim(), Popup(
+        this.With(Scrim(ClosePopup), Popup(
             Crest(Icons.Event, Tone.Gold),
             _nameText.Sized(height: 84),
             _startsText.Sized(height: 56),

@@ -15,7 +15,7 @@ public sealed class CampaignChapterUnlockedPopup : ViewBase, IInitializeView<Cam
     public CampaignChapterUnlockedPopup()
     {
         _play = PrimaryButton("", OpenChapterView);
-        this.With(Scrim(), Popup(
+        this.With(Scrim(ClosePopup), Popup(
             Area(
                 _characters[0].Picture.Centred(168, 168, -190, 24),
                 _characters[1].Picture.Centred(168, 168, 190, 24),

@@ -28,7 +28,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
             _avatars = Line(Icons.Person, "SALE_ONLY_AVATARS"));
         advantages.Alignment = Alignment.Left;
         _equipNowObject = PrimaryButton(Localize("CAMPAIGN_CHANGE_AVATAR"), EquipNow);
-        this.With(Scrim(), Popup(
+        this.With(Scrim(ClosePopup), Popup(
             Crest(Icons.Reward, Tone.Gold),
             _titleText.Sized(height: 84),
             _startsText.Sized(height: 80),

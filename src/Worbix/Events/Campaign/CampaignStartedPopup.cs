@@ -6,7 +6,7 @@ public sealed class CampaignStartedPopup : ViewBase, IInitializeView<CampaignDat
     private readonly RichLabel _descriptionText = Paragraph(alignment: Alignment.Centre);
     private CampaignData _data = null!;
 
-    public CampaignStartedPopup() => this.With(Scrim(), Popup(
+    public CampaignStartedPopup() => this.With(Scrim(ClosePopup), Popup(
         Crest(Icons.Event, Tone.Gold),
         _nameText.Sized(height: 84),
         _descriptionText,

@@ -10,7 +10,7 @@ public sealed class BoostersTutorialPopup : ScreenBase
     private int _currentPage = 1;
 
     public BoostersTutorialPopup() => this.Fill().With(
-        Scrim(),
+        Scrim(ClosePopup),
         Popup([
             .. pages,
             Buttons(_button = ContinueButton("", Next)),
