@@ -81,7 +81,8 @@ public static partial class Kit
     /// <summary>An arrow that shows that a press on the row opens another screen.</summary>
     public static Icon Chevron() => new Icon { Shape = Icons.Next, Colour = Palette.Text2 }.Sized(52, 52);
 
-    /// <summary>Darkens the screen behind a popup. The action is called when the player presses beside the popup, and closes each popup that Escape closes.</summary>
+    /// <summary>Darkens the screen behind a popup.</summary>
+    /// <param name="pressed">Called when the player presses beside the popup. This closes every popup that Escape closes.</param>
     public static Scrim Scrim(Action? pressed = null)
     {
         var scrim = new Scrim().Fill();

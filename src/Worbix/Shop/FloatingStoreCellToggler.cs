@@ -37,7 +37,7 @@ public sealed class FloatingStoreCellToggler : BehaviourBase
     {
         if (_cellController is null)
         {
-            _cellController = new ShopCellController().AlongBottom(168, 48);
+            _cellController = new ShopCellController().Fill();
             _cellController.SetAsFloating();
             _cellController.buyButton.OnProductPurchased += OnProductPurchased;
             this.With(_cellController);

@@ -12,6 +12,7 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
     private static RectViewController? _viewController;
 
     private readonly Grid _content = new() { CellSize = new(306), Gap = new(32), Columns = 3, Alignment = Alignment.UpperCentre };
+    private readonly RichLabel _howToWin = Paragraph(Localize("AVATARS_LOCKED"), Alignment.UpperCentre);
     private readonly FloatingStoreCellToggler _storeCellToggler = new() { feature = GameFeature.AvatarPack1 };
     private readonly List<AvatarButtonController> _cells = [];
     private AvatarSet _avatarSet;
@@ -22,7 +23,7 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
     public SelectAvatarController()
     {
         this.With(Screen(
-            Scroll(0, new Insets(Metrics.Margin, 24, Metrics.Margin, 96), _storeCellToggler.Sized(height: 216), _content)
+            Scroll(32, new Insets(Metrics.Margin, 24, Metrics.Margin, 96), _storeCellToggler.Sized(height: 168), _howToWin, _content)
                 .Fill(top: 192).WideAcross(top: 192, margin: 34)));
         Object.Add(new ResponsiveLayout(isLandscape => _content.Columns = isLandscape ? 6 : 3));
     }
@@ -75,6 +76,7 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
             _cells.Add(cell);
             _content.With(cell);
         }
+        _howToWin.SetActive(_cells.Exists(static cell => !cell.IsAvailable));
         var isForSale = _avatarSet == AvatarSet.HalloweenAvatars;
         _storeCellToggler.UpdateState();
         _storeCellToggler.SetForceHide(!isForSale);
