@@ -6,8 +6,8 @@ using Worbix.Words;
 namespace Worbix;
 
 /// <summary>
-/// Players watch this for a reward: the best words that they missed on their last board, traced one after the other. If they haven't played since the
-/// program's start, the words are from a new board.
+/// Players watch this for a reward: the best words that they missed on their last board, traced one after the other. If there are too few, or if they
+/// haven't played since the program's start, the words are from a new board.
 /// </summary>
 public sealed class MissedWords : HouseCard
 {
@@ -25,8 +25,7 @@ public sealed class MissedWords : HouseCard
 
     public MissedWords()
     {
-        var (board, moves) = FindWords();
-        _moves = [.. moves.OrderByDescending(static move => move.TotalScore).Take(Count).Reverse()];
+        (var board, _moves) = FindWords();
         this.With(Screen(
             IconButton(Icons.Close, Close).AtRight(48, 60, 96, 96).WideRight(),
             Heading(Localize("MISSED_WORDS_TITLE")).AlongTop(80, 250, Metrics.Margin).Wide(static part => part.Centred(984, 80, 540, 400)),
@@ -48,11 +47,12 @@ public sealed class MissedWords : HouseCard
         Run(Trace());
     }
 
-    private static (Board Board, IEnumerable<GameRoundMove> Moves) FindWords()
+    private static (Board Board, GameRoundMove[] Moves) FindWords()
     {
-        if (GameResultData.Instance is { board: { } last, listAllMoves.Count: > Count } round)
+        if (GameResultData.Instance is { board: { } last } round
+            && ChooseBest(last, round.listAllMoves.Where(move => !round.HasMove(move))) is { Length: Count } missed)
         {
-            return (last, round.listAllMoves.Where(move => !round.HasMove(move)));
+            return (last, missed);
         }
         var files = new FileReader(Path.Combine(AppContext.BaseDirectory, "assets"), Log.Warning);
         var language = (BoardConstants.Language)FilePersistantManager.GetCurrentLanguage();
@@ -62,7 +62,15 @@ public sealed class MissedWords : HouseCard
         board.GenerateLettersUsingSeed(seed, includeBonusTiles: true, seed);
         var moves = new List<GameRoundMove>();
         new Solver().FindAllWords(board, new HashSet<string>(), moves);
-        return (board, moves);
+        return (board, ChooseBest(board, moves));
+    }
+
+    /// <summary>Only chooses words that most people know. There are no swear words among them.</summary>
+    private static GameRoundMove[] ChooseBest(Board board, IEnumerable<GameRoundMove> moves)
+    {
+        var familiar = Dawg.Read(Assets.Bytes($"Server/Familiar/Dictionaries/{FileReader.dictionaries[(int)board.language]}")!);
+        return [.. moves.Where(move => familiar.LookUp(Letters.Lookup(board.language, move.Word)))
+            .OrderByDescending(static move => move.TotalScore).Take(Count).Reverse()];
     }
 
     private IEnumerator Trace()
