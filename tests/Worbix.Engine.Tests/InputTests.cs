@@ -72,9 +72,9 @@ public sealed class InputTests : EngineTest
 
     [Theory]
     [InlineData(0.2f, null, 1)]
-    [InlineData(0.4f, null, 1)]
+    [InlineData(0.35f, null, 1)]
     [InlineData(0.6f, null, 4)]
-    [InlineData(0.4f, Key.Tab, 1)]
+    [InlineData(0.35f, Key.Tab, 1)]
     public void Whoever_presses_on_and_on_hits_a_button_that_needs_aim_only_once(float pause, Key? between, int hits)
     {
         var button = Record(new Button().Centred(200, 100));
@@ -172,11 +172,9 @@ public sealed class InputTests : EngineTest
     [Theory]
     [InlineData(0.2f, 0)]
     [InlineData(0.6f, 1)]
-    public void A_button_that_costs_something_takes_a_press_only_after_a_pause_wherever_the_last_press_was(float pause, int clicks)
+    public void A_button_that_decides_something_takes_a_press_only_after_a_pause_wherever_the_last_press_was(float pause, int clicks)
     {
-        var button = new PricedCover().Centred(200, 100).Object.Add<Button>();
-        button.Clicked += () => _calls.Add("clicked");
-        _layer.With(button);
+        Record(new Button { Takes = TakenClicks.Calm }.Centred(200, 100));
         Host.Advance(2);
 
         Click(new Vector2(0, 500));
@@ -507,14 +505,9 @@ public sealed class InputTests : EngineTest
         public void DragEnded(PointerEvent pointer) => calls.Add($"{_name}ended");
     }
 
-    private class Cover : Graphic
+    private sealed class Cover : Graphic
     {
         protected internal override void Paint(SKCanvas canvas, SKSize size) { }
-    }
-
-    private sealed class PricedCover : Cover, IPriced
-    {
-        public bool HasCost => true;
     }
 
     private sealed class Watcher(Action look) : Component

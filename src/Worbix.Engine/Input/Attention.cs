@@ -5,7 +5,7 @@ namespace Worbix.Engine;
 /// <summary>
 /// Protects the player from presses that they didn't mean. A screen or popup that they haven't opened waits until they have stopped pressing, and then
 /// ignores presses for a moment. Most buttons also ignore quick clicks in one place. A button that has only just come under the resting pointer needs a
-/// longer pause. Keys press buttons only after a pause, and so does any press on a button that costs something.
+/// longer pause. Keys press buttons only after a pause. The same holds for all presses on buttons that spend, begin or decide something.
 /// </summary>
 public sealed class Attention
 {
@@ -14,6 +14,9 @@ public sealed class Attention
 
     /// <summary>How many seconds a player needs to see a change and to decide what to press. A double click is faster.</summary>
     private const double ReactionTime = 0.5;
+
+    /// <summary>Between presses that are meant for different buttons, players pause at least this many seconds.</summary>
+    private const double CalmPause = 0.4;
 
     /// <summary>After a pause of this many seconds, the player has stopped.</summary>
     private const double TimeToRest = 1;
@@ -66,11 +69,11 @@ public sealed class Attention
     /// <summary>How many seconds the player had pressed nothing, wherever it was, before the latest press.</summary>
     public double PauseBeforePress { get; private set; }
 
-    /// <summary>Whether the player had paused before the latest press. Only then does it press a button that costs something.</summary>
-    internal bool IsCalm => PauseBeforePress >= ReactionTime;
+    /// <summary>Whether the player had paused before the latest press, and isn't just clicking wildly.</summary>
+    internal bool IsCalm => PauseBeforePress >= CalmPause;
 
     /// <summary>Whether a press would be calm if it came now.</summary>
-    internal bool IsPausing => Now >= _pressedAt + ReactionTime;
+    internal bool IsPausing => Now >= _pressedAt + CalmPause;
 
     private static double Now => Host.Current.Clock.Now;
 

@@ -33,16 +33,12 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
     private protected override bool IsReady => base.IsReady && !IsWaiting;
 
     /// <summary>Whether the player has meant the latest press for this button.</summary>
-    private bool IsMeant
+    private bool IsMeant => Takes switch
     {
-        get
-        {
-            var attention = Host.Current.Attention;
-            return (Takes != TakenClicks.Aimed || attention.IsAimed) && (attention.IsCalm || !HasCost);
-        }
-    }
-
-    internal bool HasCost => Get<IPriced>()?.HasCost == true;
+        TakenClicks.Calm => Host.Current.Attention is { IsAimed: true, IsCalm: true },
+        TakenClicks.Aimed => Host.Current.Attention.IsAimed,
+        _ => true,
+    };
 
     /// <summary>Waits for the work that a click has started. The button looks busy until the work has succeeded or failed.</summary>
     public async Task<T> WaitFor<T>(Task<T> work)
@@ -113,18 +109,17 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
     }
 }
 
-/// <summary>The look of a button that may cost something.</summary>
-public interface IPriced
-{
-    /// <summary>Whether a press costs the player something, such as coins or a round. The button then takes a press only after a pause.</summary>
-    bool HasCost { get; }
-}
-
 /// <summary>Which clicks a button takes from a player who clicks fast.</summary>
 public enum TakenClicks
 {
     /// <summary>The button ignores the clicks of a player who clicks on and on, because it may only just have appeared under the pointer.</summary>
     Aimed,
+
+    /// <summary>
+    /// For buttons that spend, begin or decide something. They also ignore a press that comes right after another one elsewhere: a child may be clicking
+    /// wildly.
+    /// </summary>
+    Calm,
 
     /// <summary>For buttons that only lead on, such as "Continue": players press them quickly. A double click counts as one click.</summary>
     Quick,

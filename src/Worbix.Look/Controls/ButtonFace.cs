@@ -1,7 +1,7 @@
 namespace Worbix.Look;
 
 /// <summary>Draws a button. On an ivory surface, a secondary button is automatically sand-coloured.</summary>
-public sealed class ButtonFace : Pressable, IMeasured, IPriced
+public sealed class ButtonFace : Pressable, IMeasured
 {
     private const float Padding = 36;
 
@@ -24,8 +24,6 @@ public sealed class ButtonFace : Pressable, IMeasured, IPriced
     /// <summary>Whether the button shows a price in coins, chips or play money.</summary>
     public bool HasPrice => Price is not null || Icon == InlineSprites.Chip || Icon == InlineSprites.PlayMoney
         || this.GetInChildren<RichLabel>()?.Text.Contains("<sprite", StringComparison.Ordinal) == true;
-
-    bool IPriced.HasCost => HasPrice || Icon == Icons.Play;
 
     public float PreferredWidth => Text.Length == 0 && Price is null
         ? Metrics.Pressable

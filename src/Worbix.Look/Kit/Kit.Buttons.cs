@@ -63,13 +63,17 @@ public static partial class Kit
     {
         var button = Press(face, clicked);
         // Primary buttons start rounds and send messages. The others are arrows, or lead to other screens.
-        button.Takes = face.Kind == ButtonKind.Primary ? TakenClicks.Aimed : TakenClicks.Every;
+        if (face.Kind != ButtonKind.Primary)
+        {
+            button.Takes = TakenClicks.Every;
+        }
         return button;
     }
 
     private static Button Press(Component face, Action? clicked)
     {
         var button = face.Object.Add<Button>();
+        button.Takes = face is ButtonFace own && (own.HasPrice || own.Icon == Icons.Play) ? TakenClicks.Calm : TakenClicks.Aimed;
         button.Clicked += clicked;
         return button;
     }

@@ -106,7 +106,7 @@ public static partial class Kit
     }
 
     /// <summary>
-    /// Buttons side by side, equally wide, or one below the other when their texts are long. The most important button comes last.
+    /// The choices of a popup, side by side and equally wide, or one below the other when their texts are long. The most important button comes last.
     /// </summary>
     public static Stack Buttons(params ReadOnlySpan<Button?> buttons)
     {
@@ -114,6 +114,10 @@ public static partial class Kit
         row.Padding = new Insets(0, Metrics.CardPadding, 0, 0);
         foreach (var button in buttons)
         {
+            if (button?.Takes == TakenClicks.Aimed)
+            {
+                button.Takes = TakenClicks.Calm;
+            }
             row.With(button?.Sized(0, Metrics.ButtonHeight).Grow());
         }
         row.Object.Add<ButtonRow>();

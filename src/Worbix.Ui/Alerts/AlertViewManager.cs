@@ -2,12 +2,12 @@ namespace Worbix.Ui;
 
 /// <summary>
 /// Shows alerts one at a time, in the order of the requests. Alerts that are requested during a round wait for the home screen. Alerts that the player
-/// hasn't asked for wait while the player is clicking or typing.
+/// hasn't asked for wait while the player is clicking or typing, and let the others pass.
 /// </summary>
 public sealed class AlertViewManager : Singleton<AlertViewManager>
 {
     /// <summary>The alerts to show, in order. The alert on the screen stays in this list until it is closed.</summary>
-    private readonly LinkedList<AlertViewNew> _alertViewQueue = [];
+    private readonly List<AlertViewNew> _alertViewQueue = [];
     private SceneObject? _alertViewParentTransform;
 
     /// <summary>The field in which the player was writing when an alert came.</summary>
@@ -39,14 +39,14 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
 
     public void Show(Template<AlertViewNew> alertToShow, AlertViewData? data = null)
     {
-        _alertViewQueue.AddLast(CreateAndSetup(alertToShow, data));
+        _alertViewQueue.Add(CreateAndSetup(alertToShow, data));
         TryShowNext();
     }
 
     /// <summary>Puts the alert before all waiting alerts. The alert on the screen stays.</summary>
     public void ShowFirst(Template<AlertViewNew> alertToShow, AlertViewData? data = null)
     {
-        _alertViewQueue.AddFirst(CreateAndSetup(alertToShow, data));
+        _alertViewQueue.Insert(0, CreateAndSetup(alertToShow, data));
         TryShowNext();
     }
 
@@ -81,7 +81,7 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
     }
 
     private AlertViewNew? FindMessage(string title, string body) =>
-        _alertViewQueue.FirstOrDefault(alert => alert.IsAlive() && alert is SingleButtonAlertView message && message.Says(title, body));
+        _alertViewQueue.Find(alert => alert.IsAlive() && alert is SingleButtonAlertView message && message.Says(title, body));
 
     public void TryShowNext()
     {
@@ -89,8 +89,9 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
         {
             return;
         }
-        DropDestroyed();
-        if (_alertViewQueue.First is not { Value: var next })
+        // Some alerts may have been destroyed together with their scene.
+        _alertViewQueue.RemoveAll(static alert => !alert.IsAlive());
+        if ((_alertViewQueue.Find(static alert => alert.IsAskedFor) ?? _alertViewQueue.FirstOrDefault()) is not { } next)
         {
             return;
         }
@@ -144,14 +145,5 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
             field.Focus();
         }
         _edited = null;
-    }
-
-    /// <summary>Removes the alerts that were destroyed together with their scene.</summary>
-    private void DropDestroyed()
-    {
-        while (_alertViewQueue.First is { } first && !first.Value.IsAlive())
-        {
-            _alertViewQueue.RemoveFirst();
-        }
     }
 }

@@ -50,10 +50,13 @@ public class NavigationManager : BehaviourBase
     private bool IsCalm => CurrentView is { Moment: Moment.Any } && !IsCovered;
 
     /// <summary>True if a view may open now, because it wouldn't disturb the player.</summary>
-    private bool IsWelcome => IsCalm && Host.Current.Attention is { IsAskedFor: true } or { IsAtRest: true };
+    public bool IsWelcome => IsCalm && (Host.Current.Attention.IsAskedFor || IsQuiet);
+
+    /// <summary>True if a view may open that the player hasn't asked for: they have stopped pressing, and no alert comes before the view.</summary>
+    private static bool IsQuiet => Host.Current.Attention.IsAtRest && AlertViewManager.Instance is not { HasAlert: true };
 
     /// <summary>True if an alert or something else covers the views.</summary>
-    protected virtual bool IsCovered => AlertViewManager.Instance is { HasAlert: true };
+    protected virtual bool IsCovered => AlertViewManager.Instance is { IsShowingAlert: true };
 
     protected override void OnCreated() => rootViewController?.SetActive(true);
 
@@ -144,7 +147,7 @@ public class NavigationManager : BehaviourBase
     }
 
     private int FindNext() => _later.FindIndex(next =>
-        (!next.WaitsForHome || ViewControllerStack.Count == 1) && (next.IsAskedFor || Host.Current.Attention.IsAtRest));
+        (!next.WaitsForHome || ViewControllerStack.Count == 1) && (next.IsAskedFor || IsQuiet));
 
     /// <summary>Shows something that the player hasn't requested, as soon as it doesn't disturb them.</summary>
     public void WhenCalm(Action show) => WhenFree(() =>

@@ -105,6 +105,7 @@ public sealed class FriendRoadTests : RealServer
             rounds = [new(), new() { round = 1 }, new() { round = 2 }],
             player1User = new WorbixUser { userId = Backend.Player.GetUserId() }, player2User = new WorbixUser { userId = friend.User!.userId, username = "Otto" },
         });
+        Host.Advance(1);
         Press("Rematch");
         Wait(() => Shows("Invited"));
 

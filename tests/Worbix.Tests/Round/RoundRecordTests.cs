@@ -149,7 +149,7 @@ public sealed class RoundRecordTests : RealServer
             for (var click = 0; click < 5; click++)
             {
                 PressBlindly(done);
-                Host.Advance(0.7f);
+                Host.Advance(0.5f);
                 Assert.True(controller.TimeController.isTimeRunning);
             }
             Assert.Contains(Host.Scenes.FindAll<Tag>(), static tag => tag.Text.Contains("“Done”"));

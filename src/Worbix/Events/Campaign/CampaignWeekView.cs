@@ -22,7 +22,7 @@ public sealed class CampaignWeekView : ViewBase
     public CampaignWeekView()
     {
         _eventCountDown.Side = SkiaSharp.SKTextAlign.Center;
-        _specialOfferButton = Foot(_specialOffer = PrimaryButton("", OpenSpecialOfferPopup));
+        _specialOfferButton = Foot(_specialOffer = PriceButton(0, OpenSpecialOfferPopup, ButtonKind.Primary));
         _specialOfferButton.With(_specialOfferFlair.AtRight(Metrics.Margin + 36, 126, 240, 46));
         var chapters = Column(Metrics.Gap);
         this.With(Screen(

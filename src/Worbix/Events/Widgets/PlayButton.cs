@@ -6,7 +6,9 @@ internal sealed class PlayButton : Component
     public PlayButton(Action play)
     {
         Cost = 0;
-        this.With((Button = PrimaryButton("", play)).Fill().With(Text.Fill(bottom: Metrics.ThickEdge)));
+        Button = PrimaryButton("", play);
+        Button.Takes = TakenClicks.Calm;
+        this.With(Button.Fill().With(Text.Fill(bottom: Metrics.ThickEdge)));
     }
 
     public Button Button { get; }

@@ -5,7 +5,7 @@ namespace Worbix.Round;
 public sealed partial class GameController
 {
     /// <summary>After a pause of this many seconds, the player has read the warning about an early end.</summary>
-    private const double ReadingTime = 1;
+    private const double ReadingTime = 0.6;
 
     /// <summary>For how many seconds the warning about an early end stays.</summary>
     private const float WarningTime = 5;
@@ -213,6 +213,7 @@ public sealed partial class GameController
     private IEnumerator ShowStatsView()
     {
         yield return Wait.Seconds(1.25f);
+        Host.Current.Attention.Act();
         Navigation.GoOn(() => Locator.Get<StatsController>().OpenView(Result.game!, Result.currentGameRound!));
     }
 }

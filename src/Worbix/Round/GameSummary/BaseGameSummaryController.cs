@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 
 namespace Worbix.Round;
@@ -129,8 +130,15 @@ public abstract class BaseGameSummaryController : ScreenBase
         {
             Game = updatedGame;
             SetViewData();
-            CheckWonOrLostGames();
+            Run(TellWhenWelcome(() => CheckWonOrLostGames()));
         }
+    }
+
+    /// <summary>Tells the result as soon as that doesn't disturb the player. If they leave the page before, it is told at their next visit.</summary>
+    private protected IEnumerator TellWhenWelcome(Action tell)
+    {
+        yield return Wait.Until(() => Navigation.IsActiveView(Controller) && Navigation.IsWelcome);
+        tell();
     }
 
     /// <summary>Shows a finished game's result once to each player, even if both play on this device, or one of them on several devices.</summary>

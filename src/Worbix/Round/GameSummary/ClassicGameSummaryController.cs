@@ -187,9 +187,12 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     {
         RefreshGameSummaryView();
         FollowRematch();
-        if (!CheckWonOrLostGames() && ResultsAreMissing())
+        Run(TellWhenWelcome(() =>
         {
-            UpdateWonLostUI();
-        }
+            if (!CheckWonOrLostGames() && ResultsAreMissing())
+            {
+                UpdateWonLostUI();
+            }
+        }));
     }
 }

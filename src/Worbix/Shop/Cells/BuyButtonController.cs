@@ -9,7 +9,7 @@ public sealed class BuyButtonController : BehaviourBase
     private ProductData? _product;
     private PriceData? _price;
 
-    public BuyButtonController() => this.With(_button = Button("", BuyProduct).Fill());
+    public BuyButtonController() => this.With(_button = PriceButton(0, BuyProduct).Fill());
 
     public event Action<ProductData>? OnProductPurchased;
 

@@ -5,7 +5,7 @@ public class ProductCellScript : CellScript
 {
     public ProductCellScript()
     {
-        buyButton = Button("", BuyProduct);
+        buyButton = PriceButton(0, BuyProduct);
         IsNarrow = true;
         this.Sized(288, 440).With(Cell = Card(
             description1.AlongTop(90, 216, margin: 12),
