@@ -215,6 +215,24 @@ public sealed class NavigationTests : SampleGameTest
     }
 
     [Fact]
+    public void What_the_player_opens_does_not_wait_for_an_alert_that_waits_until_they_stop_pressing()
+    {
+        Host.Keyboard.Press(Key.Up);
+        Host.Keyboard.Release(Key.Up);
+        Navigation.Invoke(static () => RectViewController.ShowMessage("You're invited", ""), 0.1f);
+        Host.Advance(0.2f);
+
+        Push("Award");
+        RectViewController.ShowMessage("Not enough coins", "");
+        Host.Advance(0.5f);
+        Assert.Equal("Home Award", Shown);
+        Assert.True(AlertViewManager.Instance!.IsSaying("Not enough coins", "") && AlertViewManager.Instance.IsShowingAlert);
+        AlertViewManager.Instance.DismissCurrentAlert();
+        Host.Advance(0.5f);
+        Assert.False(AlertViewManager.Instance.IsSaying("Not enough coins", ""));
+    }
+
+    [Fact]
     public void A_forgotten_lock_opens_five_seconds_after_the_last_one()
     {
         Navigation.OnInterstitialOpen();
