@@ -39,14 +39,14 @@ public sealed class InputTests : EngineTest
     }
 
     [Theory]
-    [InlineData(0.1f, 0, TakenClicks.Quick, 1, "opened")]
-    [InlineData(0.1f, 20, TakenClicks.Quick, 1, "opened, closed")]
-    [InlineData(0.45f, 0, TakenClicks.Quick, 1, "opened, closed")]
-    [InlineData(0.1f, 110, TakenClicks.Aimed, 1, "opened, closed")]
-    [InlineData(0.7f, 60, TakenClicks.Aimed, 6, "opened")]
-    [InlineData(0.7f, 60, TakenClicks.Aimed, 7, "opened, closed")]
-    [InlineData(1.1f, 0, TakenClicks.Aimed, 1, "opened, closed")]
-    public void Quick_clicks_in_one_place_are_not_meant_for_what_the_first_has_opened(float pause, float away, TakenClicks takes, int clicks, string calls)
+    [InlineData(0.1f, 0, TakenClicks.Quick, "opened")]
+    [InlineData(0.1f, 20, TakenClicks.Quick, "opened, closed")]
+    [InlineData(0.45f, 0, TakenClicks.Quick, "opened, closed")]
+    [InlineData(0.3f, 110, TakenClicks.Aimed, "opened")]
+    [InlineData(0.45f, 110, TakenClicks.Aimed, "opened, closed")]
+    [InlineData(0.45f, 60, TakenClicks.Aimed, "opened")]
+    [InlineData(0.6f, 60, TakenClicks.Aimed, "opened, closed")]
+    public void Quick_clicks_are_not_meant_for_what_the_first_has_opened(float pause, float away, TakenClicks takes, string calls)
     {
         var (cover, field) = (new Button { Takes = takes }.Fill().Hidden(), new Field(_calls));
         cover.Clicked += () => _calls.Add("closed");
@@ -61,11 +61,8 @@ public sealed class InputTests : EngineTest
         Host.Advance(1);
 
         Click(Vector2.Zero);
-        for (var click = 0; click < clicks; click++)
-        {
-            Host.Advance(pause);
-            Click(new Vector2(away, 0));
-        }
+        Host.Advance(pause);
+        Click(new Vector2(away, 0));
         Assert.Equal(calls, string.Join(", ", _calls));
         Assert.Equal(pause < 0.4f && away == 0, Host.Keyboard.Focus is not null);
     }
@@ -170,20 +167,6 @@ public sealed class InputTests : EngineTest
     }
 
     [Theory]
-    [InlineData(0.2f, 0)]
-    [InlineData(0.6f, 1)]
-    public void A_button_that_decides_something_takes_a_press_only_after_a_pause_wherever_the_last_press_was(float pause, int clicks)
-    {
-        Record(new Button { Takes = TakenClicks.Calm }.Centred(200, 100));
-        Host.Advance(2);
-
-        Click(new Vector2(0, 500));
-        Host.Advance(pause);
-        Click(Vector2.Zero);
-        Assert.Equal(clicks, _calls.Count);
-    }
-
-    [Theory]
     [InlineData(true, 0.1f, 0)]
     [InlineData(true, 0.6f, 1)]
     [InlineData(false, 0.1f, 0)]
@@ -232,23 +215,16 @@ public sealed class InputTests : EngineTest
     }
 
     [Fact]
-    public void Whoever_has_missed_a_button_or_pressed_too_early_may_press_again_soon()
+    public void Whoever_has_missed_a_button_may_press_again_soon()
     {
-        var (button, late) = (new Button().Centred(200, 100), new Button().Centred(200, 100, y: 300).Hidden());
-        button.Clicked += () => _calls.Add("clicked");
-        late.Clicked += () => _calls.Add("late");
-        _layer.With(button, late);
+        Record(new Button().Centred(200, 100));
         Host.Advance(2);
-
-        foreach (var height in new[] { 60, 40, 30, 300 })
+        foreach (var height in new[] { 60, 55, 30 })
         {
             Click(new Vector2(0, height));
-            Host.Advance(0.2f);
+            Host.Advance(0.45f);
         }
-        late.SetActive(true);
-        Host.Advance(0.6f);
-        Click(new Vector2(0, 300));
-        Assert.Equal(["clicked", "late"], _calls);
+        Assert.Equal(["clicked"], _calls);
     }
 
     /// <summary>The times of the press and the release are in seconds after a screen has appeared.</summary>

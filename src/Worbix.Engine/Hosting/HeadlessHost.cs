@@ -88,7 +88,7 @@ public sealed class HeadlessHost : Host
     public void Click(Component target)
     {
         Look();
-        while (!Attention.IsAimedAt(target.Box.WorldCentre) || (target is Button { Takes: TakenClicks.Calm } && !Attention.IsPausing))
+        while (!Attention.IsAimedAt(target.Box.WorldCentre))
         {
             Frame();
         }

@@ -55,8 +55,7 @@ public class Host : IDisposable
     /// <summary>Called when the player has switched to another program, or has come back.</summary>
     public void SetFocus(bool hasFocus)
     {
-        // The click that brings the window to the front isn't meant for what lies there.
-        Attention.Arrive(Pointer.Position);
+        Attention.Return();
         Hooks.FocusChanged(hasFocus);
     }
 

@@ -70,6 +70,10 @@ internal sealed unsafe class WindowEvents
                 && happened.button.timestamp >= _released + ShortestPause:
                 pointer.Press(Pixel(happened.button.x, happened.button.y));
                 break;
+            // The other mouse buttons do nothing. But whoever clicks wildly with all buttons doesn't mean the clicks with the left one, either.
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button != SDLButton.SDL_BUTTON_LEFT:
+                _host.Attention.Press();
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 _released = happened.button.timestamp;
                 pointer.Release(Pixel(happened.button.x, happened.button.y));

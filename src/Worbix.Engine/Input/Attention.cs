@@ -4,30 +4,29 @@ namespace Worbix.Engine;
 
 /// <summary>
 /// Protects the player from presses that they didn't mean. A screen or popup that they haven't opened waits until they have stopped pressing, and then
-/// ignores presses for a moment. Most buttons also ignore quick clicks in one place. A button that has only just come under the resting pointer needs a
-/// longer pause. Keys press buttons only after a pause. The same holds for all presses on buttons that spend, begin or decide something.
+/// ignores presses for a moment. Most buttons take a press only after a short pause without any press, and only if the player has had time to see the
+/// button.
 /// </summary>
 public sealed class Attention
 {
     /// <summary>How many seconds a player needs to notice a new screen, and to hold back a press.</summary>
     private const double TimeToNotice = 0.7;
 
-    /// <summary>How many seconds a player needs to see a change and to decide what to press. A double click is faster.</summary>
+    /// <summary>How many seconds a player needs to see that another button has come under the pointer, and to hold back a press.</summary>
     private const double ReactionTime = 0.5;
 
-    /// <summary>Between presses that are meant for different buttons, players pause at least this many seconds.</summary>
-    private const double CalmPause = 0.4;
+    /// <summary>Between two presses that they mean, players pause at least this many seconds. Whoever clicks wildly doesn't.</summary>
+    private const double ShortestPause = 0.4;
+
+    /// <summary>How many seconds the desktop needs, at most, to pass on the click that has brought the window to the front.</summary>
+    private const double TimeToReturn = 0.2;
 
     /// <summary>After a pause of this many seconds, the player has stopped.</summary>
     private const double TimeToRest = 1;
 
-    /// <summary>How many seconds it can take until a player who clicks on and on notices that another button is under the pointer.</summary>
-    private const double TimeToStop = 5;
-
     /// <summary>Two clicks at this distance, in world units, are at different places. Between quick clicks on one button, the hand moves less.</summary>
     private const float OtherPlace = 100;
 
-    private static readonly Vector2 Nowhere = new(float.PositiveInfinity);
     private double _actedAt;
     private double _noticedAt;
 
@@ -37,11 +36,8 @@ public sealed class Attention
     private double _movedAt = double.NegativeInfinity;
     private bool _hasWritten;
 
-    /// <summary>Where the pointer was at the last press that a button took, or that wasn't meant, and when the player last clicked there.</summary>
-    private (Vector2 Place, double Time) _press = (Nowhere, 0);
-
     /// <summary>Where and when another button last came under the resting pointer.</summary>
-    private (Vector2 Place, double Time) _arrival = (Nowhere, 0);
+    private (Vector2 Place, double Time) _arrival = (default, double.NegativeInfinity);
 
     /// <summary>
     /// Whether the player has acted in this frame, or has received an answer that they were waiting for. If so, the player expects the screens that
@@ -63,17 +59,13 @@ public sealed class Attention
     /// </summary>
     public bool IsAtRest => !Host.Current.Pointer.IsDown && Now >= Math.Max(_pressedAt, _movedAt) + TimeToRest;
 
-    /// <summary>Whether the latest press was meant for what it has hit. Only buttons that do no harm take other presses.</summary>
+    /// <summary>Whether the player has meant the latest press for what it has hit.</summary>
     internal bool IsAimed { get; private set; }
 
     /// <summary>How many seconds the player had pressed nothing, wherever it was, before the latest press.</summary>
     public double PauseBeforePress { get; private set; }
 
-    /// <summary>Whether the player had paused before the latest press, and isn't just clicking wildly.</summary>
-    internal bool IsCalm => PauseBeforePress >= CalmPause;
-
-    /// <summary>Whether a press would be calm if it came now.</summary>
-    internal bool IsPausing => Now >= _pressedAt + CalmPause;
+    private bool HasPaused => Now >= _pressedAt + ShortestPause;
 
     private static double Now => Host.Current.Clock.Now;
 
@@ -85,6 +77,9 @@ public sealed class Attention
             _noticedAt = Now + TimeToNotice;
         }
     }
+
+    /// <summary>Called when the player comes back from another program. The click that brings the window to the front presses nothing.</summary>
+    internal void Return() => _noticedAt = Now + TimeToReturn;
 
     /// <summary>Wraps an action that may run later. If the player has started the action, the screens that it opens appear at once.</summary>
     public Action Keep(Action action) => !IsActing ? action : () =>
@@ -99,8 +94,8 @@ public sealed class Attention
     {
         if (began < _noticedAt)
         {
-            // If the player goes on pressing here, they still haven't noticed the new screen.
-            RequirePause();
+            // A player who goes on pressing still hasn't noticed the new screen.
+            _noticedAt = Now + ReactionTime;
             return false;
         }
         Act();
@@ -111,29 +106,14 @@ public sealed class Attention
     internal void Click(Vector2 place)
     {
         IsAimed = IsAimedAt(place);
-        if (!IsAimed || IsNear(place, _press.Place))
-        {
-            // The player may go on clicking here. So the next click needs a pause again.
-            _press = (place, Now);
-        }
         Press();
     }
 
     /// <summary>Called when the pointer moves. The player may be on the way to a button.</summary>
     internal void Move() => _movedAt = Now;
 
-    /// <summary>After this, the next click in the same place needs a pause. Called when a button takes a press.</summary>
-    internal void RequirePause() => _press = (Host.Current.Pointer.Position, Now);
-
     /// <summary>Whether a click at this place, if it comes now, is meant for what it hits.</summary>
-    internal bool IsAimedAt(Vector2 place)
-    {
-        var seen = IsNear(place, _arrival.Place) ? Now - _arrival.Time : double.PositiveInfinity;
-        var pause = IsNear(place, _press.Place) ? Now - _press.Time : double.PositiveInfinity;
-        // A button that appears soon after a press is no surprise: the press has led to it, and the player may already know the next screen.
-        var isSurprise = seen < ReactionTime && _arrival.Time >= _press.Time + TimeToRest;
-        return !isSurprise && pause >= (seen < TimeToStop ? TimeToRest : ReactionTime);
-    }
+    internal bool IsAimedAt(Vector2 place) => HasPaused && (!IsNear(place, _arrival.Place) || Now >= _arrival.Time + ReactionTime);
 
     /// <summary>Called when a button comes under the resting pointer, because something on the screen has moved, or when the button there becomes usable.</summary>
     internal void Arrive(Vector2 place) => _arrival = (place, Now);
@@ -142,9 +122,8 @@ public sealed class Attention
     /// <returns>Whether the press counts.</returns>
     internal bool PressKey()
     {
-        var hasWritten = _hasWritten;
+        IsAimed = _hasWritten || HasPaused;
         Press();
-        IsAimed = hasWritten || IsCalm;
         return TakePress(Now);
     }
 

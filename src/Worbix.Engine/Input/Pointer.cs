@@ -126,8 +126,8 @@ public sealed class Pointer
                 _path.Add(Position);
                 _router.Release(Position, DragThreshold);
                 break;
-            case Act.Turn:
-                _router.Turn(Position, signal.Notches);
+            case Act.Turn when _router.Turn(Position, signal.Notches):
+                Host.Current.Attention.Arrive(Position);
                 break;
             case Act.Move or Act.Leave:
                 Host.Current.Attention.Move();

@@ -32,14 +32,6 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     private protected override bool IsReady => base.IsReady && !IsWaiting;
 
-    /// <summary>Whether the player has meant the latest press for this button.</summary>
-    private bool IsMeant => Takes switch
-    {
-        TakenClicks.Calm => Host.Current.Attention is { IsAimed: true, IsCalm: true },
-        TakenClicks.Aimed => Host.Current.Attention.IsAimed,
-        _ => true,
-    };
-
     /// <summary>Waits for the work that a click has started. The button looks busy until the work has succeeded or failed.</summary>
     public async Task<T> WaitFor<T>(Task<T> work)
     {
@@ -67,9 +59,8 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     public override void Click()
     {
-        if (IsUsable && IsMeant)
+        if (IsUsable && (Takes != TakenClicks.Aimed || Host.Current.Attention.IsAimed))
         {
-            Host.Current.Attention.RequirePause();
             Guard.Raise(Clicked);
         }
     }
@@ -112,14 +103,8 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 /// <summary>Which clicks a button takes from a player who clicks fast.</summary>
 public enum TakenClicks
 {
-    /// <summary>The button ignores the clicks of a player who clicks on and on, because it may only just have appeared under the pointer.</summary>
+    /// <summary>Only clicks after a short pause, because a player who clicks fast may not have seen the button. <see cref="Attention"/> tells more.</summary>
     Aimed,
-
-    /// <summary>
-    /// For buttons that spend, begin or decide something. They also ignore a press that comes right after another one elsewhere: a child may be clicking
-    /// wildly.
-    /// </summary>
-    Calm,
 
     /// <summary>For buttons that only lead on, such as "Continue": players press them quickly. A double click counts as one click.</summary>
     Quick,

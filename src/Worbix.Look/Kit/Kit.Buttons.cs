@@ -73,7 +73,6 @@ public static partial class Kit
     private static Button Press(Component face, Action? clicked)
     {
         var button = face.Object.Add<Button>();
-        button.Takes = face is ButtonFace own && (own.HasPrice || own.Icon == Icons.Play) ? TakenClicks.Calm : TakenClicks.Aimed;
         button.Clicked += clicked;
         return button;
     }

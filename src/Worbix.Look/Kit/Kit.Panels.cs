@@ -114,10 +114,6 @@ public static partial class Kit
         row.Padding = new Insets(0, Metrics.CardPadding, 0, 0);
         foreach (var button in buttons)
         {
-            if (button?.Takes == TakenClicks.Aimed)
-            {
-                button.Takes = TakenClicks.Calm;
-            }
             row.With(button?.Sized(0, Metrics.ButtonHeight).Grow());
         }
         row.Object.Add<ButtonRow>();

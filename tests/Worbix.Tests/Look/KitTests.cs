@@ -178,7 +178,7 @@ public sealed class KitTests : GameTest
             _layer.With(build().Named(name));
             Host.Advance(0.5f);
             using var picture = Host.Renderer.Snapshot();
-            faults.AddRange(Host.Scenes.FindAll<Button>().Where(static button => button.Takes != TakenClicks.Calm && PlaysOrPays(button)).Select(button => $"{name}: {button.Object.Name}"));
+            faults.AddRange(Host.Scenes.FindAll<Button>().Where(static button => button.Takes != TakenClicks.Aimed && PlaysOrPays(button)).Select(button => $"{name}: {button.Object.Name}"));
             _layer.Object.Children[0].DestroyNow();
         }
         Assert.Empty(faults);

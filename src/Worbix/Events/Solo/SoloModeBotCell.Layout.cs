@@ -23,7 +23,6 @@ public sealed partial class SoloModeBotCell
         _labelTicker = _wait.Object.Add<LabelTicker>();
         _unlockable = PriceButton(Backend.Commerce.GetProductWithName(UnlockProduct)?.Prices is [var price, ..] ? (int)price.Amount : 0, PurchaseUnlock);
         _playable = PrimaryButton(Localize("Play"), PlayMatch);
-        _playable.Takes = TakenClicks.Calm;
         _completed.IsRound = true;
         _waiting.With(_wait.Grow(), _lostScores);
         var lines = Column(0, _botNameText.Sized(height: 54), _botDescriptionText.Sized(height: 42), _waiting.Sized(height: 42)).Grow();

@@ -6,9 +6,7 @@ internal sealed class PlayButton : Component
     public PlayButton(Action play)
     {
         Cost = 0;
-        Button = PrimaryButton("", play);
-        Button.Takes = TakenClicks.Calm;
-        this.With(Button.Fill().With(Text.Fill(bottom: Metrics.ThickEdge)));
+        this.With((Button = PrimaryButton("", play)).Fill().With(Text.Fill(bottom: Metrics.ThickEdge)));
     }
 
     public Button Button { get; }

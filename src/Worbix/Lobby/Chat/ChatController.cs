@@ -21,6 +21,7 @@ public sealed class ChatController : ScreenBase, ITableSource
     public ChatController()
     {
         var send = IconButton(Icons.Send, SendChatMessage, ButtonKind.Primary);
+        send.Clicked += ShowKeyboard;
         send.IsInteractable = false;
         (_inputField.KeepsCaret, _inputField.MaxLength) = (true, GameChatMessage.Longest);
         _inputField.Submitted += _ => SendChatMessage();

@@ -18,7 +18,6 @@ public class UserCellController : TableCell
     public UserCellController()
     {
         _playButton = Button(clicked: OnPlayClicked).Sized(250, 92);
-        _playButton.Takes = TakenClicks.Calm;
         var card = ListRow(_avatarImage, _playerName, _note, _playButton).AlongTop(128, 0, Metrics.Margin).OnClick(CellClicked);
         _row = card.Get<Button>()!;
         this.With(card);

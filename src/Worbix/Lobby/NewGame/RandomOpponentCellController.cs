@@ -30,7 +30,7 @@ public sealed class RandomOpponentCellController : BehaviourBase
     {
         _arrow = RoundButton(Icons.Play, Press, ButtonKind.Primary).Sized(88, 88);
         _face = WideModeCell(_avatarImage, _title, _description, _arrow, _spinner);
-        _button = _face.Fill().OnClick(Press, TakenClicks.Calm).Get<Button>()!;
+        _button = _face.Fill().OnClick(Press).Get<Button>()!;
         this.Sized(height: 160).With(_face);
     }
 

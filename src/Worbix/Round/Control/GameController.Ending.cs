@@ -4,9 +4,6 @@ namespace Worbix.Round;
 
 public sealed partial class GameController
 {
-    /// <summary>After a pause of this many seconds, the player has read the warning about an early end.</summary>
-    private const double ReadingTime = 0.6;
-
     /// <summary>For how many seconds the warning about an early end stays.</summary>
     private const float WarningTime = 5;
 
@@ -169,7 +166,7 @@ public sealed partial class GameController
     /// <summary>Ends the round before its time is over. In a tournament, this skips the offer to buy more time.</summary>
     private void FinishEarly()
     {
-        if (!_isOver && IsConfirmed(string.Format(Localize("ROUND_DONE_AGAIN"), Localize("ROUND_DONE"))))
+        if (!_isOver && IsConfirmed(string.Format(Localize("ROUND_DONE_AGAIN"), Localize("ROUND_DONE")), readingTime: 0.6))
         {
             CancelInvoke(StartTimer);
             TimeController.isTimeRunning = false;
@@ -182,9 +179,10 @@ public sealed partial class GameController
     /// Returns true at the player's second attempt to end the round early. The first attempt only shows a warning. Quick clicks are a single attempt,
     /// wherever they are, because nobody can read the warning that fast. Once the warning has gone, the next attempt is a first one again.
     /// </summary>
-    private bool IsConfirmed(string warning)
+    /// <param name="readingTime">After a pause of this many seconds, the player has read the warning.</param>
+    private bool IsConfirmed(string warning, double readingTime)
     {
-        var isRead = _word.IsShowing(warning) && Host.Current.Attention.PauseBeforePress >= ReadingTime;
+        var isRead = _word.IsShowing(warning) && Host.Current.Attention.PauseBeforePress >= readingTime;
         if (!isRead)
         {
             _word.ShowNotice(warning);
