@@ -79,7 +79,7 @@ public sealed class Attention
     }
 
     /// <summary>Called when the player comes back from another program. The click that brings the window to the front presses nothing.</summary>
-    internal void Return() => _noticedAt = Now + TimeToReturn;
+    internal void Return() => _noticedAt = Math.Max(_noticedAt, Now + TimeToReturn);
 
     /// <summary>Wraps an action that may run later. If the player has started the action, the screens that it opens appear at once.</summary>
     public Action Keep(Action action) => !IsActing ? action : () =>
