@@ -67,6 +67,19 @@ public sealed class InputTests : EngineTest
         Assert.Equal(pause < 0.4f && away == 0, Host.Keyboard.Focus is not null);
     }
 
+    [Fact]
+    public void The_second_click_of_a_double_click_stays_one_when_the_program_hangs_between_them()
+    {
+        Record(new Button().Centred(200, 100));
+        Host.Advance(2);
+        Click(Vector2.Zero);
+        Host.Advance(0.1f);
+        Host.Pointer.Press(Host.Screen.WorldToPixel(Vector2.Zero));
+        Host.Pointer.Release(Host.Screen.WorldToPixel(Vector2.Zero));
+        Host.Frame(seconds: 1);
+        Assert.Equal(["clicked"], _calls);
+    }
+
     [Theory]
     [InlineData(0.2f, null, 1)]
     [InlineData(0.35f, null, 1)]

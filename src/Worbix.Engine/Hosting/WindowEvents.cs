@@ -60,6 +60,11 @@ internal sealed unsafe class WindowEvents
         {
             case SDL_EventType.SDL_EVENT_QUIT:
                 _host.Close();
+                if (_isMinimised && !_host.IsQuitting)
+                {
+                    // The window shows why it stays open.
+                    SDL_RestoreWindow(_window);
+                }
                 break;
 
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
@@ -71,7 +76,8 @@ internal sealed unsafe class WindowEvents
                 pointer.Press(Pixel(happened.button.x, happened.button.y));
                 break;
             // The other mouse buttons do nothing. But whoever clicks wildly with all buttons doesn't mean the clicks with the left one, either.
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button != SDLButton.SDL_BUTTON_LEFT:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
+                when happened.button.Button != SDLButton.SDL_BUTTON_LEFT:
                 _host.Attention.Press();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:

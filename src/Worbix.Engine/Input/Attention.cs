@@ -65,7 +65,7 @@ public sealed class Attention
     /// <summary>How many seconds the player had pressed nothing, wherever it was, before the latest press.</summary>
     public double PauseBeforePress { get; private set; }
 
-    private bool HasPaused => Now >= _pressedAt + ShortestPause;
+    private bool HasPaused => Host.Current.Clock.Before >= _pressedAt + ShortestPause;
 
     private static double Now => Host.Current.Clock.Now;
 
@@ -113,10 +113,13 @@ public sealed class Attention
     internal void Move() => _movedAt = Now;
 
     /// <summary>Whether a click at this place, if it comes now, is meant for what it hits.</summary>
-    internal bool IsAimedAt(Vector2 place) => HasPaused && (!IsNear(place, _arrival.Place) || Now >= _arrival.Time + ReactionTime);
+    internal bool IsAimedAt(Vector2 place) => HasPaused && (!IsNear(place, _arrival.Place) || Host.Current.Clock.Before >= _arrival.Time + ReactionTime);
 
-    /// <summary>Called when a button comes under the resting pointer, because something on the screen has moved, or when the button there becomes usable.</summary>
-    internal void Arrive(Vector2 place) => _arrival = (place, Now);
+    /// <summary>
+    /// Called when a button comes under the resting pointer, because something on the screen has moved, or when the button there becomes usable. If the
+    /// player has pressed just before, the press has led to this button, and they have been expecting it since then.
+    /// </summary>
+    internal void Arrive(Vector2 place) => _arrival = (place, Now < _pressedAt + ReactionTime ? _pressedAt : Now);
 
     /// <summary>Called when a key goes down that presses buttons.</summary>
     /// <returns>Whether the press counts.</returns>
@@ -129,7 +132,7 @@ public sealed class Attention
 
     /// <summary>Called when the mouse button or a key goes down, or when the player presses the window's close button.</summary>
     /// <param name="isWriting">Whether the key has written into a text field. The player may end a text with a quick Enter.</param>
-    internal void Press(bool isWriting = false) => (_hasWritten, PauseBeforePress, _pressedAt) = (isWriting, Now - _pressedAt, Now);
+    internal void Press(bool isWriting = false) => (_hasWritten, PauseBeforePress, _pressedAt) = (isWriting, Host.Current.Clock.Before - _pressedAt, Now);
 
     /// <summary>Called when a key or the mouse button is released.</summary>
     internal void Release() => _pressedAt = Now;

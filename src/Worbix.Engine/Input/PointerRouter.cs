@@ -26,7 +26,7 @@ internal sealed class PointerRouter
         Locate(position);
         Hover(_event.Target);
         Host.Current.Attention.Click(position);
-        (_event.PressPosition, _pressedAt) = (position, Host.Current.Clock.Now);
+        (_event.PressPosition, _pressedAt) = (position, Host.Current.Clock.Before);
         var isSecondHalf = IsSecondHalf(position);
         (_pressed, _hoveredAtPress, _isDown) = (isSecondHalf ? null : _event.Target, _hovered, true);
         if (!isSecondHalf)

@@ -8,6 +8,9 @@ public sealed class Clock
     /// <summary>The real time since the start, in seconds. It doesn't change during a frame.</summary>
     public double Now { get; private set; }
 
+    /// <summary>The time of the last frame. A press that this frame handles may have been made right after it, even if the frame was slow.</summary>
+    internal double Before { get; private set; }
+
     /// <summary>How fast the game's time passes. 1 is the normal speed. 0 pauses waits, delayed calls and movements.</summary>
     public float Scale { get; set; } = 1;
 
@@ -28,7 +31,7 @@ public sealed class Clock
         Smooth += Math.Min(passed, LongestLeap);
         Played += passed;
         Delta = (float)passed;
-        Now = now;
+        (Before, Now) = (Now, now);
         Frame++;
     }
 }
