@@ -44,8 +44,9 @@ public sealed class InputTests : EngineTest
     [InlineData(0.45f, 0, TakenClicks.Quick, "opened, closed")]
     [InlineData(0.3f, 110, TakenClicks.Aimed, "opened")]
     [InlineData(0.45f, 110, TakenClicks.Aimed, "opened, closed")]
-    [InlineData(0.45f, 60, TakenClicks.Aimed, "opened")]
-    [InlineData(0.6f, 60, TakenClicks.Aimed, "opened, closed")]
+    [InlineData(0.45f, 110, TakenClicks.Careful, "opened, closed")]
+    [InlineData(1.1f, 60, TakenClicks.Careful, "opened")]
+    [InlineData(1.3f, 60, TakenClicks.Careful, "opened, closed")]
     public void Quick_clicks_are_not_meant_for_what_the_first_has_opened(float pause, float away, TakenClicks takes, string calls)
     {
         var (cover, field) = (new Button { Takes = takes }.Fill().Hidden(), new Field(_calls));

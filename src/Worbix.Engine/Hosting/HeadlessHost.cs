@@ -88,7 +88,8 @@ public sealed class HeadlessHost : Host
     public void Click(Component target)
     {
         Look();
-        while (!Attention.IsAimedAt(target.Box.WorldCentre))
+        var place = target.Box.WorldCentre;
+        while (target is Button { Takes: TakenClicks.Careful } ? !Attention.IsCarefulAt(place) : !Attention.IsAimedAt(place))
         {
             Frame();
         }

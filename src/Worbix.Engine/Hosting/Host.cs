@@ -56,6 +56,11 @@ public class Host : IDisposable
     public void SetFocus(bool hasFocus)
     {
         Attention.Return();
+        if (Keyboard.Focus is Clickable)
+        {
+            // The player may go on typing for the other program. Its Enter must not press a button here.
+            Keyboard.Focus = null;
+        }
         Hooks.FocusChanged(hasFocus);
     }
 

@@ -15,6 +15,9 @@ public sealed class Attention
     /// <summary>How many seconds a player needs to see that another button has come under the pointer, and to hold back a press.</summary>
     private const double ReactionTime = 0.5;
 
+    /// <summary>How many seconds it takes until a player who presses one "Continue" after another has stopped, and sees a price in the same place.</summary>
+    private const double TimeToReadPrice = 1.2;
+
     /// <summary>Between two presses that they mean, players pause at least this many seconds. Whoever clicks wildly doesn't.</summary>
     private const double ShortestPause = 0.4;
 
@@ -36,8 +39,10 @@ public sealed class Attention
     private double _movedAt = double.NegativeInfinity;
     private bool _hasWritten;
 
-    /// <summary>Where and when another button last came under the resting pointer.</summary>
-    private (Vector2 Place, double Time) _arrival = (default, double.NegativeInfinity);
+    /// <summary>
+    /// Where and when another button last came under the resting pointer. It is expected if the player has pressed just before: the press has led to it.
+    /// </summary>
+    private (Vector2 Place, double Time, bool IsExpected) _arrival = (default, double.NegativeInfinity, IsExpected: true);
 
     /// <summary>
     /// Whether the player has acted in this frame, or has received an answer that they were waiting for. If so, the player expects the screens that
@@ -61,6 +66,9 @@ public sealed class Attention
 
     /// <summary>Whether the player has meant the latest press for what it has hit.</summary>
     internal bool IsAimed { get; private set; }
+
+    /// <summary>Whether the player has also had time to read a price there.</summary>
+    internal bool IsCareful { get; private set; }
 
     /// <summary>How many seconds the player had pressed nothing, wherever it was, before the latest press.</summary>
     public double PauseBeforePress { get; private set; }
@@ -95,7 +103,7 @@ public sealed class Attention
         if (began < _noticedAt)
         {
             // A player who goes on pressing still hasn't noticed the new screen.
-            _noticedAt = Now + ReactionTime;
+            _noticedAt = Math.Max(_noticedAt, Now + ShortestPause);
             return false;
         }
         Act();
@@ -105,7 +113,7 @@ public sealed class Attention
     /// <summary>Called when the mouse button goes down, even if the game ignores the click.</summary>
     internal void Click(Vector2 place)
     {
-        IsAimed = IsAimedAt(place);
+        (IsAimed, IsCareful) = (IsAimedAt(place), IsCarefulAt(place));
         Press();
     }
 
@@ -113,19 +121,22 @@ public sealed class Attention
     internal void Move() => _movedAt = Now;
 
     /// <summary>Whether a click at this place, if it comes now, is meant for what it hits.</summary>
-    internal bool IsAimedAt(Vector2 place) => HasPaused && (!IsNear(place, _arrival.Place) || Host.Current.Clock.Before >= _arrival.Time + ReactionTime);
+    internal bool IsAimedAt(Vector2 place) => HasPaused && (_arrival.IsExpected || HasSeen(place, ReactionTime));
 
-    /// <summary>
-    /// Called when a button comes under the resting pointer, because something on the screen has moved, or when the button there becomes usable. If the
-    /// player has pressed just before, the press has led to this button, and they have been expecting it since then.
-    /// </summary>
-    internal void Arrive(Vector2 place) => _arrival = (place, Now < _pressedAt + ReactionTime ? _pressedAt : Now);
+    /// <summary>Whether a click at this place, if it comes now, may press a price.</summary>
+    internal bool IsCarefulAt(Vector2 place) => HasPaused && HasSeen(place, TimeToReadPrice);
+
+    private bool HasSeen(Vector2 place, double seconds) =>
+        !IsNear(place, _arrival.Place) || Host.Current.Clock.Before >= _arrival.Time + seconds;
+
+    /// <summary>Called when a button comes under the resting pointer, because something on the screen has moved, or when the button there becomes usable.</summary>
+    internal void Arrive(Vector2 place) => _arrival = (place, Now, IsExpected: Now < _pressedAt + ReactionTime);
 
     /// <summary>Called when a key goes down that presses buttons.</summary>
     /// <returns>Whether the press counts.</returns>
     internal bool PressKey()
     {
-        IsAimed = _hasWritten || HasPaused;
+        IsAimed = IsCareful = _hasWritten || HasPaused;
         Press();
         return TakePress(Now);
     }

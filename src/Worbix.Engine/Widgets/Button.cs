@@ -59,7 +59,8 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     public override void Click()
     {
-        if (IsUsable && (Takes != TakenClicks.Aimed || Host.Current.Attention.IsAimed))
+        var attention = Host.Current.Attention;
+        if (IsUsable && Takes switch { TakenClicks.Aimed => attention.IsAimed, TakenClicks.Careful => attention.IsCareful, _ => true })
         {
             Guard.Raise(Clicked);
         }
@@ -105,6 +106,9 @@ public enum TakenClicks
 {
     /// <summary>Only clicks after a short pause, because a player who clicks fast may not have seen the button. <see cref="Attention"/> tells more.</summary>
     Aimed,
+
+    /// <summary>For prices, and what else one press too many must not hit. The player first gets time to see that the button is under the pointer.</summary>
+    Careful,
 
     /// <summary>For buttons that only lead on, such as "Continue": players press them quickly. A double click counts as one click.</summary>
     Quick,

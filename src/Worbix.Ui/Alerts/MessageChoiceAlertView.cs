@@ -12,10 +12,11 @@ public sealed class MessageChoiceAlertView : ChoiceAlertViewNew
     private readonly Button _confirm;
     private Func<Task>? _waitsFor;
 
-    public MessageChoiceAlertView() => this.ShowOn(
-        _titleText,
-        _bodyText,
-        Buttons(_cancel = Button("", Cancel), _confirm = PrimaryButton("", Confirm)));
+    public MessageChoiceAlertView()
+    {
+        this.ShowOn(_titleText, _bodyText, Buttons(_cancel = Button("", Cancel), _confirm = PrimaryButton("", Confirm)));
+        _cancel.Takes = _confirm.Takes = TakenClicks.Careful;
+    }
 
     public override void Init(AlertViewData data)
     {

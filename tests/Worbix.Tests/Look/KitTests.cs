@@ -178,13 +178,15 @@ public sealed class KitTests : GameTest
             _layer.With(build().Named(name));
             Host.Advance(0.5f);
             using var picture = Host.Renderer.Snapshot();
-            faults.AddRange(Host.Scenes.FindAll<Button>().Where(static button => button.Takes != TakenClicks.Aimed && PlaysOrPays(button)).Select(button => $"{name}: {button.Object.Name}"));
+            faults.AddRange(Host.Scenes.FindAll<Button>().Where(IsTooHasty).Select(button => $"{name}: {button.Object.Name}"));
             _layer.Object.Children[0].DestroyNow();
         }
         Assert.Empty(faults);
 
-        static bool PlaysOrPays(Button button) => button.Get<ButtonFace>() is { } face
-            && (face.Text == LocalizationManager.Localize("Play") || face.Icon == Icons.Play || face.HasPrice);
+        static bool IsTooHasty(Button button) => button.Get<ButtonFace>() is { } face && (face.Price is not null
+            ? button.Takes != TakenClicks.Careful
+            : button.Takes is TakenClicks.Quick or TakenClicks.Every
+                && (face.Text == LocalizationManager.Localize("Play") || face.Icon == Icons.Play || face.HasPrice));
     }
 
     private BoardPicture Board()

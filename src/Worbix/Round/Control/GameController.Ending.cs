@@ -7,6 +7,15 @@ public sealed partial class GameController
     /// <summary>For how many seconds the warning about an early end stays.</summary>
     private const float WarningTime = 5;
 
+    /// <summary>In the first seconds, nobody wants to end a round. But they may have gone on clicking while it was loading.</summary>
+    private const int LeastSeconds = 3;
+
+    /// <summary>After this many seconds, the player has read the warning about an early end.</summary>
+    private const double ReadingTime = 0.6;
+
+    /// <summary>The time at which the warning about an early end appeared.</summary>
+    private double _warnedAt;
+
     /// <summary>True when the round is over. Words that are traced later don't count.</summary>
     private bool _isOver;
 
@@ -153,20 +162,26 @@ public sealed partial class GameController
         }
         else
         {
-            if (!TimeController.IsTimeUp)
-            {
-                // The player has ended the round, and expects the result now. So its screen takes presses as soon as they lead on.
-                Host.Current.Attention.Act();
-            }
-            GameOver.Open();
+            ShowResult();
         }
         TrackGame();
+    }
+
+    private void ShowResult()
+    {
+        if (!TimeController.IsTimeUp)
+        {
+            // The player has ended the round, and expects the result now. So its screen takes presses as soon as they lead on.
+            Host.Current.Attention.Act();
+        }
+        GameOver.Open();
     }
 
     /// <summary>Ends the round before its time is over. In a tournament, this skips the offer to buy more time.</summary>
     private void FinishEarly()
     {
-        if (!_isOver && IsConfirmed(string.Format(Localize("ROUND_DONE_AGAIN"), Localize("ROUND_DONE")), readingTime: 0.6))
+        if (!_isOver && _ticksPassed >= LeastSeconds * TimeController.ticksPerSecond
+            && IsConfirmed(string.Format(Localize("ROUND_DONE_AGAIN"), Localize("ROUND_DONE")), pause: 0.4))
         {
             CancelInvoke(StartTimer);
             TimeController.isTimeRunning = false;
@@ -179,16 +194,17 @@ public sealed partial class GameController
     /// Returns true at the player's second attempt to end the round early. The first attempt only shows a warning. Quick clicks are a single attempt,
     /// wherever they are, because nobody can read the warning that fast. Once the warning has gone, the next attempt is a first one again.
     /// </summary>
-    /// <param name="readingTime">After a pause of this many seconds, the player has read the warning.</param>
-    private bool IsConfirmed(string warning, double readingTime)
+    /// <param name="pause">For how many seconds the player must have pressed nothing before the second attempt.</param>
+    private bool IsConfirmed(string warning, double pause)
     {
-        var isRead = _word.IsShowing(warning) && Host.Current.Attention.PauseBeforePress >= readingTime;
-        if (!isRead)
+        if (_word.IsShowing(warning))
         {
-            _word.ShowNotice(warning);
-            _word.Invoke(_word.ResetWordLabel, WarningTime);
+            return Host.Current.Clock.Now >= _warnedAt + ReadingTime && Host.Current.Attention.PauseBeforePress >= pause;
         }
-        return isRead;
+        _warnedAt = Host.Current.Clock.Now;
+        _word.ShowNotice(warning);
+        _word.Invoke(_word.ResetWordLabel, WarningTime);
+        return false;
     }
 
     /// <summary>Ends a practice round early.</summary>

@@ -41,7 +41,7 @@ public sealed partial class GameController
         var limit = Host.Current.Clock.Now + Patience;
         yield return Wait.Until(() => isStored || Host.Current.Clock.Now > limit);
         Locator.FindReference<EventView>()?.UpdateSettings(data, ActiveEventRoom.Room!);
-        GameOver.Open();
+        ShowResult();
     }
 
     /// <summary>Enters the round's score in the player's state, as the event's mode requires, and returns the state.</summary>

@@ -137,7 +137,10 @@ public abstract class BaseGameSummaryController : ScreenBase
     /// <summary>Tells the result as soon as that doesn't disturb the player. If they leave the page before, it is told at their next visit.</summary>
     private protected IEnumerator TellWhenWelcome(Action tell)
     {
-        yield return Wait.Until(() => Navigation.IsActiveView(Controller) && Navigation.IsWelcome);
+        while (!Navigation.IsActiveView(Controller) || !Navigation.IsWelcome)
+        {
+            yield return null;
+        }
         tell();
     }
 

@@ -14,6 +14,9 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     /// <summary>True if the player has asked for a rematch on this page, and the opponent hasn't accepted yet.</summary>
     private bool _isRematchAwaited;
 
+    /// <summary>Shows how the game has ended, if that is to be told.</summary>
+    private Action _tellResult = static () => { };
+
     public ClassicGameSummaryController()
     {
         _chatButtonController = Button(Localize("GAME_SUMMARY_CHAT"), OnChatClicked, Icons.Chat);
@@ -181,18 +184,22 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         var game = Game = Backend.Games.GetGameFromCache(Game!.id) ?? Game;
         (GameResultData.Instance!.game, GameResultData.Instance.currentGameRound) = (game, game.CurrentRound);
         SetViewData();
+        // The player has opened the page, so its result appears together with it.
+        _tellResult = Host.Current.Attention.Keep(TellResult);
     }
 
     private void OnShown()
     {
         RefreshGameSummaryView();
         FollowRematch();
-        Run(TellWhenWelcome(() =>
-        {
-            if (!CheckWonOrLostGames() && ResultsAreMissing())
-            {
-                UpdateWonLostUI();
-            }
-        }));
+        _tellResult();
     }
+
+    private void TellResult() => Run(TellWhenWelcome(() =>
+    {
+        if (!CheckWonOrLostGames() && ResultsAreMissing())
+        {
+            UpdateWonLostUI();
+        }
+    }));
 }
