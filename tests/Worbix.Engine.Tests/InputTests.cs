@@ -127,9 +127,9 @@ public sealed class InputTests : EngineTest
     }
 
     [Theory]
-    [InlineData(0.4f, 40, false)]
+    [InlineData(1.1f, 40, false)]
     [InlineData(0.4f, 110, true)]
-    [InlineData(0.6f, 0, true)]
+    [InlineData(1.3f, 0, true)]
     public void A_press_is_not_meant_for_what_has_just_come_under_the_resting_pointer(float pause, float away, bool counts)
     {
         var button = Record(new Button().Centred(300, 100, y: 500));
@@ -171,7 +171,7 @@ public sealed class InputTests : EngineTest
         Host.Resize((int)(2 * pixel.X), (int)(2 * pixel.Y));
         foreach (var clicks in new[] { 0, 1 })
         {
-            Host.Advance(0.3f);
+            Host.Advance(0.8f);
             Host.Pointer.Press(pixel);
             Host.Pointer.Release(pixel);
             Host.Frame();
@@ -182,7 +182,7 @@ public sealed class InputTests : EngineTest
 
     [Theory]
     [InlineData(true, 0.1f, 0)]
-    [InlineData(true, 0.6f, 1)]
+    [InlineData(true, 1.3f, 1)]
     [InlineData(false, 0.1f, 0)]
     [InlineData(false, 0.6f, 1)]
     public void A_press_is_not_meant_for_what_lay_under_another_window(bool wasCovered, float pause, int clicks)

@@ -97,6 +97,7 @@ public sealed class ScrollTests : EngineTest
         row.Clicked += () => clicks++;
 
         Host.Pointer.Turn(Host.Screen.WorldToPixel(Vector2.Zero), new Vector2(0, -3));
+        Host.Advance(0.5f);
         Host.Drag(row.Box.WorldCentre, row.Box.WorldCentre - new Vector2(0, 30));
 
         Assert.Equal((1, 0), (clicks, scroll.Content!.Box.Anchored.Y));

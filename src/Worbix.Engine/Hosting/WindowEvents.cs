@@ -33,6 +33,9 @@ internal sealed unsafe class WindowEvents
     /// <summary>Raised when the player has opened a link to the game.</summary>
     public event Action<string>? LinkOpened;
 
+    /// <summary>Raised when the player has tried to close the window, and the game asks first.</summary>
+    public event Action? StayedOpen;
+
     /// <summary>The window has another size or was uncovered, so the picture must be drawn again.</summary>
     public bool PictureIsLost { get; set; }
 
@@ -66,10 +69,9 @@ internal sealed unsafe class WindowEvents
         {
             case SDL_EventType.SDL_EVENT_QUIT:
                 _host.Close();
-                if (_isMinimised && !_host.IsQuitting)
+                if (!_host.IsQuitting)
                 {
-                    // The window shows why it stays open.
-                    SDL_RestoreWindow(_window);
+                    StayedOpen?.Invoke();
                 }
                 break;
 

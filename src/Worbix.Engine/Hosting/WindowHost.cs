@@ -35,6 +35,8 @@ public sealed unsafe class WindowHost : Host
         App.RunOn(new SdlDesktop());
         _surface = surface;
         _events = new WindowEvents(this, _surface.Window);
+        // If the player has closed a hidden window from the taskbar, they must see why it stays open.
+        _events.StayedOpen += BringToFront;
     }
 
     /// <summary>Called when the first picture is on the screen.</summary>

@@ -12,11 +12,11 @@ public sealed class Attention
     /// <summary>How many seconds a player needs to notice a new screen, and to hold back a press.</summary>
     private const double TimeToNotice = 0.7;
 
-    /// <summary>How many seconds a player needs to see that another button has come under the pointer, and to hold back a press.</summary>
-    private const double ReactionTime = 0.5;
+    /// <summary>How many seconds it takes until a player who has been about to press sees that another button has come under the pointer.</summary>
+    private const double TimeToSee = 1.2;
 
-    /// <summary>How many seconds it takes until a player who presses one "Continue" after another has stopped, and sees a price in the same place.</summary>
-    private const double TimeToReadPrice = 1.2;
+    /// <summary>How many seconds it takes at most until a press has led to another screen.</summary>
+    private const double TimeToLead = 0.5;
 
     /// <summary>Between two presses that they mean, players pause at least this many seconds. Whoever clicks wildly doesn't.</summary>
     private const double ShortestPause = 0.4;
@@ -40,7 +40,7 @@ public sealed class Attention
     private bool _hasWritten;
 
     /// <summary>
-    /// Where and when another button last came under the resting pointer. It is expected if the player has pressed just before: the press has led to it.
+    /// Where and when another button last came under the resting pointer. It is expected if a press has led to it. Then the player may know it already.
     /// </summary>
     private (Vector2 Place, double Time, bool IsExpected) _arrival = (default, double.NegativeInfinity, IsExpected: true);
 
@@ -67,7 +67,7 @@ public sealed class Attention
     /// <summary>Whether the player has meant the latest press for what it has hit.</summary>
     internal bool IsAimed { get; private set; }
 
-    /// <summary>Whether the player has also had time to read a price there.</summary>
+    /// <summary>Whether the player has also had time to see what it has hit, even if they have expected something there.</summary>
     internal bool IsCareful { get; private set; }
 
     /// <summary>How many seconds the player had pressed nothing, wherever it was, before the latest press.</summary>
@@ -121,16 +121,15 @@ public sealed class Attention
     internal void Move() => _movedAt = Now;
 
     /// <summary>Whether a click at this place, if it comes now, is meant for what it hits.</summary>
-    internal bool IsAimedAt(Vector2 place) => HasPaused && (_arrival.IsExpected || HasSeen(place, ReactionTime));
+    internal bool IsAimedAt(Vector2 place) => HasPaused && (_arrival.IsExpected || HasSeen(place));
 
     /// <summary>Whether a click at this place, if it comes now, may press a price.</summary>
-    internal bool IsCarefulAt(Vector2 place) => HasPaused && HasSeen(place, TimeToReadPrice);
+    internal bool IsCarefulAt(Vector2 place) => HasPaused && HasSeen(place);
 
-    private bool HasSeen(Vector2 place, double seconds) =>
-        !IsNear(place, _arrival.Place) || Host.Current.Clock.Before >= _arrival.Time + seconds;
+    private bool HasSeen(Vector2 place) => !IsNear(place, _arrival.Place) || Host.Current.Clock.Before >= _arrival.Time + TimeToSee;
 
     /// <summary>Called when a button comes under the resting pointer, because something on the screen has moved, or when the button there becomes usable.</summary>
-    internal void Arrive(Vector2 place) => _arrival = (place, Now, IsExpected: Now < _pressedAt + ReactionTime);
+    internal void Arrive(Vector2 place) => _arrival = (place, Now, IsExpected: IsAskedFor || Now < _pressedAt + TimeToLead);
 
     /// <summary>Called when a key goes down that presses buttons.</summary>
     /// <returns>Whether the press counts.</returns>
@@ -141,7 +140,7 @@ public sealed class Attention
         return TakePress(Now);
     }
 
-    /// <summary>Called when the mouse button or a key goes down, or when the player presses the window's close button.</summary>
+    /// <summary>Called when the mouse button or a key goes down, when the wheel turns, or when the player presses the window's close button.</summary>
     /// <param name="isWriting">Whether the key has written into a text field. The player may end a text with a quick Enter.</param>
     internal void Press(bool isWriting = false) => (_hasWritten, PauseBeforePress, _pressedAt) = (isWriting, Host.Current.Clock.Before - _pressedAt, Now);
 

@@ -126,8 +126,9 @@ public sealed class Pointer
                 _path.Add(Position);
                 _router.Release(Position, DragThreshold);
                 break;
-            case Act.Turn when _router.Turn(Position, signal.Notches):
-                Host.Current.Attention.Arrive(Position);
+            case Act.Turn:
+                Host.Current.Attention.Press();
+                _router.Turn(Position, signal.Notches);
                 break;
             case Act.Move or Act.Leave:
                 Host.Current.Attention.Move();

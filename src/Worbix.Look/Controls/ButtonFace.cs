@@ -22,7 +22,7 @@ public sealed class ButtonFace : Pressable, IMeasured
     public bool IsRound { get; set => Set(ref field, value); }
 
     /// <summary>Whether the button shows a price in coins, chips or play money.</summary>
-    public bool HasPrice => Price is not null || Icon == InlineSprites.Chip || Icon == InlineSprites.PlayMoney
+    public bool HasPrice => Price is not null || Icon == InlineSprites.Coin || Icon == InlineSprites.Chip || Icon == InlineSprites.PlayMoney
         || this.GetInChildren<RichLabel>()?.Text.Contains("<sprite", StringComparison.Ordinal) == true;
 
     public float PreferredWidth => Text.Length == 0 && Price is null

@@ -26,9 +26,11 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void A_press_buys_once()
+    public void A_press_buys_once_and_only_after_a_question()
     {
         Host.Click(BuyButton(GameFeature.WidgetWordCount));
+        Assert.False(BuyButton(GameFeature.WidgetWordCount).IsWaiting);
+        Press("Get it");
         Host.Click(BuyButton(GameFeature.WidgetWordCount));
 
         Assert.True(BuyButton(GameFeature.WidgetWordCount).IsWaiting);

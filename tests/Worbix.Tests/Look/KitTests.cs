@@ -183,10 +183,8 @@ public sealed class KitTests : GameTest
         }
         Assert.Empty(faults);
 
-        static bool IsTooHasty(Button button) => button.Get<ButtonFace>() is { } face && (face.Price is not null
-            ? button.Takes != TakenClicks.Careful
-            : button.Takes is TakenClicks.Quick or TakenClicks.Every
-                && (face.Text == LocalizationManager.Localize("Play") || face.Icon == Icons.Play || face.HasPrice));
+        static bool IsTooHasty(Button button) => button.Takes is TakenClicks.Quick or TakenClicks.Every && button.Get<ButtonFace>() is { } face
+            && (face.Text == LocalizationManager.Localize("Play") || face.Icon == Icons.Play || face.HasPrice);
     }
 
     private BoardPicture Board()

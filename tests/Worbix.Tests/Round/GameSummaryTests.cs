@@ -69,8 +69,8 @@ public sealed class GameSummaryTests : GameTest
         Assert.True(Shows("Must go!"));
 
         Back();
-        Press("Close");
-        Assert.False(IsOn<ClassicGameSummaryController>());
+        Host.Advance(2);
+        Assert.False(Shows("Close"));
     }
 
     [Fact]

@@ -46,6 +46,7 @@ public sealed class ChooseOpponentController : ScreenBase
         }
         _bettingGroup.bettingAmountSelected = OnBettingAmountSelected;
         _playButton = PrimaryButton(Localize("Play"), OnPlayButtonClicked, Icons.Play);
+        _playButton.Takes = TakenClicks.Careful;
         this.With(Screen(
             Area(
                 _youWinAmountText.AlongTop(80, 0, Metrics.Margin),

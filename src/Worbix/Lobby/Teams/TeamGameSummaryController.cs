@@ -22,6 +22,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     public TeamGameSummaryController()
     {
         _playButton = PrimaryButton("", Play, Icons.Play);
+        _playButton.Takes = TakenClicks.Careful;
         var nobodyHelps = RoundButton(Icons.Info);
         var extraWords = _boosters.First(static button => button.m_BoosterType == BoosterType.ExtraWords);
         extraWords.With(nobodyHelps.AtRight(-32, 204, 76, 76)).Object.Add(new BoosterNoTeamPopup { _teamHelpButton = nobodyHelps });

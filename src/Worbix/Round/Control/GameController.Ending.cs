@@ -7,7 +7,7 @@ public sealed partial class GameController
     /// <summary>For how many seconds the warning about an early end stays.</summary>
     private const float WarningTime = 5;
 
-    /// <summary>In the first seconds, nobody wants to end a round. But they may have gone on clicking while it was loading.</summary>
+    /// <summary>In its first seconds, nobody wants to end a round. But the player may have gone on clicking while it was loading.</summary>
     private const int LeastSeconds = 3;
 
     /// <summary>After this many seconds, the player has read the warning about an early end.</summary>
@@ -180,8 +180,8 @@ public sealed partial class GameController
     /// <summary>Ends the round before its time is over. In a tournament, this skips the offer to buy more time.</summary>
     private void FinishEarly()
     {
-        if (!_isOver && _ticksPassed >= LeastSeconds * TimeController.ticksPerSecond
-            && IsConfirmed(string.Format(Localize("ROUND_DONE_AGAIN"), Localize("ROUND_DONE")), pause: 0.4))
+        if (!_isOver && IsConfirmed(string.Format(Localize("ROUND_DONE_AGAIN"), Localize("ROUND_DONE")), pause: 0.4)
+            && _ticksPassed >= LeastSeconds * TimeController.ticksPerSecond)
         {
             CancelInvoke(StartTimer);
             TimeController.isTimeRunning = false;

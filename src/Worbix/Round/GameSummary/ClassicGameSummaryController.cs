@@ -14,6 +14,9 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     /// <summary>True if the player has asked for a rematch on this page, and the opponent hasn't accepted yet.</summary>
     private bool _isRematchAwaited;
 
+    /// <summary>True from the opening of the page until the game's result was told. The player may come back to the page, for example from the chat.</summary>
+    private bool _isOpening;
+
     /// <summary>Shows how the game has ended, if that is to be told.</summary>
     private Action _tellResult = static () => { };
 
@@ -42,7 +45,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
 
     public void Open(Game game)
     {
-        (Game, _isRematchAwaited) = (game, false);
+        (Game, _isRematchAwaited, _isOpening) = (game, false, true);
         Navigation.Push(Controller);
     }
 
@@ -113,7 +116,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         return base.CheckWonOrLostGames();
     }
 
-    /// <summary>True for resigned and drawn games. Their result is shown at each visit to the summary, not only at the first.</summary>
+    /// <summary>True for resigned and drawn games. Their result is shown each time the player opens the page, not only at the first.</summary>
     public bool ResultsAreMissing() => Game is { IsDecided: true } game && (game.IsGameResigned || game.IsGameDraw());
 
     protected override void OnCreated()
@@ -197,9 +200,10 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
 
     private void TellResult() => Run(TellWhenWelcome(() =>
     {
-        if (!CheckWonOrLostGames() && ResultsAreMissing())
+        if (!CheckWonOrLostGames() && ResultsAreMissing() && _isOpening)
         {
             UpdateWonLostUI();
         }
+        _isOpening = false;
     }));
 }

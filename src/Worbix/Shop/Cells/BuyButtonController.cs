@@ -9,7 +9,11 @@ public sealed class BuyButtonController : BehaviourBase
     private ProductData? _product;
     private PriceData? _price;
 
-    public BuyButtonController() => this.With(_button = PriceButton(0, BuyProduct).Fill());
+    public BuyButtonController()
+    {
+        this.With(_button = PriceButton(0, BuyProduct).Fill());
+        _button.Takes = TakenClicks.Aimed;
+    }
 
     public event Action<ProductData>? OnProductPurchased;
 
@@ -56,14 +60,32 @@ public sealed class BuyButtonController : BehaviourBase
 
     public Button GetButton() => _button;
 
-    /// <summary>One press buys one product. Further presses during the purchase are ignored.</summary>
+    /// <summary>Asks before the player pays with coins, because they may have saved them for weeks. For play money, the <see cref="PlayStore"/> asks.</summary>
     public void BuyProduct()
     {
-        if (_product is not null)
+        if (_product is null)
         {
-            _button.WaitFor(Locator.Get<Ledger>().Buy(_product.Name!, PurchaseReason.Shop, new SwitchOn(_product.Name!))).Then(OnProductPurchase);
+            return;
         }
+        if (_price is not { CurrencyId: CurrencyId.Coin } price || !PlayStore.CanPay(_product))
+        {
+            Buy(_product);
+            return;
+        }
+        var product = _product;
+        RectViewController.ShowPopup(new MessageChoiceAlertData
+        {
+            titleText = Localize("SHOP_PAY_COINS"),
+            bodyText = string.Format(Localize("PLAY_STORE_PRICE"), Numbers.Text(price.Amount), Numbers.Text(Backend.Commerce.AvailableCoins)),
+            confirmButtonText = Localize("PLAY_STORE_CONFIRM"),
+            ConfirmIcon = InlineSprites.Coin,
+            cancelButtonText = Localize("Cancel"),
+            OnConfirm = () => Buy(product),
+        });
     }
+
+    private void Buy(ProductData product) =>
+        _button.WaitFor(Locator.Get<Ledger>().Buy(product.Name!, PurchaseReason.Shop, new SwitchOn(product.Name!))).Then(OnProductPurchase);
 
     public void OnProductPurchase(PurchaseResult result)
     {
