@@ -102,8 +102,6 @@ public sealed class Attention
     {
         if (began < _noticedAt)
         {
-            // A player who goes on pressing still hasn't noticed the new screen.
-            _noticedAt = Math.Max(_noticedAt, Now + ShortestPause);
             return false;
         }
         Act();
@@ -123,7 +121,7 @@ public sealed class Attention
     /// <summary>Whether a click at this place, if it comes now, is meant for what it hits.</summary>
     internal bool IsAimedAt(Vector2 place) => HasPaused && (_arrival.IsExpected || HasSeen(place));
 
-    /// <summary>Whether a click at this place, if it comes now, may press a price.</summary>
+    /// <summary>Whether a click at this place, if it comes now, may answer a question.</summary>
     internal bool IsCarefulAt(Vector2 place) => HasPaused && HasSeen(place);
 
     private bool HasSeen(Vector2 place) => !IsNear(place, _arrival.Place) || Host.Current.Clock.Before >= _arrival.Time + TimeToSee;

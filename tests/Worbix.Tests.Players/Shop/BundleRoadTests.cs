@@ -59,6 +59,7 @@ public sealed class BundleRoadTests : RealServer
         Host.Click(Offer("Starter")!.GetInChildren<Button>()!);
         Press("Get it");
         Host.Click(Offer("Weekday")!.GetInChildren<Button>()!);
+        Press("Get it");
         Press("OK", "OK");
         Back();
         Host.Scenes.Find<NewGameController>()!.Open();
@@ -90,12 +91,13 @@ public sealed class BundleRoadTests : RealServer
         Wait(Buy("AddOneCoin", 300, CurrencyId.Coin));
         var coins = Backend.Commerce.AvailableCoins;
         ClickOnAndOn(Offer("Weekday")!.GetInChildren<Button>()!);
+        Press("Get it");
         Arrive<RewardView>();
         Assert.Equal(coins - 50, Backend.Commerce.AvailableCoins);
 
         ClickOnAndOn(Host.Scenes.FindAll<ButtonFace>().Single(static button => button.Text == "Continue"));
         Assert.Contains(Host.Scenes.FindAll<Button>(), button =>
-            button.Takes == TakenClicks.Careful && System.Numerics.Vector2.Distance(button.Box.WorldCentre, Host.Pointer.Position) < 100);
+            button.Takes == TakenClicks.Aimed && System.Numerics.Vector2.Distance(button.Box.WorldCentre, Host.Pointer.Position) < 100);
         Assert.Equal(coins - 50, Backend.Commerce.AvailableCoins);
 
         void ClickOnAndOn(Component button)
@@ -127,6 +129,7 @@ public sealed class BundleRoadTests : RealServer
         popups.CreateChipStore();
         Host.Advance(1);
         Host.Click(Host.Scenes.FindAll<ProductCellScript>().First().GetInChildren<Button>()!);
+        Press("Get it");
         Host.Advance(6);
         Press("OK");
         Assert.True(popups.IsShowingPopup());

@@ -40,13 +40,24 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
 
     public void SetAvailable(bool available) => _button.IsInteractable = available;
 
-    public async void PurchaseBundle()
+    public void PurchaseBundle()
     {
         if (!_productBundle.CanAffordBundle())
         {
             ModalNavigationController.OfferMore(CurrencyId.Coin);
-            return;
         }
+        else if (_productBundle.PaymentType == PaymentType.Virtual)
+        {
+            CoinQuestion.Ask(_productBundle.CurrencyPrice, () => Buy().LogFailure());
+        }
+        else
+        {
+            Buy().LogFailure();
+        }
+    }
+
+    private async Task Buy()
+    {
         Tracking.TrackPurchaseProductBundle(_productBundle, _context);
         var isSuccessful = await _button.WaitFor(Locator.Get<Ledger>().Buy(_productBundle, _onPurchaseStarted)) == PurchaseResult.Success;
         _onPurchaseCompleted(new PurchaseBundleResult(isSuccessful, _productBundle));

@@ -9,11 +9,7 @@ public sealed class BuyButtonController : BehaviourBase
     private ProductData? _product;
     private PriceData? _price;
 
-    public BuyButtonController()
-    {
-        this.With(_button = PriceButton(0, BuyProduct).Fill());
-        _button.Takes = TakenClicks.Aimed;
-    }
+    public BuyButtonController() => this.With(_button = PriceButton(0, BuyProduct).Fill());
 
     public event Action<ProductData>? OnProductPurchased;
 
@@ -60,28 +56,21 @@ public sealed class BuyButtonController : BehaviourBase
 
     public Button GetButton() => _button;
 
-    /// <summary>Asks before the player pays with coins, because they may have saved them for weeks. For play money, the <see cref="PlayStore"/> asks.</summary>
+    /// <summary>One press buys one product. Further presses during the purchase are ignored.</summary>
     public void BuyProduct()
     {
-        if (_product is null)
+        if (_product is not { } product)
         {
             return;
         }
-        if (_price is not { CurrencyId: CurrencyId.Coin } price || !PlayStore.CanPay(_product))
+        if (_price is { CurrencyId: CurrencyId.Coin } price && PlayStore.CanPay(product))
         {
-            Buy(_product);
-            return;
+            CoinQuestion.Ask(price.Amount, () => Buy(product));
         }
-        var product = _product;
-        RectViewController.ShowPopup(new MessageChoiceAlertData
+        else
         {
-            titleText = Localize("SHOP_PAY_COINS"),
-            bodyText = string.Format(Localize("PLAY_STORE_PRICE"), Numbers.Text(price.Amount), Numbers.Text(Backend.Commerce.AvailableCoins)),
-            confirmButtonText = Localize("PLAY_STORE_CONFIRM"),
-            ConfirmIcon = InlineSprites.Coin,
-            cancelButtonText = Localize("Cancel"),
-            OnConfirm = () => Buy(product),
-        });
+            Buy(product);
+        }
     }
 
     private void Buy(ProductData product) =>

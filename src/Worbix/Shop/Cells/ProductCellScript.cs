@@ -40,11 +40,17 @@ public class ProductCellScript : CellScript
     /// <summary>One press buys one product. Further presses during the purchase are ignored.</summary>
     public void BuyProduct()
     {
-        if (product is not null)
+        if (product is { Prices: [{ CurrencyId: CurrencyId.Coin } price, ..] } && PlayStore.CanPay(product))
         {
-            buyButton.WaitFor(Locator.Get<Ledger>().Buy(product.Name!, Reason)).Then(PurchaseDone);
+            CoinQuestion.Ask(price.Amount, Buy);
+        }
+        else if (product is not null)
+        {
+            Buy();
         }
     }
+
+    private void Buy() => buyButton.WaitFor(Locator.Get<Ledger>().Buy(product!.Name!, Reason)).Then(PurchaseDone);
 
     public void PurchaseDone(PurchaseResult purchaseResult)
     {

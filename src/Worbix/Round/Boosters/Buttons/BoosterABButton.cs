@@ -17,8 +17,6 @@ public sealed class BoosterABButton : BehaviourBase
     {
         _activated.IsRound = true;
         _button = PriceButton(0, BuyProduct);
-        // A booster costs little, and players are in a hurry before a round.
-        _button.Takes = TakenClicks.Aimed;
         var name = Text(title, Styles.Count);
         this.Sized(480, 160).With(Card(
             Icon(icon, Tone.Sky).At(24, 28, 104, 104),

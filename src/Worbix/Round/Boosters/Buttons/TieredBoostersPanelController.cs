@@ -23,8 +23,6 @@ public sealed class TieredBoostersPanelController : BehaviourBase, IInitializeVi
     {
         _maxPower.Side = SkiaSharp.SKTextAlign.Center;
         (_checkMark.IsRound, m_BuyButton, _isLow) = (true, PriceButton(0, buy), isLow);
-        // A booster costs little, and players are in a hurry before a round.
-        m_BuyButton.Takes = TakenClicks.Aimed;
         if (isLow)
         {
             _maxPower.Icon = null;

@@ -1,0 +1,15 @@
+namespace Worbix.Shop;
+
+internal static class CoinQuestion
+{
+    /// <summary>Asks before the player pays with coins, because they may have saved them for weeks. For play money, the <see cref="PlayStore"/> asks.</summary>
+    public static void Ask(long price, Action pay) => RectViewController.ShowPopup(new MessageChoiceAlertData
+    {
+        titleText = Localize("SHOP_PAY_COINS"),
+        bodyText = string.Format(Localize("PLAY_STORE_PRICE"), Numbers.Text(price), Numbers.Text(Backend.Commerce.AvailableCoins)),
+        confirmButtonText = Localize("PLAY_STORE_CONFIRM"),
+        ConfirmIcon = InlineSprites.Coin,
+        cancelButtonText = Localize("Cancel"),
+        OnConfirm = pay,
+    });
+}
