@@ -45,8 +45,8 @@ public sealed class InputTests : EngineTest
     [InlineData(0.3f, 110, TakenClicks.Aimed, "opened")]
     [InlineData(0.45f, 110, TakenClicks.Aimed, "opened, closed")]
     [InlineData(0.45f, 110, TakenClicks.Careful, "opened, closed")]
-    [InlineData(1.1f, 60, TakenClicks.Careful, "opened")]
-    [InlineData(1.3f, 60, TakenClicks.Careful, "opened, closed")]
+    [InlineData(0.55f, 60, TakenClicks.Careful, "opened")]
+    [InlineData(0.7f, 60, TakenClicks.Careful, "opened, closed")]
     public void Quick_clicks_are_not_meant_for_what_the_first_has_opened(float pause, float away, TakenClicks takes, string calls)
     {
         var (cover, field) = (new Button { Takes = takes }.Fill().Hidden(), new Field(_calls));
@@ -245,7 +245,7 @@ public sealed class InputTests : EngineTest
     [Theory]
     [InlineData(-0.1f, 0.9f, false, "Enter")]
     [InlineData(0.6f, 0.8f, false, "")]
-    [InlineData(0.9f, 1, false, "Enter, clicked")]
+    [InlineData(1.1f, 1.2f, false, "Enter, clicked")]
     [InlineData(0.1f, 0.2f, true, "Enter, clicked")]
     public void What_appears_by_itself_takes_no_press_before_the_player_has_noticed_it(float press, float release, bool isAskedFor, string calls)
     {

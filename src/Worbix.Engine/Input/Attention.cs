@@ -10,10 +10,13 @@ namespace Worbix.Engine;
 public sealed class Attention
 {
     /// <summary>How many seconds a player needs to notice a new screen, and to hold back a press.</summary>
-    private const double TimeToNotice = 0.7;
+    private const double TimeToNotice = 0.8;
 
     /// <summary>How many seconds it takes until a player who has been about to press sees that another button has come under the pointer.</summary>
     private const double TimeToSee = 1.2;
+
+    /// <summary>The same for a button that the player has expected there.</summary>
+    private const double TimeToRecognise = 0.6;
 
     /// <summary>How many seconds it takes at most until a press has led to another screen.</summary>
     private const double TimeToLead = 0.5;
@@ -119,12 +122,13 @@ public sealed class Attention
     internal void Move() => _movedAt = Now;
 
     /// <summary>Whether a click at this place, if it comes now, is meant for what it hits.</summary>
-    internal bool IsAimedAt(Vector2 place) => HasPaused && (_arrival.IsExpected || HasSeen(place));
+    internal bool IsAimedAt(Vector2 place) => HasPaused && (_arrival.IsExpected || IsSeen(place));
 
-    /// <summary>Whether a click at this place, if it comes now, may answer a question.</summary>
-    internal bool IsCarefulAt(Vector2 place) => HasPaused && HasSeen(place);
+    /// <summary>Whether a click at this place, if it comes now, is meant even for a price or a question.</summary>
+    internal bool IsCarefulAt(Vector2 place) => HasPaused && IsSeen(place);
 
-    private bool HasSeen(Vector2 place) => !IsNear(place, _arrival.Place) || Host.Current.Clock.Before >= _arrival.Time + TimeToSee;
+    private bool IsSeen(Vector2 place) => !IsNear(place, _arrival.Place)
+        || Host.Current.Clock.Before >= _arrival.Time + (_arrival.IsExpected ? TimeToRecognise : TimeToSee);
 
     /// <summary>Called when a button comes under the resting pointer, because something on the screen has moved, or when the button there becomes usable.</summary>
     internal void Arrive(Vector2 place) => _arrival = (place, Now, IsExpected: IsAskedFor || Now < _pressedAt + TimeToLead);

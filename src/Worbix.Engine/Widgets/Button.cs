@@ -107,7 +107,7 @@ public enum TakenClicks
     /// <summary>Only clicks after a short pause, because a player who clicks fast may not have seen the button. <see cref="Attention"/> tells more.</summary>
     Aimed,
 
-    /// <summary>For questions, and what else one press too many must not answer. The player first gets time to see that the button is under the pointer.</summary>
+    /// <summary>For prices, questions, and what else one press too many must not hit. The player first gets time to see that the button is under the pointer.</summary>
     Careful,
 
     /// <summary>For buttons that only lead on, such as "Continue": players press them quickly. A double click counts as one click.</summary>

@@ -30,8 +30,12 @@ public static partial class Kit
         Button(text, clicked, icon, ButtonKind.Danger);
 
     /// <summary>A button with a coin and a price.</summary>
-    public static Button PriceButton(int price, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary) =>
-        Press(new ButtonFace { Price = price, Kind = kind }, clicked);
+    public static Button PriceButton(int price, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary)
+    {
+        var button = Press(new ButtonFace { Price = price, Kind = kind }, clicked);
+        button.Takes = TakenClicks.Careful;
+        return button;
+    }
 
     /// <summary>The button is 96 × 96 units large by default.</summary>
     public static Button IconButton(Sprite icon, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary) =>

@@ -16,7 +16,7 @@ public static partial class Kit
         action?.AtRight(48, 60, 96, 96)).AlongTop(192);
 
     /// <summary>The lower end of a screen: its main button, and the fade at the end of the list above it.</summary>
-    public static Area Foot(Button main) => Area(
+    public static Area Foot(Component main) => Area(
         new FootFade().Fill(),
         main.AlongBottom(152, 48, Metrics.Margin)).AlongBottom(350);
 
@@ -86,7 +86,7 @@ public static partial class Kit
     public static Scrim Scrim(Action? pressed = null)
     {
         var scrim = new Scrim().Fill();
-        return pressed is null ? scrim : scrim.OnClick(pressed);
+        return pressed is null ? scrim : scrim.OnClick(pressed, TakenClicks.Quick);
     }
 
     /// <summary>An ivory panel in the middle of the screen. Its children are placed one below the other. Together, they decide its height.</summary>

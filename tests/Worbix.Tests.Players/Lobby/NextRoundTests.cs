@@ -48,7 +48,7 @@ public sealed class NextRoundTests : RealServer
         FilePersistantManager.SetKeyOnValue("NewTeamplayBoostersTutorialPlayed");
         Press("Bees", "Play");
         Wait(() => Host.Scenes.FindAll<TeamMemberCardController>().Count() == 3);
-        Press("Play");
+        Press("Play for 10");
         Arrive<TeamGameSummaryController>();
         BeginRound("Play");
         EndRoundWithTwoPresses();

@@ -45,7 +45,7 @@ public sealed class TeamRoadTests : RealServer
         Press("Play");
         Wait(() => Host.Scenes.FindAll<TeamMemberCardController>().Count() == 3);
         FilePersistantManager.SetKeyOnValue("NewTeamplayBoostersTutorialPlayed");
-        Press("25", "Play");
+        Press("25", "Play for 25");
         Wait(() => Host.Scenes.FindAll<TeamGameSummaryController>().Any());
 
         Assert.Equal(25, Backend.Teams.TeamGame!.betAmount);

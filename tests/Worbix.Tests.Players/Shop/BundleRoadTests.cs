@@ -97,7 +97,7 @@ public sealed class BundleRoadTests : RealServer
 
         ClickOnAndOn(Host.Scenes.FindAll<ButtonFace>().Single(static button => button.Text == "Continue"));
         Assert.Contains(Host.Scenes.FindAll<Button>(), button =>
-            button.Takes == TakenClicks.Aimed && System.Numerics.Vector2.Distance(button.Box.WorldCentre, Host.Pointer.Position) < 100);
+            button.Takes == TakenClicks.Careful && System.Numerics.Vector2.Distance(button.Box.WorldCentre, Host.Pointer.Position) < 100);
         Assert.Equal(coins - 50, Backend.Commerce.AvailableCoins);
 
         void ClickOnAndOn(Component button)

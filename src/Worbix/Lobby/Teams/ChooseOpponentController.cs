@@ -1,4 +1,5 @@
 using System.Numerics;
+using Worbix.Events;
 using Worbix.Scenes;
 
 namespace Worbix.Lobby;
@@ -22,7 +23,7 @@ public sealed class ChooseOpponentController : ScreenBase
     private readonly RichLabel _youWinAmountText = new() { Style = Styles.Heading, Alignment = Alignment.Centre, Colour = Palette.Text };
     private readonly BettingGroup _bettingGroup = new();
     private readonly InfoPopupButton _info = new() { message = "TEAM_TUTORIAL_WIN" };
-    private readonly Button _playButton;
+    private readonly PlayButton _play;
 
     /// <summary>The request for possible opponents. If the player leaves before the response, the next visit uses the same request.</summary>
     private (long Team, Task<TeamResult> Answer)? _offers;
@@ -45,8 +46,8 @@ public sealed class ChooseOpponentController : ScreenBase
             }
         }
         _bettingGroup.bettingAmountSelected = OnBettingAmountSelected;
-        _playButton = PrimaryButton(Localize("Play"), OnPlayButtonClicked, Icons.Play);
-        _playButton.Takes = TakenClicks.Careful;
+        _play = new PlayButton(OnPlayButtonClicked);
+        _play.Button.Takes = TakenClicks.Careful;
         this.With(Screen(
             Area(
                 _youWinAmountText.AlongTop(80, 0, Metrics.Margin),
@@ -54,7 +55,7 @@ public sealed class ChooseOpponentController : ScreenBase
                 new ChipCounter().AtRight(Metrics.Margin, 122, 264, 72),
                 _info.AtRight(Metrics.Margin + 288, 122, 72, 76),
                 _bettingGroup.AlongTop(180, 222, Metrics.Margin)).AlongTop(402, 1130).WideRight(top: 540, height: 402),
-            Foot(_playButton).WideRight(),
+            Foot(_play).WideRight(),
             table.With(_spinner.Centred(320, 110)).AlongTop(860, 230).WideLeft(top: 400, height: 860)));
     }
 
@@ -82,7 +83,7 @@ public sealed class ChooseOpponentController : ScreenBase
     {
         _betAmount = 0;
         _info.SetActive(true);
-        _playButton.IsInteractable = false;
+        _play.Button.IsInteractable = false;
         _bettingGroup.DisableButtons();
         _spinner.SetActive(true);
         _youWinAmountText.Text = Localize("TEAMPLAY_CHOOSE_OPPONENT_PLACE_BET");
@@ -147,7 +148,7 @@ public sealed class ChooseOpponentController : ScreenBase
 
     private void OnBettingAmountSelected(int amount)
     {
-        _betAmount = amount;
+        _betAmount = _play.Cost = amount;
         ShowWin();
     }
 
@@ -162,7 +163,7 @@ public sealed class ChooseOpponentController : ScreenBase
         if (_betAmount > 0 && Candidate is { } game)
         {
             _youWinAmountText.Text = $"{Localize("TEAMPLAY_CHOOSE_OPPONENT_YOU_WIN")} {Numbers.Text(new Winnings(game.odds, _betAmount).Total)} <sprite=6>";
-            _playButton.IsInteractable = true;
+            _play.Button.IsInteractable = true;
         }
     }
 
@@ -176,7 +177,7 @@ public sealed class ChooseOpponentController : ScreenBase
             game.rounds[i].round = i;
         }
         Tracking.TrackTeamPlayBetClickPlay(_betAmount, _gameIndex + 1);
-        await _playButton.WaitFor(Backend.Teams.AcceptTeamGame(game, _betAmount).OrConnectionError());
+        await _play.Button.WaitFor(Backend.Teams.AcceptTeamGame(game, _betAmount).OrConnectionError());
         // If the server has refused the offer, others may be out of date, too. The next visit requests new offers.
         _teamResult = null;
         if (Backend.Teams.TeamGame is null)

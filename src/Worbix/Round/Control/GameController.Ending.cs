@@ -11,7 +11,7 @@ public sealed partial class GameController
     private const int LeastSeconds = 3;
 
     /// <summary>After this many seconds, the player has read the warning about an early end.</summary>
-    private const double ReadingTime = 0.6;
+    private const double ReadingTime = 0.8;
 
     /// <summary>The time at which the warning about an early end appeared.</summary>
     private double _warnedAt;
