@@ -3,8 +3,8 @@ namespace Worbix.Look;
 /// <summary>The small pictures inside texts: money and emoji.</summary>
 public static class InlineSprites
 {
-    public static readonly Sprite Coin = new("Coin", 100, 100, (canvas, size) => Worbix.Look.Coin.Draw(canvas, size.Width / 2, size.Height / 2, size.Width * 0.47f));
-    public static readonly Sprite Chip = new("Chip", 100, 100, (canvas, size) => Worbix.Look.Chip.Draw(canvas, size.Width / 2, size.Height / 2, size.Width * 0.47f));
+    public static readonly Sprite Coin = new("Coin", 100, 100, (canvas, size, _) => Worbix.Look.Coin.Draw(canvas, size.Width / 2, size.Height / 2, size.Width * 0.47f));
+    public static readonly Sprite Chip = new("Chip", 100, 100, (canvas, size, _) => Worbix.Look.Chip.Draw(canvas, size.Width / 2, size.Height / 2, size.Width * 0.47f));
     public static readonly Sprite PlayMoney = new("PlayMoney", 100, 100, (canvas, size, _) => Worbix.Look.PlayMoney.Draw(canvas, size.Width / 2, size.Height / 2, size.Width * 0.47f));
 
     /// <summary>Lets all labels show these pictures inside their texts.</summary>
