@@ -15,7 +15,7 @@ public sealed class Attention
     /// <summary>How many seconds it takes until a player who has been about to press sees that another button has come under the pointer.</summary>
     private const double TimeToSee = 1.2;
 
-    /// <summary>The same for a button that the player has expected there.</summary>
+    /// <summary>How many seconds it takes until the player sees that a button is there which they have expected.</summary>
     private const double TimeToRecognise = 0.6;
 
     /// <summary>How many seconds it takes at most until a press has led to another screen.</summary>
