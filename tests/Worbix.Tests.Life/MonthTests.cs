@@ -399,7 +399,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
         {
             Host.Click(bet);
         }
-        TryPlay(20, "Play", "Play for*", "Continue");
+        TryPlay(20, "Play", "Play for <*", "Continue");
     }
 
     /// <summary>Plays a round, unless there is too little time, or it is the opponent's turn.</summary>

@@ -174,7 +174,7 @@ public sealed class WeatherDayTests() : Hands(new DateTimeOffset(2026, 12, 2, 12
         {
             Host.Click(bet);
         }
-        Reach(() => HasPlayed() || IsPlaying(), "Play", "Play for*", "Continue");
+        Reach(() => HasPlayed() || IsPlaying(), "Play", "Play for <*", "Continue");
         if (IsPlaying())
         {
             FinishRound();
