@@ -67,10 +67,7 @@ public static partial class Kit
     {
         var button = Press(face, clicked);
         // Primary buttons start rounds and send messages. The others are arrows, or lead to other screens.
-        if (face.Kind != ButtonKind.Primary)
-        {
-            button.Takes = TakenClicks.Every;
-        }
+        button.Takes = face.Kind == ButtonKind.Primary ? TakenClicks.Aimed : TakenClicks.Every;
         return button;
     }
 

@@ -106,7 +106,7 @@ public static partial class Kit
     }
 
     /// <summary>
-    /// The choices of a popup, side by side and equally wide, or one below the other when their texts are long. The most important button comes last.
+    /// Buttons side by side, equally wide, or one below the other when their texts are long. The most important button comes last.
     /// </summary>
     public static Stack Buttons(params ReadOnlySpan<Button?> buttons)
     {

@@ -1,8 +1,21 @@
 namespace Worbix.Shop;
 
+/// <summary>Asks before the player pays with coins, because they may have saved them for weeks. For play money, the <see cref="PlayStore"/> asks.</summary>
 internal static class CoinQuestion
 {
-    /// <summary>Asks before the player pays with coins, because they may have saved them for weeks. For play money, the <see cref="PlayStore"/> asks.</summary>
+    /// <summary>Buys a product. If it costs coins, and the player has enough of them, this asks first.</summary>
+    public static void AskFor(ProductData product, PriceData? price, Action buy)
+    {
+        if (price is { CurrencyId: CurrencyId.Coin } && PlayStore.CanPay(product))
+        {
+            Ask(price.Amount, buy);
+        }
+        else
+        {
+            buy();
+        }
+    }
+
     public static void Ask(long price, Action pay) => RectViewController.ShowPopup(new MessageChoiceAlertData
     {
         titleText = Localize("SHOP_PAY_COINS"),

@@ -144,7 +144,7 @@ public sealed class RoundRecordTests : RealServer
         }
         else
         {
-            // In the first three seconds, clicks do nothing. After that, quick clicks only show a warning, which names the button.
+            // Quick clicks only show a warning, which names the button.
             var done = Host.Scenes.FindAll<ButtonFace>().Single(static button => button.Text == "Done");
             for (var click = 0; click < 10; click++)
             {

@@ -18,7 +18,7 @@ internal static class PopupSheet
             Tabs(null, "Found", "All words"),
             Slider(0.6f),
             Progress(0.4f),
-            ListRow(Avatar(3, level: 12), Name("Mira"), Note("Cat with glasses"), Button("Chat"), Chevron()),
+            ListRow(Avatar(3, level: 12), Name("Mira"), Note("Cat with glasses"), Button("Play"), Chevron()),
             Buttons(DangerButton("Delete account"), PriceButton(1100)),
             QuietButton("Not now").Sized(height: 96)).Centred(984, 400, y: -380));
 }

@@ -72,7 +72,7 @@ public sealed partial class GameController
             _word = new WordController(comments)).Fill()).Fill().FitsOnItsSide(static () => SizeOnItsSide)));
         _done.TakesFocus = _finish.TakesFocus = false;
         _done.Object.Add<PracticeDoneController>();
-        // Each press of a player who clicks on and on shows the warning anew. If some presses were ignored, the next one could end the round.
+        // A press right after a word must show the warning, too. Only the second press needs a pause.
         _finish.Takes = TakenClicks.Every;
         Object.Add<BoardScaleController>();
         Object.Add(new ResponsiveLayout(Place));

@@ -137,6 +137,7 @@ public abstract class BaseGameSummaryController : ScreenBase
     /// <summary>Tells the result as soon as that doesn't disturb the player. If they leave the page before, it is told at their next visit.</summary>
     private protected IEnumerator TellWhenWelcome(Action tell)
     {
+        // A Wait would begin with the next frame. By then, the result would no longer belong to the press that has opened the page.
         while (!Navigation.IsActiveView(Controller) || !Navigation.IsWelcome)
         {
             yield return null;

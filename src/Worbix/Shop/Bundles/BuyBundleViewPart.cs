@@ -48,18 +48,18 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
         }
         else if (_productBundle.PaymentType == PaymentType.Virtual)
         {
-            CoinQuestion.Ask(_productBundle.CurrencyPrice, () => Buy().LogFailure());
+            CoinQuestion.Ask(_productBundle.CurrencyPrice, Buy);
         }
         else
         {
-            Buy().LogFailure();
+            Buy();
         }
     }
 
-    private async Task Buy()
+    private void Buy()
     {
         Tracking.TrackPurchaseProductBundle(_productBundle, _context);
-        var isSuccessful = await _button.WaitFor(Locator.Get<Ledger>().Buy(_productBundle, _onPurchaseStarted)) == PurchaseResult.Success;
-        _onPurchaseCompleted(new PurchaseBundleResult(isSuccessful, _productBundle));
+        _button.WaitFor(Locator.Get<Ledger>().Buy(_productBundle, _onPurchaseStarted)).Then(result =>
+            _onPurchaseCompleted(new PurchaseBundleResult(result == PurchaseResult.Success, _productBundle)));
     }
 }

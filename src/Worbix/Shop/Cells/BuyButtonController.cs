@@ -59,22 +59,12 @@ public sealed class BuyButtonController : BehaviourBase
     /// <summary>One press buys one product. Further presses during the purchase are ignored.</summary>
     public void BuyProduct()
     {
-        if (_product is not { } product)
+        if (_product is { } product)
         {
-            return;
-        }
-        if (_price is { CurrencyId: CurrencyId.Coin } price && PlayStore.CanPay(product))
-        {
-            CoinQuestion.Ask(price.Amount, () => Buy(product));
-        }
-        else
-        {
-            Buy(product);
+            CoinQuestion.AskFor(product, _price, () =>
+                _button.WaitFor(Locator.Get<Ledger>().Buy(product.Name!, PurchaseReason.Shop, new SwitchOn(product.Name!))).Then(OnProductPurchase));
         }
     }
-
-    private void Buy(ProductData product) =>
-        _button.WaitFor(Locator.Get<Ledger>().Buy(product.Name!, PurchaseReason.Shop, new SwitchOn(product.Name!))).Then(OnProductPurchase);
 
     public void OnProductPurchase(PurchaseResult result)
     {

@@ -40,17 +40,12 @@ public class ProductCellScript : CellScript
     /// <summary>One press buys one product. Further presses during the purchase are ignored.</summary>
     public void BuyProduct()
     {
-        if (product is { Prices: [{ CurrencyId: CurrencyId.Coin } price, ..] } && PlayStore.CanPay(product))
+        if (product is not null)
         {
-            CoinQuestion.Ask(price.Amount, Buy);
-        }
-        else if (product is not null)
-        {
-            Buy();
+            CoinQuestion.AskFor(
+                product, product.Prices.FirstOrDefault(), () => buyButton.WaitFor(Locator.Get<Ledger>().Buy(product.Name!, Reason)).Then(PurchaseDone));
         }
     }
-
-    private void Buy() => buyButton.WaitFor(Locator.Get<Ledger>().Buy(product!.Name!, Reason)).Then(PurchaseDone);
 
     public void PurchaseDone(PurchaseResult purchaseResult)
     {
