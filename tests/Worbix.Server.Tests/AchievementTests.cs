@@ -3,7 +3,7 @@ namespace Worbix.Server.Tests;
 public class AchievementTests
 {
     [Fact]
-    public async Task ProgressIsKeptAndNeverTakenBack()
+    public async Task Progress_is_kept_and_never_taken_back()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);

@@ -16,7 +16,7 @@ public class BadInputTests
     ];
 
     [Fact]
-    public async Task NothingThatArrivesStopsTheServer()
+    public async Task Nothing_that_arrives_stops_the_server()
     {
         await using var server = await TestServer.StartAsync();
         var victim = await TestClient.RegisterAsync(server, "victim");
@@ -53,7 +53,7 @@ public class BadInputTests
     /// there.
     /// </summary>
     [Fact]
-    public async Task NobodyFillsTheDisk()
+    public async Task Nobody_fills_the_disk()
     {
         await using var server = await TestServer.StartAsync();
         var (vandal, other) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -81,7 +81,7 @@ public class BadInputTests
     }
 
     [Fact]
-    public async Task ImpossibleNumbersHurtNobodyElse()
+    public async Task Impossible_numbers_hurt_nobody_else()
     {
         await using var server = await TestServer.StartAsync();
         var liar = await TestClient.RegisterAsync(server);

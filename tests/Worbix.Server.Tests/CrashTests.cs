@@ -5,7 +5,7 @@ namespace Worbix.Server.Tests;
 public class CrashTests
 {
     [Fact]
-    public async Task PurchasesCountOnceHoweverOftenTheServerDies()
+    public async Task Purchases_count_once_however_often_the_server_dies()
     {
         const int Purchases = 60;
         using var server = new ServerProcess();

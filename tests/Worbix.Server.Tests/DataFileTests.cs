@@ -6,7 +6,7 @@ namespace Worbix.Server.Tests;
 public class DataFileTests
 {
     [Fact]
-    public async Task OldRowsGoWithTheFirstRequestOfADay()
+    public async Task Old_rows_go_with_the_first_request_of_a_day()
     {
         await using var server = await TestServer.StartAsync();
         var (client, leaver) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -41,7 +41,7 @@ public class DataFileTests
     [Theory]
     [InlineData(22)]
     [InlineData(1000)]
-    public async Task FileOfAnotherVersionStaysAsItIs(int version)
+    public async Task File_of_another_version_stays_as_it_is(int version)
     {
         await using var server = await TestServer.StartAsync();
         await server.QueryAsync($"PRAGMA user_version = {version}");
@@ -50,7 +50,7 @@ public class DataFileTests
     }
 
     [Fact]
-    public async Task ServerThatCouldNotStartKeepsNothingOpen()
+    public async Task Server_that_could_not_start_keeps_nothing_open()
     {
         await using var server = await TestServer.StartAsync();
         await server.StopAsync();
@@ -63,7 +63,7 @@ public class DataFileTests
 
     /// <summary>People may copy only the database file. So when the server has stopped, no other file may contain the latest changes.</summary>
     [Fact]
-    public async Task ServerThatIsToldToStopLeavesOneFile()
+    public async Task Server_that_is_told_to_stop_leaves_one_file()
     {
         if (OperatingSystem.IsWindows())
         {
@@ -84,7 +84,7 @@ public class DataFileTests
     }
 
     [Fact]
-    public async Task OneServerUsesTheFileAndNobodyElseReadsIt()
+    public async Task One_server_uses_the_file_and_nobody_else_reads_it()
     {
         await using var server = await TestServer.StartAsync();
 

@@ -9,7 +9,7 @@ public class DoneRequestsTests
 
     // The first change is dated 900, although the second one arrives later, at 300. So 900 comes from a fast clock, and doesn't count.
     [InlineData(900, 200, 300, "earlier")]
-    public async Task TheLatestChangeStands(long firstMade, long secondMade, long secondSent, string expected)
+    public async Task The_latest_change_stands(long firstMade, long secondMade, long secondSent, string expected)
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -24,7 +24,7 @@ public class DoneRequestsTests
     }
 
     [Fact]
-    public async Task ABundleThatIsOpenedTwiceGivesTheSameOnce()
+    public async Task A_bundle_that_is_opened_twice_gives_the_same_once()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -42,7 +42,7 @@ public class DoneRequestsTests
     }
 
     [Fact]
-    public async Task OnlyWhatIsOwnedIsUsedUp()
+    public async Task Only_what_is_owned_is_used_up()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -66,7 +66,7 @@ public class DoneRequestsTests
     }
 
     [Fact]
-    public async Task WhatComesAgainIsDoneOnce()
+    public async Task What_comes_again_is_done_once()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);

@@ -6,7 +6,7 @@ namespace Worbix.Server.Tests;
 public class GameTests
 {
     [Fact]
-    public async Task GameAgainstABotIsPlayedToItsEnd()
+    public async Task Game_against_a_bot_is_played_to_its_end()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -58,7 +58,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task APlayerWhoOnlyLooksAroundInTheFirstGameCanMakeUpForIt()
+    public async Task A_player_who_only_looks_around_in_the_first_game_can_make_up_for_it()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -78,7 +78,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task TheWeakestPlayersDontMeetTheSameOpponentForEver()
+    public async Task The_weakest_players_dont_meet_the_same_opponent_for_ever()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -94,7 +94,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task ABlockEndsInvitationsInBothDirections()
+    public async Task A_block_ends_invitations_in_both_directions()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -112,7 +112,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task APlayerOfAnyLanguageMeetsEqualsInEvents()
+    public async Task A_player_of_any_language_meets_equals_in_events()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -131,7 +131,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task PlayersWhoInviteEachOtherPlayOneGame()
+    public async Task Players_who_invite_each_other_play_one_game()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -144,7 +144,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task InvitationBecomesAGameThatBothSee()
+    public async Task Invitation_becomes_a_game_that_both_see()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server, "anna");
@@ -178,7 +178,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task PlayersContinueTheirConversationInTheRematch()
+    public async Task Players_continue_their_conversation_in_the_rematch()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, bert, carl) =
@@ -218,7 +218,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task StatisticsTellAnOpponentNothingOfRoundsStillToPlay()
+    public async Task Statistics_tell_an_opponent_nothing_of_rounds_still_to_play()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, bert) = (await TestClient.RegisterAsync(server, "anna"), await TestClient.RegisterAsync(server, "bert"));
@@ -235,7 +235,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task FiguresFollowTheOrderInWhichGamesEndedAndTheDays()
+    public async Task Figures_follow_the_order_in_which_games_ended_and_the_days()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, bert) = (await TestClient.RegisterAsync(server, "anna"), await TestClient.RegisterAsync(server, "bert"));
@@ -257,7 +257,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task APlayerWhoLeavesAGameLoses()
+    public async Task A_player_who_leaves_a_game_loses()
     {
         await using var server = await TestServer.StartAsync();
         // A player visits the server while its clock is fast.
@@ -293,7 +293,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task GameFromAnOlderCopyOfTheServerIsNotTakenForTheOneThatADeviceKnows()
+    public async Task Game_from_an_older_copy_of_the_server_is_not_taken_for_the_one_that_a_device_knows()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -316,7 +316,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task APlayerWhoNeverFindsTheServerOnHasNotGivenUp()
+    public async Task A_player_who_never_finds_the_server_on_has_not_given_up()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, bert) = (await TestClient.RegisterAsync(server, "anna"), await TestClient.RegisterAsync(server, "bert"));
@@ -342,7 +342,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task HowLongOneOfTheServersOwnPlayersHasWaitedIsTold()
+    public async Task How_long_one_of_the_servers_own_players_has_waited_is_told()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -357,7 +357,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task GameThatNobodyPlayedCountsForNobody()
+    public async Task Game_that_nobody_played_counts_for_nobody()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -380,7 +380,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task PeopleWhoSeekAnOpponentFindEachOther()
+    public async Task People_who_seek_an_opponent_find_each_other()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -406,7 +406,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task RoundsCountOnceInAnyOrderAndOnlyForWordsOnTheBoard()
+    public async Task Rounds_count_once_in_any_order_and_only_for_words_on_the_board()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -428,7 +428,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task APlayerWhoCameByASocialInvitationInvitesItsSender()
+    public async Task A_player_who_came_by_a_social_invitation_invites_its_sender()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -445,7 +445,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task GamesAreSentOnceAndAgainWhenTheyHaveChanged()
+    public async Task Games_are_sent_once_and_again_when_they_have_changed()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -489,7 +489,7 @@ public class GameTests
         (await client.SendAsync(new RequestRefreshCache())).cacheableGameList!.ConvertAll(list => list.games!.ConvertAll(game => game.id));
 
     [Fact]
-    public async Task RivalPlaysAtOnceAndPaysForItsFirstDefeat()
+    public async Task Rival_plays_at_once_and_pays_for_its_first_defeat()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -520,7 +520,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task EachSeasonHasACampaignAndTheNextIsAnnouncedWhenItIsOver()
+    public async Task Each_season_has_a_campaign_and_the_next_is_announced_when_it_is_over()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -542,7 +542,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task RoundThatArrivesAfterItsCampaignLeavesTheNextOneItsPrize()
+    public async Task Round_that_arrives_after_its_campaign_leaves_the_next_one_its_prize()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -564,7 +564,7 @@ public class GameTests
     }
 
     [Fact]
-    public async Task MarksOfBoostersCountButNoOthers()
+    public async Task Marks_of_boosters_count_but_no_others()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);

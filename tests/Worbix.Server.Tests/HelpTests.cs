@@ -6,7 +6,7 @@ namespace Worbix.Server.Tests;
 public class HelpTests
 {
     [Fact]
-    public async Task ArticlesAreFoundByTheirSectionAndByTheirWords()
+    public async Task Articles_are_found_by_their_section_and_by_their_words()
     {
         await using var server = await TestServer.StartAsync();
         using var client = new HttpClient { BaseAddress = new Uri(server.Address + "v2/help_center/") };
@@ -44,7 +44,7 @@ public class HelpTests
 
     /// <summary>HelpQuestions.txt contains questions in each language. Before each question is the number of the article that answers it.</summary>
     [Fact]
-    public async Task NineOfTenEverydayQuestionsFindTheirArticleFirst()
+    public async Task Nine_of_ten_everyday_questions_find_their_article_first()
     {
         await using var server = await TestServer.StartAsync();
         using var client = new HttpClient { BaseAddress = new Uri(server.Address + "v2/help_center/articles/") };

@@ -6,7 +6,7 @@ namespace Worbix.Server.Tests;
 public class HostilePlayerTests
 {
     [Fact]
-    public async Task ANewPasswordEndsAllOtherWaysIntoTheAccount()
+    public async Task A_new_password_ends_all_other_ways_into_the_account()
     {
         await using var server = await TestServer.StartAsync();
         var owner = await TestClient.RegisterAsync(server, "anna");
@@ -36,7 +36,7 @@ public class HostilePlayerTests
     }
 
     [Fact]
-    public async Task PasswordsCannotBeTriedWithoutEnd()
+    public async Task Passwords_cannot_be_tried_without_end()
     {
         await using var server = await TestServer.StartAsync();
         await TestClient.RegisterAsync(server, "anna");
@@ -64,7 +64,7 @@ public class HostilePlayerTests
     [InlineData("🏴󠁧󠁢󠁳󠁣󠁴󠁿", "🏴󠁧󠁢󠁳󠁣󠁴󠁿")]
     [InlineData("😀\u200D", "😀")]
     [InlineData("\u3164\u2800", null)]
-    public async Task NamesAreWhatOthersSee(string name, string? expected)
+    public async Task Names_are_what_others_see(string name, string? expected)
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -81,7 +81,7 @@ public class HostilePlayerTests
     }
 
     [Fact]
-    public async Task NobodyCanAskForMoreThanOthersCanWaitFor()
+    public async Task Nobody_can_ask_for_more_than_others_can_wait_for()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -105,7 +105,7 @@ public class HostilePlayerTests
 
     /// <summary>Hashing a password takes a tenth of a second on purpose.</summary>
     [Fact]
-    public async Task NobodyKeepsTheServerBusyWithPasswords()
+    public async Task Nobody_keeps_the_server_busy_with_passwords()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -127,7 +127,7 @@ public class HostilePlayerTests
     }
 
     [Fact]
-    public async Task AccountsOfAnAddressAndInvitationsByStrangersAreLimited()
+    public async Task Accounts_of_an_address_and_invitations_by_strangers_are_limited()
     {
         await using var server = await TestServer.StartAsync();
         var (victim, friend) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -157,7 +157,7 @@ public class HostilePlayerTests
     }
 
     [Fact]
-    public async Task OnlyAFewShortBucketsOfAPlayerAreKept()
+    public async Task Only_a_few_short_buckets_of_a_player_are_kept()
     {
         await using var server = await TestServer.StartAsync();
         var (liar, other) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -174,7 +174,7 @@ public class HostilePlayerTests
     }
 
     [Fact]
-    public async Task ADayHoldsOnlySoMuchExperience()
+    public async Task A_day_holds_only_so_much_experience()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -197,7 +197,7 @@ public class HostilePlayerTests
     }
 
     [Fact]
-    public async Task OfManyMessagesTheLastOnesTravel()
+    public async Task Of_many_messages_the_last_ones_travel()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, ben) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -239,7 +239,7 @@ public class HostilePlayerTests
     }
 
     [Fact]
-    public async Task UnreadableRequestsAreRefusedWithAReason()
+    public async Task Unreadable_requests_are_refused_with_a_reason()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);

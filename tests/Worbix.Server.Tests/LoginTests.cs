@@ -3,7 +3,7 @@ namespace Worbix.Server.Tests;
 public class LoginTests
 {
     [Fact]
-    public async Task GuestComesBackAfterRestartAsTheSamePlayer()
+    public async Task Guest_comes_back_after_restart_as_the_same_player()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -21,7 +21,7 @@ public class LoginTests
     }
 
     [Fact]
-    public async Task DeviceNeedsNoPasswordOnceItsPlayerIsIdentified()
+    public async Task Device_needs_no_password_once_its_player_is_identified()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server, "anna");
@@ -53,7 +53,7 @@ public class LoginTests
     [InlineData("Νίκος", "ΝΙΚΟΣ")]
     // A bot is named Felix. It must give up this name when a player chooses it, even in small letters.
     [InlineData("felix", "FELIX")]
-    public async Task NamesAreKnownWithoutTheirCapitals(string name, string typed)
+    public async Task Names_are_known_without_their_capitals(string name, string typed)
     {
         await using var server = await TestServer.StartAsync();
         var player = await TestClient.RegisterAsync(server, name);
@@ -72,7 +72,7 @@ public class LoginTests
     }
 
     [Fact]
-    public async Task NamesAreKnownWithoutTheirAccentsUnlessThatFitsSeveral()
+    public async Task Names_are_known_without_their_accents_unless_that_fits_several()
     {
         await using var server = await TestServer.StartAsync();
         var first = await TestClient.RegisterAsync(server, "Bjørn José");
@@ -86,7 +86,7 @@ public class LoginTests
     }
 
     [Fact]
-    public async Task AutomaticAccountLogsInWithWhatItWasGiven()
+    public async Task Automatic_account_logs_in_with_what_it_was_given()
     {
         await using var server = await TestServer.StartAsync();
         var client = new TestClient(server, "device");
@@ -98,7 +98,7 @@ public class LoginTests
     }
 
     [Fact]
-    public async Task RegistrationThatComesTwiceMakesOneAccount()
+    public async Task Registration_that_comes_twice_makes_one_account()
     {
         await using var server = await TestServer.StartAsync();
         var client = new TestClient(server, "device");
@@ -116,7 +116,7 @@ public class LoginTests
     }
 
     [Fact]
-    public async Task SocialAccountOpensTheOnePlayerItBelongsToAndOnlyWithItsToken()
+    public async Task Social_account_opens_the_one_player_it_belongs_to_and_only_with_its_token()
     {
         await using var server = await TestServer.StartAsync();
         var token = LocalSocialAccount.CreateToken();
@@ -136,7 +136,7 @@ public class LoginTests
     }
 
     [Fact]
-    public async Task TakenNamesAndAddressesAreRefused()
+    public async Task Taken_names_and_addresses_are_refused()
     {
         await using var server = await TestServer.StartAsync();
         var longest = "anna".PadRight(User.LongestName, 'a');
@@ -157,7 +157,7 @@ public class LoginTests
     }
 
     [Fact]
-    public async Task OwnRecordIsCompleteAndOthersHideWhatIsPrivate()
+    public async Task Own_record_is_complete_and_others_hide_what_is_private()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server, "anna");

@@ -5,7 +5,7 @@ namespace Worbix.Server.Tests;
 public class PlayerTests
 {
     [Fact]
-    public async Task ACopyHoldsWhatIsKeptOfThePlayerAndNothingOfOthers()
+    public async Task A_copy_holds_what_is_kept_of_the_player_and_nothing_of_others()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, ben) = (await TestClient.RegisterAsync(server, "anna"), await TestClient.RegisterAsync(server, "ben"));
@@ -28,7 +28,7 @@ public class PlayerTests
     }
 
     [Fact]
-    public async Task NewPlayersLookDifferentAndReadTheRatingsOfTheBest()
+    public async Task New_players_look_different_and_read_the_ratings_of_the_best()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, ben) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -44,7 +44,7 @@ public class PlayerTests
     }
 
     [Fact]
-    public async Task GamesAgainstADeletedPlayerStay()
+    public async Task Games_against_a_deleted_player_stay()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, ben) = (await TestClient.RegisterAsync(server, "anna"), await TestClient.RegisterAsync(server, "ben"));
@@ -94,7 +94,7 @@ public class PlayerTests
     }
 
     [Fact]
-    public async Task AnAccountTokenOpensTheAccountOnAnotherDeviceForAWhile()
+    public async Task An_account_token_opens_the_account_on_another_device_for_a_while()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server, "anna");
@@ -109,7 +109,7 @@ public class PlayerTests
     }
 
     [Fact]
-    public async Task FriendsAreThoseWhoBothWantToBe()
+    public async Task Friends_are_those_who_both_want_to_be()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server, "anna");
@@ -131,7 +131,7 @@ public class PlayerTests
     }
 
     [Fact]
-    public async Task AnInvitationCountsOnceAndMakesFriends()
+    public async Task An_invitation_counts_once_and_makes_friends()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server, "anna");
@@ -156,7 +156,7 @@ public class PlayerTests
     }
 
     [Fact]
-    public async Task EveryLevelRewardsAPlayerOnce()
+    public async Task Every_level_rewards_a_player_once()
     {
         await using var server = await TestServer.StartAsync();
         var client = new TestClient(server, "phone");
@@ -176,7 +176,7 @@ public class PlayerTests
     }
 
     [Fact]
-    public async Task OthersReadWhatIsPublicAndWriteNothing()
+    public async Task Others_read_what_is_public_and_write_nothing()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -194,7 +194,7 @@ public class PlayerTests
     }
 
     [Fact]
-    public async Task WhatClientsCountIsSummedUpByPeriodAndRanked()
+    public async Task What_clients_count_is_summed_up_by_period_and_ranked()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server, "anna");
@@ -232,7 +232,7 @@ public class PlayerTests
     }
 
     [Fact]
-    public async Task PlayersWhoAreOnlineAreFoundByHowNearTheyAre()
+    public async Task Players_who_are_online_are_found_by_how_near_they_are()
     {
         await using var server = await TestServer.StartAsync();
         var clients = new Dictionary<long, TestClient>();

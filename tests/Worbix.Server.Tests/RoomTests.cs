@@ -7,7 +7,7 @@ namespace Worbix.Server.Tests;
 public class RoomTests
 {
     [Fact]
-    public async Task AnEventEndsAndItsRoomClosesLater()
+    public async Task An_event_ends_and_its_room_closes_later()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -41,7 +41,7 @@ public class RoomTests
     }
 
     [Fact]
-    public async Task AnEventThatBeganByAFastClockKeepsNobodyFromTheNextOnes()
+    public async Task An_event_that_began_by_a_fast_clock_keeps_nobody_from_the_next_ones()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -82,7 +82,7 @@ public class RoomTests
     }
 
     [Fact]
-    public async Task BlocksKeepPeopleApartInEventsAndNobodyElse()
+    public async Task Blocks_keep_people_apart_in_events_and_nobody_else()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, ben, carl) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -96,7 +96,7 @@ public class RoomTests
     }
 
     [Fact]
-    public async Task RoundsOfTwoDevicesAddUpInWhateverOrderTheyArrive()
+    public async Task Rounds_of_two_devices_add_up_in_whatever_order_they_arrive()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -116,7 +116,7 @@ public class RoomTests
     }
 
     [Fact]
-    public async Task RivalsStayBeatenAndStagesCollectedWhateverAnotherDeviceStillKnows()
+    public async Task Rivals_stay_beaten_and_stages_collected_whatever_another_device_still_knows()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -149,7 +149,7 @@ public class RoomTests
     }
 
     [Fact]
-    public async Task ClientsGetOnlyTheChangesOfRoomsTheyKnow()
+    public async Task Clients_get_only_the_changes_of_rooms_they_know()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, ben) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -175,7 +175,7 @@ public class RoomTests
     }
 
     [Fact]
-    public async Task ARoundCountsOnceAndAPlayerWhoMissesOneIsOut()
+    public async Task A_round_counts_once_and_a_player_who_misses_one_is_out()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, ben, carl) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -209,7 +209,7 @@ public class RoomTests
     }
 
     [Fact]
-    public async Task HappeningsCanBeJoinedWhileTheyAreOn()
+    public async Task Happenings_can_be_joined_while_they_are_on()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);

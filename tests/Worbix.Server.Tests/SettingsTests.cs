@@ -5,7 +5,7 @@ namespace Worbix.Server.Tests;
 public class SettingsTests
 {
     [Fact]
-    public async Task SettingsArriveAsJsonTexts()
+    public async Task Settings_arrive_as_JSON_texts()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -22,7 +22,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public async Task TermsAcceptedOnceStayAccepted()
+    public async Task Terms_accepted_once_stay_accepted()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -34,7 +34,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public async Task ASoloEventRunsEveryWeek()
+    public async Task A_solo_event_runs_every_week()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -48,7 +48,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public async Task APlayerCanPlayOnWhileTheClockIsPutRight()
+    public async Task A_player_can_play_on_while_the_clock_is_put_right()
     {
         await using var server = await TestServer.StartAsync();
         server.Clock.Ahead = TimeSpan.FromDays(-4000);
@@ -60,7 +60,7 @@ public class SettingsTests
     [Theory]
     [InlineData("2026-12-24")]
     [InlineData("2024-12-24")]
-    public async Task ACampaignRunsOrIsAnnouncedOnAnyDayAlsoWhenTheClockIsFarBehind(string first)
+    public async Task A_campaign_runs_or_is_announced_on_any_day_also_when_the_clock_is_far_behind(string first)
     {
         await using var server = await TestServer.StartAsync();
         server.Clock.Ahead = DateTimeOffset.Parse(first) - Utils.Clock.GetUtcNow();

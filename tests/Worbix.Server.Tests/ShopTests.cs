@@ -9,7 +9,7 @@ public class ShopTests
     private const int Chips = 8;
 
     [Fact]
-    public async Task PurchaseIsPaidAndSurvivesRestart()
+    public async Task Purchase_is_paid_and_survives_restart()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -26,7 +26,7 @@ public class ShopTests
     }
 
     [Fact]
-    public async Task PurchaseThatComesTwiceIsPaidOnce()
+    public async Task Purchase_that_comes_twice_is_paid_once()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -42,7 +42,7 @@ public class ShopTests
     }
 
     [Fact]
-    public async Task ForgedPurchasesChangeNothing()
+    public async Task Forged_purchases_change_nothing()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -66,7 +66,7 @@ public class ShopTests
     }
 
     [Fact]
-    public async Task PlayMoneyIsPaidAtTheStartAndForEachWeekEvenIfTheServerWasOff()
+    public async Task Play_money_is_paid_at_the_start_and_for_each_week_even_if_the_server_was_off()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -97,7 +97,7 @@ public class ShopTests
     }
 
     [Fact]
-    public async Task WhatCostsNothingIsGivenOutByTheDay()
+    public async Task What_costs_nothing_is_given_out_by_the_day()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -114,7 +114,7 @@ public class ShopTests
     }
 
     [Fact]
-    public async Task RewardsOfTheSettingsCanBeHadOnTheSameDay()
+    public async Task Rewards_of_the_settings_can_be_had_on_the_same_day()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -132,7 +132,7 @@ public class ShopTests
     }
 
     [Fact]
-    public async Task BundleGivesWhatItAwards()
+    public async Task Bundle_gives_what_it_awards()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -148,7 +148,7 @@ public class ShopTests
     }
 
     [Fact]
-    public async Task EveryProductOfTheCatalogueHasAPrice()
+    public async Task Every_product_of_the_catalogue_has_a_price()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -159,7 +159,7 @@ public class ShopTests
     }
 
     [Fact]
-    public async Task BundlesForCoinsBringAtOnceWhatTheShopSaysHoweverManyADay()
+    public async Task Bundles_for_coins_bring_at_once_what_the_shop_says_however_many_a_day()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
@@ -188,7 +188,7 @@ public class ShopTests
     }
 
     [Fact]
-    public async Task LargerPacksAreTheBetterDealAndNoOfferIsWorseThanACheaperOne()
+    public async Task Larger_packs_are_the_better_deal_and_no_offer_is_worse_than_a_cheaper_one()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);

@@ -7,7 +7,7 @@ public class TeamTests
     private const int Chips = 8;
 
     [Fact]
-    public async Task TeamIsFoundedJoinedAndLed()
+    public async Task Team_is_founded_joined_and_led()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server, "anna");
@@ -58,7 +58,7 @@ public class TeamTests
     }
 
     [Fact]
-    public async Task TeamEndsWhenItsLastPersonIsForgotten()
+    public async Task Team_ends_when_its_last_person_is_forgotten()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -74,7 +74,7 @@ public class TeamTests
     }
 
     [Fact]
-    public async Task FirstPlayerFindsTeamsOfTheServersOwnPlayersToJoin()
+    public async Task First_player_finds_teams_of_the_servers_own_players_to_join()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -100,7 +100,7 @@ public class TeamTests
     }
 
     [Fact]
-    public async Task WagerIsTakenAndPaidOutOnceAndCountsInTheLeague()
+    public async Task Wager_is_taken_and_paid_out_once_and_counts_in_the_league()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -150,7 +150,7 @@ public class TeamTests
     }
 
     [Fact]
-    public async Task DrawGivesTheWagerBack()
+    public async Task Draw_gives_the_wager_back()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -181,7 +181,7 @@ public class TeamTests
     [InlineData(3, 2)]
     [InlineData(5, 2)]
     [InlineData(6, 1)]
-    public async Task OfSevenTeamsTwoClimbAndTwoFall(int place, int division)
+    public async Task Of_seven_teams_two_climb_and_two_fall(int place, int division)
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -200,7 +200,7 @@ public class TeamTests
     }
 
     [Fact]
-    public async Task LeagueEndsWithRewardAndTheNextDivision()
+    public async Task League_ends_with_reward_and_the_next_division()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, team) = await WinLeagueAsync(server);
@@ -229,7 +229,7 @@ public class TeamTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task GameCountsForTheWeekInWhichItWasPlayedHoweverLateItArrives(bool isClaimed)
+    public async Task Game_counts_for_the_week_in_which_it_was_played_however_late_it_arrives(bool isClaimed)
     {
         await using var server = await TestServer.StartAsync();
         var (anna, team) = await WinLeagueAsync(server, async (captain, team) =>
@@ -249,7 +249,7 @@ public class TeamTests
     }
 
     [Fact]
-    public async Task WhatIsLeftFromAnEarlierWeekIsShownOnlyToWhomItBelongs()
+    public async Task What_is_left_from_an_earlier_week_is_shown_only_to_whom_it_belongs()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, team) = await WinLeagueAsync(server);
@@ -278,7 +278,7 @@ public class TeamTests
     [Theory]
     [InlineData(0, 7)]
     [InlineData(7, 0)]
-    public async Task APlayerWhoLeavesATeamStillGetsWhatTheirPointsHaveWon(int daysBefore, int daysAfter)
+    public async Task A_player_who_leaves_a_team_still_gets_what_their_points_have_won(int daysBefore, int daysAfter)
     {
         await using var server = await TestServer.StartAsync();
         var (anna, team) = await WinLeagueAsync(server);
@@ -296,7 +296,7 @@ public class TeamTests
     }
 
     [Fact]
-    public async Task ABotThatJoinsInMidWeekBringsNoGamesFromBeforeAndPlaysFromThenOn()
+    public async Task A_bot_that_joins_in_mid_week_brings_no_games_from_before_and_plays_from_then_on()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -318,7 +318,7 @@ public class TeamTests
     }
 
     [Fact]
-    public async Task ABetIsLostOnlyInPlayOrByGivingUp()
+    public async Task A_bet_is_lost_only_in_play_or_by_giving_up()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
@@ -358,7 +358,7 @@ public class TeamTests
     }
 
     [Fact]
-    public async Task OnlyPeopleLeadATeamAndOnlyThoseWithoutOneAreInvited()
+    public async Task Only_people_lead_a_team_and_only_those_without_one_are_invited()
     {
         await using var server = await TestServer.StartAsync();
         var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));

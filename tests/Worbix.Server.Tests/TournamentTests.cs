@@ -3,7 +3,7 @@ namespace Worbix.Server.Tests;
 public class TournamentTests
 {
     [Fact]
-    public async Task BestRoundOfEachDayCountsForTheWeek()
+    public async Task Best_round_of_each_day_counts_for_the_week()
     {
         await using var server = await TestServer.StartAsync();
         SetTime(server, hour: 20);
@@ -37,7 +37,7 @@ public class TournamentTests
     }
 
     [Fact]
-    public async Task PlayersWhoBeginOnTheSameDayOfTheServersCalendarShareATournament()
+    public async Task Players_who_begin_on_the_same_day_of_the_servers_calendar_share_a_tournament()
     {
         await using var server = await TestServer.StartAsync();
         SetTime(server, hour: 1);
@@ -51,7 +51,7 @@ public class TournamentTests
     }
 
     [Fact]
-    public async Task WinnerClaimsOnceAndClimbs()
+    public async Task Winner_claims_once_and_climbs()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -84,7 +84,7 @@ public class TournamentTests
     }
 
     [Fact]
-    public async Task APlayerWhoWinsTheLastDivisionMovesUpNoFurther()
+    public async Task A_player_who_wins_the_last_division_moves_up_no_further()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -105,7 +105,7 @@ public class TournamentTests
     [InlineData(4, 101)]
     [InlineData(17, 101)]
     [InlineData(18, 100)]
-    public async Task ThreePlacesClimbAndThreeFall(int place, int division)
+    public async Task Three_places_climb_and_three_fall(int place, int division)
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
@@ -117,7 +117,7 @@ public class TournamentTests
     }
 
     [Fact]
-    public async Task RoundCountsForTheTimeAtWhichItWasPlayedOrCostsNothing()
+    public async Task Round_counts_for_the_time_at_which_it_was_played_or_costs_nothing()
     {
         await using var server = await TestServer.StartAsync();
         SetTime(server, hour: 0);
@@ -151,7 +151,7 @@ public class TournamentTests
     }
 
     [Fact]
-    public async Task WrongClockMakesNoWeekLongerOrShorter()
+    public async Task Wrong_clock_makes_no_week_longer_or_shorter()
     {
         await using var server = await TestServer.StartAsync();
         server.Clock.Ahead = TimeSpan.FromDays(30);
@@ -169,7 +169,7 @@ public class TournamentTests
     }
 
     [Fact]
-    public async Task WeekThatHasItsPlacesKeepsThem()
+    public async Task Week_that_has_its_places_keeps_them()
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
