@@ -65,7 +65,7 @@ internal static class Endpoints
         var tournaments = new TournamentRecords(
             database, clock, boards, players, ratings, new TournamentRewards(Path.Combine(assets, "Server", "tournaments.json")));
         MapTournaments(handler, tournaments, new TournamentRounds(
-            database, clock, tournaments, players, progress, catalogue, wallets, inventory, doneRequests));
+            database, clock, tournaments, players, progress, wallets, inventory, doneRequests));
         handler.Map<RequestRefreshCache>((player, request) =>
         {
             var lists = games.Refresh(player, request);

@@ -55,13 +55,7 @@ public class TournamentTests
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
-        var id = (await anna.SendAsync(Round(1, "early"))).tournament!.tournamentId;
-
-        // A clock that was fast for a while doesn't end a tournament.
-        server.Clock.Ahead += TimeSpan.FromDays(8);
-        Assert.Equal(2, (await RefreshAsync(anna))!.state);
-        server.Clock.Ahead -= TimeSpan.FromDays(8);
-        Assert.Equal(id, (await anna.SendAsync(Round(100_000, "first"))).tournament!.tournamentId);
+        var id = (await anna.SendAsync(Round(100_000, "first"))).tournament!.tournamentId;
         await anna.SendRefusedAsync(new RequestClaimTournamentPrice { tournamentId = id });
 
         server.Clock.Ahead += TimeSpan.FromDays(7);
@@ -117,7 +111,7 @@ public class TournamentTests
     }
 
     [Fact]
-    public async Task Round_counts_for_the_time_at_which_it_was_played_or_costs_nothing()
+    public async Task Round_counts_for_the_day_on_which_it_was_played_or_begins_the_next_tournament()
     {
         await using var server = await TestServer.StartAsync();
         SetTime(server, hour: 0);
@@ -134,38 +128,15 @@ public class TournamentTests
         server.Clock.Ahead += TimeSpan.FromDays(6);
         Assert.Equal(2, (await RefreshAsync(anna))!.state);
         var last = await anna.SendAsync(Round(100_000, "last", id, hoursAgo: 2));
-        Assert.Equal(
-            (100_035, 100L, false, 0), (Scores(last.tournament!, anna).Weekly, Own(last.tournament!, anna).reward!.amount, last.isTooLate, last.boosters));
+        Assert.Equal((100_035, 100L), (Scores(last.tournament!, anna).Weekly, Own(last.tournament!, anna).reward!.amount));
         // Another player has already seen that they have the first place. They keep it, so two players have this place now.
         Assert.Equal(2, last.tournament!.participants!.Count(static participant => participant.stats!.place == 0));
         await anna.SendAsync(new RequestClaimTournamentPrice { tournamentId = id });
 
-        // A round from another device only arrives after Anna has collected her prize, and it arrives twice.
-        for (var i = 0; i < 2; i++)
-        {
-            var late = await anna.SendAsync(Round(100, "late", id, hoursAgo: 3));
-            Assert.Equal((true, 33, 20 + 2L), (late.isTooLate, late.boosters, Assert.Single(late.newBalances!).amount));
-        }
-        Assert.Equal(-1, (await RefreshAsync(anna))!.tournamentId);
-        Assert.NotEqual(id, (await anna.SendAsync(Round(100, "next", id))).tournament!.tournamentId);
-    }
-
-    [Fact]
-    public async Task Wrong_clock_makes_no_week_longer_or_shorter()
-    {
-        await using var server = await TestServer.StartAsync();
-        server.Clock.Ahead = TimeSpan.FromDays(30);
-        var anna = await TestClient.RegisterAsync(server);
-        await anna.SendAsync(Round(10, "first"));
-
-        server.Clock.Ahead = TimeSpan.Zero;
-        Assert.Equal(1, (await RefreshAsync(anna))!.state);
-        server.Clock.Ahead = TimeSpan.FromDays(-6000);
-        await RefreshAsync(anna);
-        server.Clock.Ahead = TimeSpan.Zero;
-        Assert.Equal(1, (await RefreshAsync(anna))!.state);
-        server.Clock.Ahead = TimeSpan.FromDays(7);
-        Assert.Equal(2, (await RefreshAsync(anna))!.state);
+        // A round from another device only arrives after Anna has collected her prize.
+        var next = (await anna.SendAsync(Round(100, "late", id, hoursAgo: 3))).tournament!;
+        Assert.NotEqual(id, next.tournamentId);
+        Assert.Equal((100, 100), Scores(next, anna));
     }
 
     [Fact]
@@ -187,7 +158,7 @@ public class TournamentTests
 
     private static RequestPlayTournamentRound Round(int score, string id, long tournament = -1, int hoursAgo = 0) => new()
     {
-        requestId = id, tournamentId = tournament, score = score, xpGained = 10, boosters = 33, round = new GameRound { wordsInRound = 5 },
+        requestId = id, tournamentId = tournament, score = score, xpGained = 10, round = new GameRound { wordsInRound = 5 },
         requestTime = Utils.Clock.GetUtcNow().AddHours(-hoursAgo).ToUnixTimeMilliseconds(),
     };
 

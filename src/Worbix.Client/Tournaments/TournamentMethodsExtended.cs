@@ -19,9 +19,6 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
 
     public event Action? LeaderboardRefreshed;
 
-    /// <summary>Raised when a round reached the server too late and didn't count. The player has got back the price of the round.</summary>
-    public event Action? RoundCameTooLate;
-
     public static TournamentMethodsExtended Instance { get; private set; } = new();
 
     public Tournament? Tournament { get; private set; }
@@ -74,33 +71,20 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         }
     }
 
-    /// <param name="result">The player's result.</param>
-    /// <param name="tournament">
-    /// 0 for a new round in the current tournament. If the player finishes a round that they left earlier, the id of that round's tournament. The
-    /// server decides whether the round still counts.
-    /// </param>
-    /// <param name="boosters">The boosters that were used in the round. The player gets them back if the round doesn't count.</param>
-    public async Task<TournamentGameResponse> PlayTournamentRound(GameRoundResult result, long tournament = 0, BoosterSubtype boosters = BoosterSubtype.None)
+    public async Task<TournamentGameResponse> PlayTournamentRound(GameRoundResult result)
     {
         var round = new GameRound { languageId = FilePersistantManager.GetCurrentLanguage() };
         round.Enter(result, isPlayer1: true);
         Backend.Player.AddExperienceLocally(result.Experience);
-        var isOfAnother = tournament > 0 && tournament != TournamentHelper.Held?.tournamentId;
-        if (!isOfAnother)
-        {
-            Predict(result.Score);
-            tournament = Tournament!.tournamentId;
-        }
+        Predict(result.Score);
         Track(result.Score);
-        var answer = await (isOfAnother ? HandIn() : UnansweredRounds.Await(Tournament!, round, HandIn));
-        if (answer.tournament is { } current)
+        var answer = await UnansweredRounds.Await(Tournament!, round, () => Requests.PlayTournamentRound(
+            round, Tournament!.tournamentId, result.Score, round.xpGained, round.inkGained, result.Time));
+        if (answer.tournament is { } tournament)
         {
-            Take(current);
+            Take(tournament);
         }
         return answer;
-
-        Task<TournamentGameResponse> HandIn() =>
-            Requests.PlayTournamentRound(round, tournament, result.Score, round.xpGained, round.inkGained, result.Time, boosters);
     }
 
     /// <summary>Claims the player's reward. Adds chips and coins to the balances at once, and badges when the server has answered.</summary>
@@ -165,13 +149,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     private void OnAnswer(Type request, Response response)
     {
         var answer = (TournamentGameResponse)response;
-        Backend.Commerce.TryUpdateAllLocalWalletData(answer.newBalances);
         Backend.Commerce.TryUpdateLocalInventoryData(answer.newInventory);
-        if (answer.isTooLate)
-        {
-            Backend.States.AddBoosters(BoosterPlacement.Tournament, (BoosterSubtype)answer.boosters);
-            Guard.Raise(RoundCameTooLate);
-        }
     }
 
     private void Keep(Tournament? tournament)

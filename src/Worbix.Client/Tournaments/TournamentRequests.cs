@@ -12,10 +12,9 @@ public sealed class TournamentRequests(QueueExecutor queueExecutor, Worbix.Clien
         (await Send(new RequestClaimTournamentPrice { tournamentId = tournamentId })).tournament;
 
     public Task<TournamentGameResponse> PlayTournamentRound(
-        GameRound gameRound, long tournamentId, int score, int xpGained, int inkGained, long? time, BoosterSubtype boosters) =>
+        GameRound gameRound, long tournamentId, int score, int xpGained, int inkGained, long? time) =>
         Send(new RequestPlayTournamentRound
         {
-            round = gameRound, tournamentId = tournamentId, score = score, xpGained = xpGained, inkGained = inkGained,
-            boosters = (int)boosters, requestTime = time,
+            round = gameRound, tournamentId = tournamentId, score = score, xpGained = xpGained, inkGained = inkGained, requestTime = time,
         });
 }

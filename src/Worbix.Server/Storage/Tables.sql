@@ -339,7 +339,7 @@ CREATE TABLE tournament_rounds (
     tournament INTEGER NOT NULL REFERENCES tournaments ON DELETE CASCADE,
     account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
 
-    -- Null for a round that came too late to count.
+    -- Older files have rounds without a day, which don't count.
     day INTEGER,
     score INTEGER NOT NULL,
     words INTEGER NOT NULL,

@@ -60,11 +60,6 @@ internal sealed class TournamentRecords(
     {
         var tournament = Find(
             player, database.First<long?>($"SELECT max(tournament) FROM tournament_players WHERE account = {player} AND NOT claimed") ?? 0);
-        if (tournament is { IsOver: false })
-        {
-            // The tournament has ended too early, because the clock was fast. So its places are not final.
-            database.Execute($"UPDATE tournament_players SET place = NULL WHERE tournament = {tournament.Id} AND place IS NOT NULL AND NOT claimed");
-        }
         // When the places are final, bots neither join nor play.
         if (tournament != null && database.Any($"SELECT 1 FROM tournament_players WHERE tournament = {tournament.Id} AND place IS NULL"))
         {
@@ -84,46 +79,20 @@ internal sealed class TournamentRecords(
         FROM tournaments JOIN tournament_players ON tournament = id WHERE id = {tournament} AND account = {player}
         """);
 
-    /// <summary>Counts a round for the day on which it was played, in the tournament that ran then.</summary>
+    /// <summary>Counts a round for the day on which it was played. If the player has no tournament, the round begins one.</summary>
     /// <param name="player">The player who has played the round.</param>
-    /// <param name="intended">The id of the round's tournament. Before the first round, the client doesn't know it, and sends -1.</param>
     /// <param name="time">When the round was played. Without a connection, it arrives later.</param>
     /// <param name="score">The points of the round.</param>
     /// <param name="round">The other data of the round.</param>
-    /// <returns>Null if the round counts. If it came too late, the tournament for which it was played.</returns>
-    public StoredTournament? AddRound(long player, long intended, long time, int score, GameRound round)
+    public void AddRound(long player, long time, int score, GameRound round)
     {
-        var tournament = FindCurrent(player);
-        if (Find(player, intended) is { } claimed && claimed.Id != tournament?.Id && time < claimed.End)
-        {
-            AddRound(claimed, player, day: null, score, round);
-            return claimed;
-        }
-
-        tournament ??= Enter(player);
-        if (time >= tournament.End)
-        {
-            AddRound(tournament, player, day: null, score, round);
-            return tournament;
-        }
-
-        // A round never counts for an earlier day than the round before. Stored days in the future come from a fast clock, and are ignored.
-        var lastDay = database.First<int>(
-            $"""
-            SELECT coalesce(max(day), 0) FROM tournament_rounds
-            WHERE tournament = {tournament.Id} AND account = {player} AND day <= {tournament.Day}
-            """);
-        AddRound(tournament, player, (int)Math.Max(lastDay, Math.Min((time - tournament.Started) / Day, tournament.Day)), score, round);
+        var tournament = FindCurrent(player) ?? Enter(player);
+        AddRound(tournament, player, (int)Math.Clamp((time - tournament.Started) / Day, 0, tournament.Day), score, round);
         if (tournament.IsOver)
         {
             Settle(tournament);
         }
-        return null;
     }
-
-    /// <summary>The first round of a tournament is free, so players have only paid if they have played more than one.</summary>
-    public bool HasPaid(StoredTournament tournament, long player) =>
-        database.First<int>($"SELECT count(*) FROM tournament_rounds WHERE tournament = {tournament.Id} AND account = {player}") > 1;
 
     public Tournament Read(StoredTournament tournament)
     {
@@ -334,7 +303,7 @@ internal sealed class TournamentRecords(
         }
     }
 
-    private void AddRound(StoredTournament tournament, long player, int? day, int score, GameRound round) => database.Execute(
+    private void AddRound(StoredTournament tournament, long player, int day, int score, GameRound round) => database.Execute(
         $"""
         INSERT INTO tournament_rounds (tournament, account, day, score, words, longest_word, best_word, best_word_score)
         VALUES (
@@ -400,10 +369,8 @@ internal sealed record StoredTournament(long Id, int Division, long Started, lon
 {
     private const int LastDay = 6;
 
-    public long End => Started + Week;
-
     public bool IsOver => DaysPassed > LastDay;
 
     /// <summary>The current day of the tournament, from 0 to 6.</summary>
-    public int Day => (int)Math.Min(DaysPassed, LastDay);
+    public int Day => (int)Math.Clamp(DaysPassed, 0, LastDay);
 }

@@ -8,9 +8,6 @@ public sealed class RequestPlayTournamentRound : Request<TournamentGameResponse>
     public int score { get; set; }
     public int xpGained { get; set; }
     public int inkGained { get; set; }
-
-    /// <summary>The boosters that the round has used up, as flags.</summary>
-    public int boosters { get; set; }
 }
 
 [API("tournament/claimPrice", description = "Claims the price of a tournament", persisted = true)]
@@ -30,18 +27,8 @@ public class TournamentGameResponse : GameResponse
     public Tournament? tournament { get; set; }
     public TournamentPlayerStats? playerStats { get; set; }
 
-    /// <summary>The round arrived too late to count, and the player has got back the chips that it cost.</summary>
-    public bool isTooLate { get; set; }
-
-    /// <summary>
-    /// The boosters that the player gets back because the round arrived too late. The client must give them back, because only the client stores how
-    /// many boosters the player has.
-    /// </summary>
-    public int boosters { get; set; }
-
-    /// <summary>The inventory and the balances after the request. They are null if they haven't changed.</summary>
+    /// <summary>The inventory after the request. Null if it hasn't changed.</summary>
     public List<Item>? newInventory { get; set; }
-    public List<CommerceWallet>? newBalances { get; set; }
 }
 
 public sealed class TournamentAllRewards : TournamentGameResponse

@@ -68,12 +68,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         this.FollowChanges(Refresh);
         Controller.OnShown += StartAnimations;
         Controller.OnHidden += _tableViewController.ResetTableView;
-        Backend.Tournaments.RoundCameTooLate += TellLateRound;
     }
-
-    protected override void OnDestroyed() => Backend.Tournaments.RoundCameTooLate -= TellLateRound;
-
-    private static void TellLateRound() => RectViewController.ShowMessage(Localize("TOURNAMENT_HAS_ENDED"), Localize("ROUND_TOO_LATE"));
 
     private void ShowToday()
     {

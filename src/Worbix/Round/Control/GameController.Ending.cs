@@ -22,11 +22,6 @@ public sealed partial class GameController
     /// <summary>Players of a tournament may buy some more time, and go on with the round.</summary>
     public void TimeIsOut(object sender, EventArgs e)
     {
-        if (isTournamentMode && Result.Record is { } round && TournamentHelper.GetRemainingTimeSpan() > TimeSpan.Zero)
-        {
-            // The round counts for the day on which its time is up, however long the offer of more time stays open.
-            round.Result.Time = CommonHelper.GetCurrentUnixTimeInMilliSeconds();
-        }
         if (!OffersExtraTime())
         {
             EndGame();

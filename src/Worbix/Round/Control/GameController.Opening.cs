@@ -24,26 +24,20 @@ public sealed partial class GameController
         {
             Player = Player.GetUserId(),
             Mode = currentGameMode,
-            GameId = isTournamentMode ? TournamentHelper.Held?.tournamentId ?? 0 : Game!.id,
-            Number = Game!.CurrentRound.round,
+            GameId = Game!.id,
+            Number = Game.CurrentRound.round,
             Opponent = Opponent?.userId ?? 0,
             BoosterPower = boosters.Sum(static booster => booster.BoosterPower),
         };
         if (IsEventMode && ActiveEventRoom.Room is { } room && ActiveEventRoom.EventConfig is { } data)
         {
             (round.RoomId, round.EventEnd) = (room.GetRoomId(), room.GetEndTime().ToUniversalTime());
-            (round.Ticket, round.Boosters) = (GetTicket(data), GetUsedBoosters(BoosterPlacement.Events));
-        }
-        else if (isTournamentMode)
-        {
-            round.Boosters = GetUsedBoosters(BoosterPlacement.Tournament);
+            (round.Ticket, round.Boosters) = (GetTicket(data), Locator.FindReference<TieredBoosterManager>()?.GetUsed(BoosterPlacement.Events) ?? default);
         }
         if (!currentGameMode.Kind.IsTraining)
         {
             Locator.FindReference<RoundKeeper>()?.Begin(round);
         }
-
-        static BoosterSubtype GetUsedBoosters(BoosterPlacement placement) => Locator.FindReference<TieredBoosterManager>()?.GetUsed(placement) ?? default;
     }
 
     private void ResetGame()

@@ -93,7 +93,7 @@ public sealed class RoundKeeper : BehaviourBase
             case GameMode.NormalGame or GameMode.CampaignGameMode:
                 return Backend.Games.RoundDone(game!, result);
             case GameMode.TournamentMode:
-                return Backend.Tournaments.PlayTournamentRound(result, round.GameId, round.Boosters);
+                return Backend.Tournaments.PlayTournamentRound(result);
             case GameMode.TeamPlayMode:
                 return Backend.Teams.PlayTeamplayRound(result);
             case GameMode.EventMode:

@@ -12,7 +12,7 @@ public sealed class RoundRecord
 
     public GameMode Mode { get; set; }
 
-    /// <summary>The id of the game, the team's game or the tournament.</summary>
+    /// <summary>The id of the game or the team's game. 0 when there is none.</summary>
     public long GameId { get; set; }
 
     /// <summary>The number of the round in its game.</summary>

@@ -39,7 +39,7 @@ public sealed class TournamentTests : RealServer
     }
 
     [Fact]
-    public void A_new_level_shows_before_the_answer_and_fills_the_purse_with_it_and_a_round_that_comes_too_late_brings_its_boosters_back()
+    public void A_new_level_shows_before_the_answer_and_fills_the_purse_with_it()
     {
         StartGame();
         StartServer();
@@ -48,14 +48,6 @@ public sealed class TournamentTests : RealServer
         Assert.Equal(2, Backend.Player.GetCurrentLevel().level);
         Wait(first);
         Wait(() => Backend.Commerce.AvailableCoins == 120);
-
-        var tournament = Backend.Tournaments.Tournament!.tournamentId;
-        Clock.Ahead = TimeSpan.FromDays(7) + TimeSpan.FromHours(1);
-        Wait(Backend.Games.GetAllGameLists());
-        Wait(Backend.Tournaments.ClaimTournamentReward());
-        Wait(Backend.Tournaments.PlayTournamentRound(
-            new GameRoundResult { Time = WallClock.Source.GetUtcNow().AddHours(-2).ToUnixTimeMilliseconds() }, tournament, BoosterSubtype.BonusTile_L1));
-        Assert.Equal(BoosterSubtype.BonusTile_L1, PrivateUserStatePersistedData.Instance.GetOrCreateNew().Boosters.GetPlayerBoosters(BoosterPlacement.Tournament));
     }
 
     [Fact]
