@@ -20,7 +20,6 @@ internal static class Endpoints
     {
         var clock = options.Clock;
         var assets = Path.Combine(AppContext.BaseDirectory, "assets");
-        var settingsFile = Path.Combine(assets, "Server", "settings.json");
         var settings = new GameSettings(WithShowcase("settings.json"), database, clock);
         var catalogue = new Catalogue(Path.Combine(assets, "Server", "products.json"));
 
@@ -91,7 +90,6 @@ internal static class Endpoints
 
         SpareEndpoints.Map(handler, database, clock, players, presence, doneRequests, Path.Combine(assets, "Server"));
 
-        handler.EachDay(new FastClock(database, clock, made: File.GetLastWriteTimeUtc(settingsFile)).Repair);
         handler.EachDay(keys.ForgetExpired);
         handler.EachDay(doneRequests.Forget);
         handler.EachDay(new Removals(database, clock, records, rounds, keys).ForgetPlayers, Removals.LastChance);

@@ -264,14 +264,11 @@ public class GameTests
         server.Clock.Ahead = TimeSpan.FromDays(60);
         await TestClient.RegisterAsync(server);
 
-        // The server's computer has lost the date. Its clock is corrected after Anna's first round.
-        server.Clock.Ahead = TimeSpan.FromDays(-6000);
+        server.Clock.Ahead = TimeSpan.Zero;
         var anna = await TestClient.RegisterAsync(server, "anna");
         var bert = await TestClient.RegisterAsync(server, "bert");
         var game = await bert.SendAsync(new RequestAcceptGame { game = new Game { id = (await CreateAsync(anna, bert.User!.userId)).id } });
         await anna.SendAsync(Play(game, 0, words: 1));
-        server.Clock.Ahead = TimeSpan.Zero;
-        Assert.Equal([game.id], (await RefreshAsync(bert))[2]);
 
         // The game is still running after these 20 days, because the time while the server is off doesn't count.
         await server.StopAsync();

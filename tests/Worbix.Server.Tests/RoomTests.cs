@@ -41,47 +41,6 @@ public class RoomTests
     }
 
     [Fact]
-    public async Task An_event_that_began_by_a_fast_clock_keeps_nobody_from_the_next_ones()
-    {
-        await using var server = await TestServer.StartAsync();
-        var anna = await TestClient.RegisterAsync(server);
-        server.Clock.Ahead += TimeSpan.FromDays(5);
-        var id = await JoinAsync();
-        server.Clock.Ahead -= TimeSpan.FromDays(5);
-        Assert.Equal("finished", Assert.Single(await RefreshAsync(anna))!.roomStatus);
-        var today = await JoinAsync();
-        server.Clock.Ahead += TimeSpan.FromDays(5);
-        var later = await JoinAsync();
-        Assert.Equal((id, false), (later, id == today));
-        await RefreshAsync(anna);
-
-        // Today's event ended while the clock was five days fast. Anna may have collected her prize, so she can't enter the same room again.
-        server.Clock.Ahead -= TimeSpan.FromDays(5);
-        await RefreshAsync(anna);
-        Assert.NotEqual(today, await JoinAsync());
-
-        // For a while, the clock is 30 days fast. An event for a single player must continue afterwards.
-        var alone = JoinDailyEvent("{}");
-        alone.matchmakerParameters!.clientParameters = [new("eventId", "7"), new("maxParticipants", "1")];
-        id = (await anna.SendAsync(alone)).roomId;
-        server.Clock.Ahead += TimeSpan.FromDays(30);
-        Assert.Equal("finished", (await RefreshAsync(anna)).Single(room => room!.id == id)!.roomStatus);
-        server.Clock.Ahead -= TimeSpan.FromDays(30);
-        Assert.Equal("running", (await RefreshAsync(anna)).Single(room => room!.id == id)!.roomStatus);
-        Assert.Equal(id, (await anna.SendAsync(alone)).roomId);
-
-        server.Clock.Ahead += TimeSpan.FromDays(10);
-        id = await JoinAsync();
-        // For a while, the clock is two days slow, so the event seems to begin in the future. It must still run afterwards.
-        server.Clock.Ahead -= TimeSpan.FromDays(2);
-        await RefreshAsync(anna);
-        server.Clock.Ahead += TimeSpan.FromDays(2);
-        Assert.Equal("running", (await RefreshAsync(anna)).Single(room => room!.id == id)!.roomStatus);
-
-        async Task<string?> JoinAsync() => (await anna.SendAsync(JoinDailyEvent("""{"m_Score":7}"""))).roomId;
-    }
-
-    [Fact]
     public async Task Blocks_keep_people_apart_in_events_and_nobody_else()
     {
         await using var server = await TestServer.StartAsync();

@@ -47,16 +47,6 @@ public class SettingsTests
         static DateTime Day(JToken date) => new((int)date[0]!, (int)date[1]!, (int)date[2]!);
     }
 
-    [Fact]
-    public async Task A_player_can_play_on_while_the_clock_is_put_right()
-    {
-        await using var server = await TestServer.StartAsync();
-        server.Clock.Ahead = TimeSpan.FromDays(-4000);
-        var client = await TestClient.RegisterAsync(server);
-        server.Clock.Ahead = TimeSpan.Zero;
-        Assert.NotEmpty((await client.SendAsync(new RemoteSettingsRequest())).properties!);
-    }
-
     [Theory]
     [InlineData("2026-12-24")]
     [InlineData("2024-12-24")]

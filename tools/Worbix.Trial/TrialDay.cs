@@ -5,7 +5,7 @@ namespace Worbix.Trial;
 
 /// <summary>
 /// A computer's clock that begins each test on the same day. Otherwise, a test could pass in a campaign's first week and fail in its last week. The
-/// day is far in the future, because the server doesn't trust a clock that is older than its files. The variable WORBIX_TEST_DAY sets another day.
+/// variable WORBIX_TEST_DAY sets another day.
 /// </summary>
 public sealed class TrialDay : TimeProvider
 {

@@ -33,7 +33,6 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     private readonly Dictionary<string, Func<Incoming, Response>> _endpoints = [];
     private readonly List<Chore> _chores = [];
     private long _day;
-    private long _latest;
 
     /// <summary>An endpoint that needs no session. Its handler opens its transactions itself.</summary>
     public void MapOpen<T>(Func<T, Response> handler)
@@ -79,7 +78,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             return handler(player, request);
         });
 
-    /// <summary>Adds work that starts with the first request of each day, and with the first request after the clock was put back.</summary>
+    /// <summary>Adds work that starts with the first request of each day.</summary>
     /// <param name="work">Runs in a transaction.</param>
     /// <param name="delay">How long the work waits. Meanwhile, devices can send the requests that they stored while the server was off.</param>
     public void EachDay(Action work, TimeSpan delay = default) => _chores.Add(new Chore(work, (long)delay.TotalMilliseconds));
@@ -190,15 +189,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         List<Chore> due;
         lock (_chores)
         {
-            var isPutBack = now < _latest - Clocks.Minute;
-            if (_latest > 0 && now - _latest > Clocks.Year / 2)
-            {
-                // The clock has jumped forward by months. For example, an empty battery had put it back, and now it is right again. Sessions must not
-                // expire because of this.
-                database.Transaction(() => keys.Prolong(now - _latest));
-            }
-            _latest = isPutBack ? now : Math.Max(_latest, now);
-            if (_day != now / Clocks.Day || isPutBack)
+            if (_day != now / Clocks.Day)
             {
                 _day = now / Clocks.Day;
                 _chores.ForEach(chore => chore.Time = now + chore.Delay);

@@ -74,8 +74,6 @@ internal sealed class Keys(Database database, TimeProvider clock)
         _sessions.Clear();
     }
 
-    public void Prolong(long time) => database.Execute($"UPDATE keys SET expires = expires + {time} WHERE expires <= {clock.EpochTimestamp}");
-
     public void ForgetExpired()
     {
         database.Execute($"DELETE FROM keys WHERE expires < {clock.EpochTimestamp}");

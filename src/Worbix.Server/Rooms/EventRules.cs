@@ -41,26 +41,12 @@ internal sealed class EventRules(EventBots bots) : GameRules
 
     public override void MoveOn(Room room)
     {
-        if (room.State.GenericState.Empty)
+        if (room.State.GenericState.Empty || room.IsFinished)
         {
             return;
         }
 
         var times = room.GetState<EventDictionaryState>();
-        if (room.IsFinished && room.Now > times.WillFinishAtUtc)
-        {
-            return;
-        }
-        if (room.Now < times.StartedEventAtUtc - Hour)
-        {
-            room.IsAhead = true;
-            return;
-        }
-        if (room.IsFinished)
-        {
-            // The event was closed too early, because the clock was fast. It continues, and the players keep what they have reached.
-            room.Reopen();
-        }
         bots.Play(room, times);
         if (room.Now > times.WillEndEventAtUtc && room.State.CommandInvocationStack.TotalInvocations == 0)
         {

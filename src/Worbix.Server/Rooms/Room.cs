@@ -30,9 +30,6 @@ internal sealed class Room(StoredRoom stored, RoomTemplate template, long now)
 
     public bool IsFinished { get; private set; } = stored.IsFinished;
 
-    /// <summary>Whether the room's event hasn't begun yet. Only a wrong clock causes this, because rooms are opened during events.</summary>
-    public bool IsAhead { get; set; }
-
     public string? GetParameter(string key) => State.GameMetadata.ClientParameters.Get(key);
 
     public T GetState<T>() => State.GenericState.GetPayload<T>();
@@ -53,12 +50,6 @@ internal sealed class Room(StoredRoom stored, RoomTemplate template, long now)
     {
         Touch();
         IsFinished = true;
-    }
-
-    public void Reopen()
-    {
-        Touch();
-        IsFinished = false;
     }
 
     /// <summary>Adds the command to the room's history.</summary>

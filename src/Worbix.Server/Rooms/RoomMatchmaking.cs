@@ -77,7 +77,7 @@ internal sealed class RoomMatchmaking(
         $"""
         SELECT id, EXISTS (SELECT 1 FROM room_players WHERE room = id AND account = {player} AND NOT has_left) AS is_member
         FROM rooms
-        WHERE pool = {search.Pool} AND NOT finished AND (waiting OR ({!search.Template.IsForTwo} AND (latest_command = 0 OR seats = 1)))
+        WHERE pool = {search.Pool} AND NOT finished AND (waiting OR {!search.Template.IsForTwo})
             AND (EXISTS (SELECT 1 FROM room_players WHERE room = id AND account = {player})
                 OR ((SELECT count(*) FROM room_players WHERE room = id AND NOT has_left) < seats
                     AND NOT EXISTS (

@@ -94,7 +94,7 @@ internal sealed class RoomRecords(
         {
             id = $"{room.Id}",
             type = room.Template.Name,
-            roomStatus = room.IsFinished || room.IsAhead ? "finished" : "running",
+            roomStatus = room.IsFinished ? "finished" : "running",
             visibility = room.Stored.IsPublic ? "public" : "private",
             lastUpdatedInUtc = Math.Max(room.Changed, room.LatestCommand),
             createdInUtc = room.Stored.Created,

@@ -46,11 +46,6 @@ public sealed class AdPlacementManager(AdsPlacements placements, TimeProvider? c
     public bool GetExistingCounter(string placementId, PlacementType placementType, out AdPlacementCounter counter)
     {
         var stored = Read(Preferences.GetText(KeyOf(placementId, placementType)));
-        if (stored?.DisplayTimeUnixSeconds > Now())
-        {
-            // The stored time lies in the future, so it came from a clock that was fast.
-            SaveCounter(placementId, placementType, stored = stored with { DisplayTimeUnixSeconds = Now() });
-        }
         counter = stored ?? new AdPlacementCounter(0, Now());
         return stored is not null;
     }

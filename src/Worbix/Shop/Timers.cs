@@ -94,14 +94,6 @@ public sealed class Timers : BehaviourBase
     {
         var (lasts, staysAway) = (TimeSpan.FromMinutes(offer.offerLastsMinutes), TimeSpan.FromMinutes(offer.offerStayOfflineMinutes));
         var (endKey, restartKey) = (KeyOfEnd(offer), $"{offer.id}_restarts_timer");
-        var longest = lasts + staysAway;
-        if (GetRemainingTimeSpanWithKey(endKey, lasts) > longest || GetRemainingTimeSpanWithKey(restartKey, longest) > longest)
-        {
-            // The stored times are too far in the future, because they came from a clock that was fast. This replaces them, or the offer would last
-            // far too long.
-            SetTimeSpanForTimerKey(endKey, lasts);
-            SetTimeSpanForTimerKey(restartKey, longest);
-        }
         ends = GetRemainingTimeSpanWithKey(endKey, lasts);
         restarts = GetRemainingTimeSpanWithKey(restartKey, ends + staysAway);
         if (ends <= TimeSpan.Zero)

@@ -54,18 +54,6 @@ public sealed class CampaignTests : GameTest, ICrossPromoUtils
     }
 
     [Fact]
-    public void What_was_shown_while_the_clock_ran_fast_was_shown_now_at_the_latest()
-    {
-        _model.Campaign = Build("""{ "active": true, "minutes": 10 }""", """{ "timeUnit": "day" }""");
-        _model.UpdateShown(GameId.Pravell, UnitType.Interstitial, Place, Locale.English);
-        var statistics = _model.TryGetPlacementStatistics(UnitType.Interstitial, Place)!;
-        statistics.LastShown = WallClock.UtcNow.AddYears(1);
-        Assert.Equal(PlacementStatus.Paced, Ask().Status);
-        statistics.LastShown -= TimeSpan.FromMinutes(11);
-        Assert.Equal(PlacementStatus.Ready, Ask().Status);
-    }
-
-    [Fact]
     public void Only_games_that_the_player_can_get_are_promoted()
     {
         _installed = GameId.Pravell;

@@ -26,38 +26,9 @@ public static class WallClock
 
     public static DateTime Today => Now.Date;
 
-    /// <summary>Returns the stored time, or the present time if the stored time is in the future because the computer's clock was wrong.</summary>
-    public static DateTimeOffset NotAfterNow(DateTimeOffset stored) => stored <= Source.GetUtcNow() ? stored : Source.GetUtcNow();
-
-    /// <inheritdoc cref="NotAfterNow(DateTimeOffset)"/>
-    public static DateTimeOffset? NotAfterNow(DateTimeOffset? stored) => stored is { } time ? NotAfterNow(time) : null;
-
-    /// <summary>
-    /// Returns a date that <see cref="WriteDate"/> has stored, or the present time if that date is in the future. Returns null if no readable date is
-    /// stored.
-    /// </summary>
-    public static DateTime? ReadDate(string key)
-    {
-        if (!long.TryParse(Preferences.GetText(key), CultureInfo.InvariantCulture, out var stored))
-        {
-            return null;
-        }
-        try
-        {
-            var date = DateTime.FromBinary(stored);
-            var now = date.Kind == DateTimeKind.Utc ? UtcNow : Now;
-            if (date <= now)
-            {
-                return date;
-            }
-            WriteDate(key, now);
-            return now;
-        }
-        catch (ArgumentException)
-        {
-            return null;
-        }
-    }
+    /// <summary>Returns the date that <see cref="WriteDate"/> has stored under the key. Null if there is none.</summary>
+    public static DateTime? ReadDate(string key) =>
+        long.TryParse(Preferences.GetText(key), CultureInfo.InvariantCulture, out var stored) ? DateTime.FromBinary(stored) : null;
 
     public static void WriteDate(string key, DateTime date) => Preferences.SetText(key, date.ToBinary().ToString(CultureInfo.InvariantCulture));
 

@@ -6,7 +6,7 @@ namespace Worbix.Client;
 public sealed class AskForEmailUserState : IDated
 {
     [JsonProperty("m_CheckInDate")]
-    public DateTimeOffset? CheckInTime { get => field = WallClock.NotAfterNow(field); set; }
+    public DateTimeOffset? CheckInTime { get; set; }
 
     [JsonProperty("m_PopUpMode")]
     public PopUpType PopUpMode { get; set; }

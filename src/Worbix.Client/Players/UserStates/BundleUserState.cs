@@ -12,11 +12,11 @@ public sealed class BundleUserState(int purchaseCount, string? bundleId) : IKeye
     [JsonProperty("m_BundleId")]
     public string? BundleId { get; private set; } = bundleId;
 
-    public DateTimeOffset? FirstDisplayTime { get => field = WallClock.NotAfterNow(field); private set; }
+    public DateTimeOffset? FirstDisplayTime { get; private set; }
 
-    public DateTimeOffset? LastPurchaseDate { get => field = WallClock.NotAfterNow(field); private set; }
+    public DateTimeOffset? LastPurchaseDate { get; private set; }
 
-    public DateTimeOffset? LastDisplayedTimeInPopup { get => field = WallClock.NotAfterNow(field); private set; }
+    public DateTimeOffset? LastDisplayedTimeInPopup { get; private set; }
 
     object? IKeyed.Key => BundleId;
 

@@ -54,7 +54,7 @@ public sealed class ChipsRewardUserState
     public int m_WatchedVideos { get; set; }
 
     /// <summary>The time at which the player's free chips began to build up. Null while the player has enough chips.</summary>
-    public DateTimeOffset? m_AutoRefillStartTime { get => field = WallClock.NotAfterNow(field); set; }
+    public DateTimeOffset? m_AutoRefillStartTime { get; set; }
 }
 
 /// <summary>Counts the videos that a player who has never paid has watched or skipped. The player gets coins for watching them.</summary>
@@ -66,12 +66,12 @@ public sealed class NonPayersCoinRewardsUserState : IDated
     public int m_SkippedCounter { get; set; }
 
     /// <summary>The time of the first video that <see cref="m_AccumulatedVideos"/> counts, despite the name, which stored data uses.</summary>
-    public DateTimeOffset? m_LastClaimTime { get => field = WallClock.NotAfterNow(field); set; }
+    public DateTimeOffset? m_LastClaimTime { get; set; }
 
     /// <summary>The time at which the player had skipped too many videos.</summary>
-    public DateTimeOffset? m_SkippedReachedTime { get => field = WallClock.NotAfterNow(field); set; }
+    public DateTimeOffset? m_SkippedReachedTime { get; set; }
 
-    public DateTimeOffset? m_LastDisplayTime { get => field = WallClock.NotAfterNow(field); set; }
+    public DateTimeOffset? m_LastDisplayTime { get; set; }
 
     DateTimeOffset? IDated.ChangedAt => m_LastDisplayTime;
 }

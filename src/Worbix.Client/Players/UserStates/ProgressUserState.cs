@@ -47,7 +47,7 @@ public sealed class ProgressUserState
 
     /// <summary>The time at which the player last cleared the list of finished games.</summary>
     [JsonProperty("gamesCleared", NullValueHandling = NullValueHandling.Ignore)]
-    public DateTimeOffset? GamesCleared { get => field = WallClock.NotAfterNow(field); set; }
+    public DateTimeOffset? GamesCleared { get; set; }
 
     /// <summary>Adds the results of a finished round.</summary>
     /// <param name="round">The round's result.</param>

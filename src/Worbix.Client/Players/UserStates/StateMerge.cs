@@ -67,9 +67,7 @@ internal static class StateMerge
         var before = Json.Write(known);
         return before == Json.Write(device) ? server
             : before == Json.Write(server) ? device
-            : Date(device) > Date(server) ? device : server;
-
-        static DateTimeOffset Date(IDated state) => WallClock.NotAfterNow(state.ChangedAt ?? default);
+            : (device.ChangedAt ?? default) > (server.ChangedAt ?? default) ? device : server;
     }
 
     private static HashSet<T> Unite<T>(HashSet<T> device, HashSet<T> server)

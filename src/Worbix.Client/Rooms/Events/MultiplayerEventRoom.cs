@@ -34,13 +34,9 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
         ];
     }
 
-    /// <summary>True if the server ended a single-player event too early, because its clock was wrong. The client then ignores this end.</summary>
-    private bool IsToGoOn => GameState.GameMetadata.ClientParameters.Get("maxParticipants") == "1"
-        && GetEndTime().ToUniversalTime() > CommonHelper.GetCurrentServerTime().AddMinutes(1);
-
     public EventStatus GetStatus() =>
         Room.Status == MultiplayerMethods.FinishedGame ? EventStatus.Finished
-        : GameState.CommandInvocationStack.EnumeratorFromTheEnd().Any(static done => done.Command == CommandName.EndEvent) && !IsToGoOn ? EventStatus.Ended
+        : GameState.CommandInvocationStack.EnumeratorFromTheEnd().Any(static done => done.Command == CommandName.EndEvent) ? EventStatus.Ended
         : EventStatus.Ongoing;
 
     /// <param name="playerState">The player's new state. It replaces the old state in the room.</param>

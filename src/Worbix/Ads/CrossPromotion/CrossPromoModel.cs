@@ -61,11 +61,6 @@ public sealed class CrossPromoModel : ICrossPromoModel
         }
         var now = WallClock.UtcNow;
         var statistics = TryGetPlacementStatistics(unitType, placementId);
-        if (statistics?.LastShown > now)
-        {
-            // The stored time lies in the future, so it came from a clock that was fast.
-            statistics.LastShown = now;
-        }
         if (placement.IsPaced(statistics, now))
         {
             return None(PlacementStatus.Paced);

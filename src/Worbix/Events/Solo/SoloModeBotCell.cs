@@ -135,15 +135,8 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 
     private void CoolDown(BotProgress progress)
     {
-        // Uses the server's clock, because the device's clock may be corrected during the wait, and another device may have a different time.
-        var (met, now) = (progress.EnteringDateTime.ToUniversalTime(), CommonHelper.GetCurrentServerTime());
-        if (met > now.AddMinutes(5))
-        {
-            // A stored time in the future comes from a clock that was fast. The true time is unknown, so the player doesn't have to wait.
-            met = DateTime.UnixEpoch;
-        }
-        progress.EnteringDateTime = met < now ? met : now;
-        var left = progress.EnteringDateTime + _bot.CooldownToTimeSpan() - now;
+        // Uses the server's clock, because another device may have a different time.
+        var left = progress.EnteringDateTime.ToUniversalTime() + _bot.CooldownToTimeSpan() - CommonHelper.GetCurrentServerTime();
         if (left < TimeSpan.Zero)
         {
             SetState(BotCellState.Playable);

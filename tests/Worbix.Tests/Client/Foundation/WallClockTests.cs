@@ -27,24 +27,4 @@ public sealed class WallClockTests
             return changes;
         }
     }
-
-    [Fact]
-    public void What_was_stored_by_a_clock_that_was_fast_counts_from_now_on()
-    {
-        using var host = new HeadlessHost();
-        var clock = new MovedClock { Ahead = TimeSpan.FromDays(30) };
-        WallClock.Source = clock;
-        var chips = new ChipsRewardUserState { m_AutoRefillStartTime = WallClock.Now };
-        WallClock.WriteDate("shown", WallClock.UtcNow);
-        Preferences.SetText("damaged", $"{long.MaxValue}");
-
-        clock.Ahead = TimeSpan.Zero;
-        Assert.Null(WallClock.ReadDate("damaged"));
-        foreach (var hours in new[] { 0, 3 })
-        {
-            clock.Ahead = TimeSpan.FromHours(hours);
-            Assert.Equal(hours, (WallClock.UtcNow - WallClock.ReadDate("shown")!.Value).TotalHours, 0.1);
-            Assert.Equal(hours, (WallClock.UtcNow - chips.m_AutoRefillStartTime!.Value).TotalHours, 0.1);
-        }
-    }
 }
