@@ -37,9 +37,6 @@ public sealed class APIAttribute(string uri) : Attribute
     /// </summary>
     public bool isShown { get; set; }
 
-    /// <summary>Whether any change by the player can make the answer outdated. If not, only changes in the request's own queue can.</summary>
-    public bool tellsOfAllQueues { get; set; }
-
     public static APIAttribute GetAttributeFromRequestType(Type requestType) =>
         requestType.GetCustomAttribute<APIAttribute>(inherit: false)
         ?? throw new InvalidOperationException($"{requestType} names no endpoint");

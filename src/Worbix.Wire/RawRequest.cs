@@ -12,8 +12,6 @@ public sealed class RawRequest
             .Where(type => type.IsDefined(typeof(APIAttribute), inherit: false))
             .ToDictionary(type => type.FullName!));
 
-    private static readonly HashSet<string> CommonFields = [.. typeof(Request).GetProperties().Select(static field => field.Name)];
-
     private string? _json;
 
     /// <summary>The id of the request. A stored request keeps its id when the program starts again.</summary>
@@ -45,11 +43,6 @@ public sealed class RawRequest
     /// <summary>Requests with a lower rank are sent first.</summary>
     [JsonIgnore]
     public int Rank => IsDeed ? 0 : Endpoint!.isShown ? 1 : 2;
-
-    /// <summary>Equal for requests that ask for the same thing. Contains all fields except those that every request has, such as the id.</summary>
-    [JsonIgnore]
-    public string Wish =>
-        URI + Worbix.Wire.Json.Write(new JObject(RequestData.Properties().Where(static part => !CommonFields.Contains(part.Name))));
 
     /// <summary>The record class of the request. Null for a stored request whose class no longer exists.</summary>
     [JsonIgnore]

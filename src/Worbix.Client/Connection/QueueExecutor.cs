@@ -17,9 +17,14 @@ public sealed class QueueExecutor : IQueueExecutor
     private readonly byte[] _sharedKey;
     private readonly KeptRequests _kept;
     private readonly RequestAnswers _answers;
-    private readonly PlayerDeeds _deeds = new();
     private readonly List<RequestQueue> _queues = [];
     private readonly Queue<RequestJob> _waitingForLogin = [];
+
+    /// <summary>
+    /// Grows when a change by the player is queued, and when the server has answered it. If it grows while a request is running, the answer may be out
+    /// of date.
+    /// </summary>
+    private int _deeds;
 
     /// <summary>The scene that was open at the last logout. Its requests are refused, or they would be sent for the next player.</summary>
     private Scene? _left;
@@ -225,7 +230,7 @@ public sealed class QueueExecutor : IQueueExecutor
             request.localTimestamp = Wire.Utils.GetLocalEpochTimestamp().ToString(CultureInfo.InvariantCulture);
             request.localTimeZone = TimeZoneId;
             Tessary.SignRequest(request);
-            job.DeedsBefore = _deeds.CountFor(request);
+            job.DeedsBefore = _deeds;
             job.Sent = Tessary.SerializeRequest(request, _sharedKey);
             return Executor.Request(GetUrl(request.URI), job.Sent.EncryptedBody, new Dictionary<string, string>
             {
@@ -271,7 +276,6 @@ public sealed class QueueExecutor : IQueueExecutor
                 return TryAgain();
             }
             _kept.Remove(request);
-            _deeds.Lose(job);
             _answers.Tell(job, null, answer switch
             {
                 { Error: true } => new ConnectorError(
@@ -306,8 +310,8 @@ public sealed class QueueExecutor : IQueueExecutor
             Enqueue(job, first: true);
             return true;
         }
-        _deeds.End(job);
-        if (request.Endpoint?.isShown == true && error is null && !job.IsTriedOnce && job.DeedsBefore != _deeds.CountFor(request))
+        CountDeed(request);
+        if (request.Endpoint?.isShown == true && error is null && !job.IsTriedOnce && job.DeedsBefore != _deeds)
         {
             // The player has changed something since the request was sent, so the answer may be out of date.
             Enqueue(job, first: true);
@@ -346,10 +350,6 @@ public sealed class QueueExecutor : IQueueExecutor
         raw.RetryLimit = retryLimit ?? 0;
 
         var job = new RequestJob(raw);
-        if (job.IsTriedOnce)
-        {
-            _deeds.Recognise(raw);
-        }
         job.Receivers.Add(_answers.Receive(raw, receiver));
         Enqueue(job, first);
     }
@@ -421,10 +421,12 @@ public sealed class QueueExecutor : IQueueExecutor
         _kept.Add(UserId, request);
         if (job.Sent is null)
         {
-            _deeds.Begin(request);
+            CountDeed(request);
         }
         queue.Add(job, first);
     }
+
+    private void CountDeed(RawRequest request) => _deeds += request.IsDeed ? 1 : 0;
 
     private RequestJob? Find(string requestId) =>
         _queues.SelectMany(static queue => queue.Jobs).FirstOrDefault(job => job.Request.Id == requestId);

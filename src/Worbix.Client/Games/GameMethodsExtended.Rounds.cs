@@ -17,7 +17,7 @@ public sealed partial class GameMethodsExtended
     public async Task<GameResponse> RoundDone(Game game, GameRoundResult result)
     {
         var round = result.Round ??= Enter(game, result);
-        var answer = await UnansweredRounds.Await(game, round, () => Requests.PlayRound(round, result.Time));
+        var answer = await Requests.PlayRound(round, result.Time);
         if (answer.game is { } updated)
         {
             Take(updated);

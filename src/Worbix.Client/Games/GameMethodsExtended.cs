@@ -109,10 +109,6 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         {
             RemoveCompletedGamesAboveClearDate(gameList);
         }
-        if (doCache)
-        {
-            gameList.games = gameList.games.ConvertAll(UnansweredRounds.Newest);
-        }
         var games = (doCache ? Cache.DoCache(gameList) : gameList)?.games ?? [];
         games.ForEach(static game => game.UpdateRounds());
         return games;
@@ -337,7 +333,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
             // The player has ended the game since the request was sent, so the answer is out of date.
             return own;
         }
-        var kept = Cache.DoCache(UnansweredRounds.Newest(game)) ?? game;
+        var kept = Cache.DoCache(game) ?? game;
         kept.UpdateRounds();
         return kept;
     }

@@ -209,7 +209,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     public async Task<TeamGame?> PlayTeamplayRound(GameRoundResult result)
     {
         var round = result.Round ??= Enter(result);
-        var answer = await Apply(UnansweredRounds.Await(TeamGame!, round, () => Requests.PlayTeamplayRound(round, result.Time)));
+        var answer = await Apply(Requests.PlayTeamplayRound(round, result.Time));
         if (answer.game is null && TeamPlayHelper.IsInTeam())
         {
             // The server may have ended the game because the player was removed from the team. Reading the team shows whether this is the reason.
@@ -317,7 +317,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         }
         if (result.game is { } game && game.id == TeamGame?.id)
         {
-            TeamGame = Cache.DoCache(UnansweredRounds.Newest(game));
+            TeamGame = Cache.DoCache(game);
         }
         if (result.league is { } league && Team != null)
         {

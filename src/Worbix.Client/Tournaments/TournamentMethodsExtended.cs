@@ -78,8 +78,8 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         Backend.Player.AddExperienceLocally(result.Experience);
         Predict(result.Score);
         Track(result.Score);
-        var answer = await UnansweredRounds.Await(Tournament!, round, () => Requests.PlayTournamentRound(
-            round, Tournament!.tournamentId, result.Score, round.xpGained, round.inkGained, result.Time));
+        var answer = await Requests.PlayTournamentRound(
+            round, Tournament!.tournamentId, result.Score, round.xpGained, round.inkGained, result.Time);
         if (answer.tournament is { } tournament)
         {
             Take(tournament);
@@ -134,12 +134,12 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         }
     }
 
-    /// <summary>Stores the server's copy. Until a round is confirmed, the device's copy stays, because the server may lack the round.</summary>
+    /// <summary>Stores the server's copy.</summary>
     /// <param name="tournament">The server's copy. Null if the player has no tournament any more.</param>
     public void Take(Tournament? tournament)
     {
         var known = Tournament?.cacheTimestamp;
-        Keep(UnansweredRounds.Newest(tournament));
+        Keep(tournament);
         if (Tournament?.cacheTimestamp != known)
         {
             Backend.RaiseChanged();

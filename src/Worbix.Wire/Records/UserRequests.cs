@@ -84,7 +84,7 @@ public sealed class RequestRegisterPushId : SessionUserRequest;
 [API("user/unregisterPushId", description = "unregister a push token")]
 public sealed class RequestUnregisterPushId : SessionUserRequest;
 
-[API("user/readOwnUser", allowDuplicate = false, isShown = true, tellsOfAllQueues = true, description = "Reads the player's own account, which another device may have changed.")]
+[API("user/readOwnUser", allowDuplicate = false, isShown = true, description = "Reads the player's own account, which another device may have changed.")]
 public sealed class RequestReadOwnUser : Request<SessionUser>;
 
 [API("user/readUsers", description = "Reads Multiple Users from the server.")]

@@ -150,45 +150,6 @@ public sealed class QueueExecutorTests : GameTest
     }
 
     [Fact]
-    public void What_is_tried_again_by_hand_after_a_lost_answer_keeps_its_id_until_the_player_goes_on()
-    {
-        Login();
-        var first = Try(1);
-        Fail();
-        var second = Try(2);
-        Fail();
-        Assert.NotEqual(first, second);
-        Assert.Equal(first, Try(1));
-        _server.Answer(new Response());
-        Assert.NotEqual(first, Try(1));
-        _server.Answer(new Response());
-        Assert.Equal(second, Try(2));
-        Fail();
-
-        _executor.QueueRequest(Report(3));
-        Sent();
-        _server.Answer(new Response());
-        _executor.QueueRequest(Report(4));
-        var third = Try(2);
-        Assert.NotEqual(second, third);
-        Fail();
-        Fail();
-
-        // The player made this request before the lost one, so it doesn't show that they have gone on.
-        Assert.Equal("report4", Sent(6));
-        _server.Answer(new Response());
-        Assert.Equal(third, Try(2));
-
-        string? Try(long id)
-        {
-            Sent();
-            _executor.QueueRequest(Report(id), Hear<Response>("report"), limitedRetries: true, retryLimit: 0);
-            Assert.Equal($"report{id}", Sent());
-            return (string?)_server.LastBody["requestId"];
-        }
-    }
-
-    [Fact]
     public void What_is_refused_because_of_a_wrong_clock_waits_for_the_right_one()
     {
         Login();
