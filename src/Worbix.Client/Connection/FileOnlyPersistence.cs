@@ -1,13 +1,12 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
-using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
 /// <summary>
-/// Stores each value in its own file, as encrypted JSON. A file is never half written, even if the program is killed. If the disk is full, cache
-/// files are deleted to make space. A value that still can't be written stays in memory until the disk has space.
+/// Stores each value in its own file, as encrypted JSON. A file is never half written, even if the program is killed. What a full disk refuses is
+/// written with the next change of any value, or when the program ends.
 /// </summary>
 public sealed partial class FileOnlyPersistence : IPersistence
 {
@@ -17,30 +16,20 @@ public sealed partial class FileOnlyPersistence : IPersistence
     /// </summary>
     private const string Unfinished = "%new";
 
-    /// <summary>The values from all folders that wait for disk space. Cache values come last, so that the player's data is written first.</summary>
-    private static readonly List<(FileOnlyPersistence Files, string Name, object? Value)> Postponed = [];
-
-    /// <summary>The folders with cache files, which can be deleted when the disk is full.</summary>
-    private static readonly HashSet<string> Spare = [];
+    /// <summary>
+    /// The files from all folders that must still be written. The key is the path of the file. A file stays here only if the disk refuses it, for
+    /// example because the disk is full.
+    /// </summary>
+    private static readonly Dictionary<string, (byte[] Content, bool IsDurable)> Unsaved = [];
 
     private readonly byte[] _sharedKey;
     private readonly byte[] _vector = Encryption.StringToByteArray(DeploymentSettings.Current.FileVector);
     private readonly bool _durable;
 
-    static FileOnlyPersistence()
-    {
-        Host.Resetting += Postponed.Clear;
-        Host.Resetting += Spare.Clear;
-    }
+    static FileOnlyPersistence() => Host.Resetting += Unsaved.Clear;
 
-    public FileOnlyPersistence(string basePath, byte[] sharedKey, bool durable = true)
-    {
+    public FileOnlyPersistence(string basePath, byte[] sharedKey, bool durable = true) =>
         (BasePath, _sharedKey, _durable) = (Path.TrimEndingDirectorySeparator(basePath), sharedKey, durable);
-        if (!durable)
-        {
-            Spare.Add(BasePath);
-        }
-    }
 
     public string BasePath { get; }
 
@@ -51,7 +40,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
     {
         try
         {
-            return Contains(name) ? Encoding.UTF8.GetString(Encryption.Decrypt(File.ReadAllBytes(PathOf(name)), _sharedKey, _vector)) : null;
+            return Contains(name) ? Encoding.UTF8.GetString(Encryption.Decrypt(ReadFile(name), _sharedKey, _vector)) : null;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or CryptographicException)
         {
@@ -62,94 +51,52 @@ public sealed partial class FileOnlyPersistence : IPersistence
 
     public bool Put(string name, object? value, bool memoryOnly = false)
     {
-        if (!_durable)
-        {
-            SaveRest();
-            if (Postponed is [{ Files._durable: true }, ..])
-            {
-                // The player's own data is also waiting for space on the disk, and must be written first. So this cache value is postponed.
-                Postpone(name, value);
-                return false;
-            }
-        }
-        if (!TryWrite(name, value))
-        {
-            return false;
-        }
-        SaveRest();
-        return true;
+        Unsaved[PathOf(name)] = (Encode(value), _durable);
+        SaveAll();
+        return !Unsaved.ContainsKey(PathOf(name));
     }
 
-    public void PutWithException(string name, object? value)
-    {
-        var content = Encode(value);
-        if (!Holds(PathOf(name), content))
-        {
-            WholeFile.Write(PathOf(name), Unfinished, file => file.Write(content), _durable);
-        }
-        GiveUp(name);
-    }
+    public void PutWithException(string name, object? value) => Write(PathOf(name), Encode(value), _durable);
 
     public bool Remove(string name)
     {
-        GiveUp(name);
         var existed = Contains(name);
+        Unsaved.Remove(PathOf(name));
         WholeFile.TryDelete(PathOf(name));
         WholeFile.TryDelete(PathOf(name) + Unfinished);
         return existed;
     }
 
-    public bool Contains(string name) => File.Exists(PathOf(name));
+    public bool Contains(string name) => Unsaved.ContainsKey(PathOf(name)) || File.Exists(PathOf(name));
 
-    /// <summary>The names of all values, including those that are waiting for space on the disk.</summary>
     public List<string> Keys() =>
     [
         .. (Directory.Exists(BasePath) ? Directory.EnumerateFiles(BasePath) : [])
+            .Concat(Unsaved.Keys.Where(path => Path.GetDirectoryName(path) == BasePath))
             .Select(path => Path.GetFileName(path))
             .Select(file => Uri.UnescapeDataString(file.EndsWith(Unfinished, StringComparison.Ordinal) ? file[..^Unfinished.Length] : file))
-            .Union(Postponed.Where(late => late.Files.BasePath == BasePath).Select(static late => late.Name)),
+            .Distinct(),
     ];
 
-    /// <summary>Tries once to write each value that is waiting for space on the disk.</summary>
+    /// <summary>Writes all files that the disk takes.</summary>
     internal static void SaveAll()
     {
-        for (var left = Postponed.Count; left > 0; left--)
+        foreach (var (path, (content, isDurable)) in Unsaved.ToArray())
         {
-            SaveRest();
+            try
+            {
+                Write(path, content, isDurable);
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                CoreLogger.LogError(exception.ToString());
+            }
         }
     }
 
-    /// <summary>
-    /// Writes the values that are waiting for space on the disk. Stops at the first value that still can't be written. This value moves back in the
-    /// queue, so that the next call begins with another value.
-    /// </summary>
-    internal static void SaveRest()
-    {
-        while (Postponed is [var late, ..] && late.Files.TryWrite(late.Name, late.Value))
-        {
-        }
-    }
-
-    /// <summary>True if a value with this name, in any folder, is waiting for space on the disk.</summary>
-    internal static bool IsAwaited(string name) => Postponed.Exists(late => late.Name == name);
-
-    /// <summary>If the value is waiting for space on the disk, the program stops trying to write it.</summary>
-    internal void GiveUp(string name)
-    {
-        if (Find(name) is >= 0 and var late)
-        {
-            Postponed.RemoveAt(late);
-        }
-    }
-
-    /// <summary>Returns false if there is no readable file. A value that is waiting for space on the disk is read from memory.</summary>
+    /// <summary>Returns false if there is no readable file.</summary>
     internal bool TryRead<T>(string name, out T? value)
     {
-        if (Find(name) is >= 0 and var late)
-        {
-            value = (T?)Postponed[late].Value;
-            return true;
-        }
         value = default;
         if (!Contains(name))
         {
@@ -158,7 +105,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
         try
         {
             value = Encryption.DecryptDecompressDeserialize<T>(
-                _sharedKey, _vector, File.ReadAllBytes(PathOf(name)), Encoding.UTF8, Json.Serializer, bypassCompression: true);
+                _sharedKey, _vector, ReadFile(name), Encoding.UTF8, Json.Serializer, bypassCompression: true);
             return true;
         }
         catch (Exception exception)
@@ -181,46 +128,16 @@ public sealed partial class FileOnlyPersistence : IPersistence
         }
     }
 
-    /// <summary>Deletes a cache file. The program still has the file's value in memory.</summary>
-    private static bool MakeRoom()
+    private static void Write(string path, byte[] content, bool isDurable)
     {
-        if (Spare.Where(Directory.Exists).SelectMany(Directory.EnumerateFiles).FirstOrDefault() is not { } path)
+        if (!Holds(path, content))
         {
-            return false;
+            WholeFile.Write(path, Unfinished, file => file.Write(content), isDurable);
         }
-        WholeFile.TryDelete(path);
-        return !File.Exists(path);
+        Unsaved.Remove(path);
     }
 
-    private int Find(string name) => Postponed.FindIndex(late => late.Files.BasePath == BasePath && late.Name == name);
-
-    private bool TryWrite(string name, object? value)
-    {
-        while (true)
-        {
-            try
-            {
-                PutWithException(name, value);
-                return true;
-            }
-            catch (IOException exception) when (_durable && WholeFile.IsFull(exception) && MakeRoom())
-            {
-            }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
-            {
-                CoreLogger.LogError(exception.ToString());
-                Postpone(name, value);
-                return false;
-            }
-        }
-    }
-
-    private void Postpone(string name, object? value)
-    {
-        GiveUp(name);
-        var end = _durable ? Postponed.FindIndex(static late => !late.Files._durable) : -1;
-        Postponed.Insert(end < 0 ? Postponed.Count : end, (this, name, value));
-    }
+    private byte[] ReadFile(string name) => Unsaved.TryGetValue(PathOf(name), out var unsaved) ? unsaved.Content : File.ReadAllBytes(PathOf(name));
 
     private byte[] Encode(object? value) =>
         Encryption.SerializeCompressEncrypt(_sharedKey, _vector, value, Encoding.UTF8, Json.Serializer, bypassCompression: true);

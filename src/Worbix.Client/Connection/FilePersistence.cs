@@ -24,12 +24,7 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
     public override bool Put(string name, object? value, bool memoryOnly = false)
     {
         base.Put(name, value);
-        if (memoryOnly)
-        {
-            _files.GiveUp(name);
-            return true;
-        }
-        return _files.Put(name, value);
+        return memoryOnly || _files.Put(name, value);
     }
 
     public override void PutWithException(string name, object? value)
@@ -42,7 +37,7 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
 
     public override bool Contains(string name) => base.Contains(name) || _files.Contains(name);
 
-    /// <summary>Some values are only in memory, for example because their files were deleted to free space on the disk.</summary>
+    /// <summary>The names of all values, including those that are only in memory.</summary>
     public override List<string> Keys() => [.. _files.Keys().Union(base.Keys())];
 
     /// <summary>Removes the values from memory. The files stay.</summary>

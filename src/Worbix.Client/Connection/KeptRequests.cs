@@ -43,13 +43,6 @@ internal sealed class KeptRequests(IPersistence files)
         {
             return;
         }
-        // First writes the files that are waiting for space on the disk. One of them may be the ledger, which contains what the player gets for a
-        // payment. If only the payment request was stored, the player could pay and get nothing.
-        FileOnlyPersistence.SaveRest();
-        if (FileOnlyPersistence.IsAwaited(LedgerPersistedData.FileName))
-        {
-            return;
-        }
         var number = request.Created;
         string name;
         do
@@ -57,15 +50,8 @@ internal sealed class KeptRequests(IPersistence files)
             name = $"{GetKey(player)}_{number++:D15}";
         }
         while (files.Contains(name));
-        if (files.Put(name, request))
-        {
-            _names[request.Id] = name;
-        }
-        else
-        {
-            // The disk is full. This removes the request from memory, because a request counts as kept only when its file exists.
-            files.Remove(name);
-        }
+        files.Put(name, request);
+        _names[request.Id] = name;
     }
 
     public void Remove(RawRequest request)

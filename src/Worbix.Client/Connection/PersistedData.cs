@@ -88,11 +88,7 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     /// <summary>Returns the JSON text in the file, with its byte-order mark. Returns null if there is no readable file.</summary>
     public string? GetRaw() => Files.GetRaw(Name);
 
-    public override void ClearMemory()
-    {
-        (_readFor, _data) = (Player, null);
-        Files.GiveUp(Name);
-    }
+    public override void ClearMemory() => (_readFor, _data) = (Player, null);
 
     public override void ClearFile() => Files.Remove(Name);
 

@@ -166,7 +166,7 @@ public sealed class QueueExecutor : IQueueExecutor
     {
         if (clearJobs)
         {
-            PersistAll();
+            FileOnlyPersistence.SaveAll();
         }
         (UserId, Session) = (0, "");
         if (clearListeners)
@@ -204,16 +204,6 @@ public sealed class QueueExecutor : IQueueExecutor
 
     public void UnsubscribeFromRequests(ResponseListener listener, params ReadOnlySpan<Type> requestTypes) =>
         _answers.Unsubscribe(listener, requestTypes);
-
-    /// <summary>Stores the waiting requests and all other unsaved data, because the game ends or the player logs out.</summary>
-    internal void PersistAll()
-    {
-        FileOnlyPersistence.SaveAll();
-        foreach (var job in _queues.SelectMany(static queue => queue.Jobs).Concat(_waitingForLogin))
-        {
-            _kept.Add(UserId, job.Request);
-        }
-    }
 
     /// <summary>Signs, encodes and sends a request. Returns null if the request can't be encoded.</summary>
     internal HttpResponse? Start(RequestJob job)

@@ -195,7 +195,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         {
             OnFocusChanged(false);
         }
-        QueueExecutor.PersistAll();
+        FileOnlyPersistence.SaveAll();
     }
 
     private void Leave(IEnumerable<SkylanceMethods> modules, bool clearPersistence, bool clearCache, bool clearJobs, bool clearListeners)

@@ -45,11 +45,6 @@ public static class WholeFile
         }
     }
 
-    /// <summary>Whether the file was refused because the disk, or the user's share of it, is full.</summary>
-    public static bool IsFull(IOException exception) => OperatingSystem.IsWindows()
-        ? (exception.HResult & 0xffff) is 39 or 112
-        : exception.HResult is 28 or 69 or 122;
-
     /// <summary>Deletes a file. If that fails, the log says why.</summary>
     public static void TryDelete(string path)
     {

@@ -260,21 +260,6 @@ public sealed class QueueExecutorTests : GameTest
     }
 
     [Fact]
-    public void What_a_full_disk_has_refused_is_kept_at_the_end_once_there_is_room()
-    {
-        var disk = new Disk { IsFull = true };
-        var executor = new QueueExecutor("http://127.0.0.1/api/", "key", disk, _server, ScriptedTransport.Key);
-        Login(executor);
-        executor.QueueRequest(Report(1), Hear<Response>("report"));
-        Assert.Empty(disk.Keys());
-
-        disk.IsFull = false;
-        executor.PersistAll();
-        executor.PersistAll();
-        Assert.Single(disk.Keys());
-    }
-
-    [Fact]
     public void What_the_player_does_is_sent_first_then_what_a_screen_waits_for_and_the_rest_has_its_turn_all_the_same()
     {
         Login();
@@ -458,12 +443,5 @@ public sealed class QueueExecutorTests : GameTest
             urls.Add(url);
             return new MockHttpResponse { Done = true, Status = 200 };
         }
-    }
-
-    private sealed class Disk : MemoryPersistence
-    {
-        public bool IsFull { get; set; }
-
-        public override bool Put(string name, object? value, bool memoryOnly = false) => !IsFull && base.Put(name, value, memoryOnly);
     }
 }

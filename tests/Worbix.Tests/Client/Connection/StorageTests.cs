@@ -86,31 +86,10 @@ public sealed class StorageTests : IDisposable
         Assert.True(files.Put("boosters", 1));
         Assert.Equal((42, false), (Open().Get("owner", 0), File.Exists(place.FullName)));
 
-        // A cache isn't written while an important value waits for free disk space.
-        var cache = new FilePersistence(Path.Combine(_folder, "cache"), new byte[32], durable: false);
-        Assert.False(cache.Put("answer", 5));
-
-        // Because this folder had the name of a file, two values couldn't be saved. Without it, the next change of any value must save them, too.
+        // Because this folder had the name of a file, the value couldn't be saved. Without it, the next change of any value must save it, too.
         place.Delete();
         Assert.True(new FileOnlyPersistence(Path.Combine(_folder, "other"), new byte[32]).Put("boosters", 2));
-        Assert.Equal((42, true, true), (Open().Get("owner", 0), File.Exists(place.FullName), File.Exists(Path.Combine(cache.BasePath, "answer"))));
-    }
-
-    [Fact]
-    public void On_a_full_disk_what_may_be_lost_makes_room()
-    {
-        if (File.Exists("/dev/full"))
-        {
-            var cache = new FilePersistence(Path.Combine(_folder, "cache"), new byte[32], durable: false);
-            cache.Put("answer", 5);
-            File.CreateSymbolicLink(Path.Combine(_folder, "boosters%new"), "/dev/full");
-            Assert.True(Open().Put("boosters", 1));
-            Assert.Equal((1, 5, false), (Open().Get("boosters", 0), cache.Get("answer", 0), File.Exists(Path.Combine(cache.BasePath, "answer"))));
-
-            // After the cache is cleared, the next player at the machine can't read its content.
-            new TessaryCache(cache).Clear();
-            Assert.Equal(0, cache.Get("answer", 0));
-        }
+        Assert.Equal((42, true), (Open().Get("owner", 0), File.Exists(place.FullName)));
     }
 
     [Fact]
