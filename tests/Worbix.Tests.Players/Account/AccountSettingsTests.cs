@@ -56,6 +56,9 @@ public sealed class AccountSettingsTests : GameTest
         Assert.True(Find("New password again").HasFocus);
         Type("12345");
         Assert.Equal("updateUser", Sent);
+        _services.Server.Answer(new WorbixSessionUser { userId = 7 });
+        Host.Advance(0.1f);
+        Assert.Equal(Encryption.Encode("12345"), CoreSessionPlayerPersistedData.Instance.GetPassword());
     }
 
     [Fact]

@@ -29,6 +29,9 @@ public sealed class ShopTests : GameTest
     public void A_press_buys_once_and_only_after_a_question()
     {
         Host.Click(BuyButton(GameFeature.WidgetWordCount));
+        Press("Cancel");
+        Assert.False(Host.Scenes.Find<PurchaseAssistant>()!.IsPurchasing);
+        Host.Click(BuyButton(GameFeature.WidgetWordCount));
         Assert.False(BuyButton(GameFeature.WidgetWordCount).IsWaiting);
         Press("Get it");
         Host.Click(BuyButton(GameFeature.WidgetWordCount));

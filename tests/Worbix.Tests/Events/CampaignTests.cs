@@ -82,12 +82,14 @@ public sealed class CampaignTests : GameTest
         manager.UserStateReceived(new PrivateUserState());
         var shown = manager.Campaign!;
         Receive(settings, out _);
+        CampaignProgress.Open(1, static campaign => campaign.SpecialOfferPurchased = campaign.Weeks[0].Purchased = true);
 
         shown.Weeks[0].BotGameWon();
         _ = Backend.States.UpdateCampaign(shown);
 
         Assert.NotSame(shown, manager.Campaign);
         Assert.Equal(6, manager.Campaign!.Weeks[0].CurrentBot.Id);
+        Assert.True(PrivateUserStatePersistedData.Instance.GetCampaigns() is [{ SpecialOfferPurchased: true, Weeks: [{ Purchased: true }] }]);
     }
 
     private static CampaignWeek Week(params int[] bots) => new() { Bots = [.. bots.Select(id => new BotData { Id = id })] };

@@ -216,9 +216,10 @@ public sealed class LeftRoundTests : RealServer
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_round_of_an_event_that_is_over_or_called_off_by_the_next_start_costs_nothing(bool isPlanned)
+    [InlineData(true, 5)]
+    [InlineData(false, 5)]
+    [InlineData(true, 0)]
+    public void A_round_of_an_event_that_is_over_or_called_off_by_the_next_start_costs_nothing(bool isPlanned, int ticket)
     {
         StartServer();
         StartGame();
@@ -233,11 +234,11 @@ public sealed class LeftRoundTests : RealServer
         StartGame();
         new KeptRounds().UpdateData(rounds =>
         {
-            (rounds[0].Ticket, rounds[0].Boosters) = (5, BoosterSubtype.BonusTile_L1);
+            (rounds[0].Ticket, rounds[0].Boosters) = (ticket, BoosterSubtype.BonusTile_L1);
             rounds[0].EventEnd = WallClock.UtcNow.AddMinutes(isPlanned ? -1 : 9);
         });
         OpenMainScene();
-        Wait(() => Backend.Commerce.AvailableChips == 5);
+        Wait(() => Backend.Commerce.AvailableChips == ticket && !new KeptRounds().GetOrCreateNew().Any());
         Assert.Equal(BoosterSubtype.BonusTile_L1, Host.Scenes.Find<TieredBoosterManager>()!.GetCurrentBoosters(BoosterPlacement.Events));
         Assert.Empty(new KeptRounds().GetOrCreateNew());
     }

@@ -74,6 +74,7 @@ public sealed class UnsentStateTests : RealServer
         var laptop = ReadServer();
         laptop.Campaigns[0].Weeks[0].Purchased = true;
         Wait(Backend.Player.Requests.WriteUserState($"{Private}", laptop));
+        Backend.States.Send(Private);
         PrivateUserStatePersistedData.Instance.PurchaseBundle("starter");
         Wait(Backend.States.RequestWriteUserState(Private));
 
