@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 
 // Only one engine can run in a process, so the tests run one after another.
-[assembly: CollectionBehavior(DisableTestParallelization = true)]
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
 
 namespace Worbix.Tests;
 

@@ -7,7 +7,7 @@ public sealed class ActivationTests : GameTest
 
     public ActivationTests() => _layer = Host.Scenes.Active.Add(new Layer());
 
-    public static TheoryData<CustomActivator?> Activators => [null, new FadeInActivator(), new ScaleInActivator(), new DropInActivator(), new AlertActivator(), new AnimationActivator()];
+    public static TheoryData<CustomActivator?> Activators => [(CustomActivator?)null, new FadeInActivator(), new ScaleInActivator(), new DropInActivator(), new AlertActivator(), new AnimationActivator()];
 
     /// <summary>The navigation waits until an animation reports its end. Without this report, no other screen could open.</summary>
     [Theory]
