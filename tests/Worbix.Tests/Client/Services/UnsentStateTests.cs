@@ -68,13 +68,13 @@ public sealed class UnsentStateTests : RealServer
         StartServer();
         RegisterGuest();
         Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
+        Backend.States.Send(Private);
         PrivateUserStatePersistedData.Instance.AddCampaign(new CampaignUserState { Id = 1, Weeks = [new WeekUserState()] });
         Wait(Backend.States.RequestWriteUserState(Private));
 
         var laptop = ReadServer();
         laptop.Campaigns[0].Weeks[0].Purchased = true;
         Wait(Backend.Player.Requests.WriteUserState($"{Private}", laptop));
-        Backend.States.Send(Private);
         PrivateUserStatePersistedData.Instance.PurchaseBundle("starter");
         Wait(Backend.States.RequestWriteUserState(Private));
 
