@@ -132,7 +132,6 @@ public abstract class UserStateMethods<
                 throw new OperationCanceledException("Operation aborted.");
             }
             var (sent, known) = (Json.Write(data), persistedData.Known ?? "");
-            persistedData.NoteSent(sent);
             var answer = await Requests.WriteUserState($"{userStateType}", data, known);
             var isWritten = answer.userStateData is not { } held || held == sent || held == known;
             if (isWritten && (persistedData.Known ?? "") == known)
@@ -156,7 +155,6 @@ public abstract class UserStateMethods<
         where T : class, new()
     {
         var held = answer.userStateData ?? "";
-        persistedData.ConfirmSent(held);
         var merged = merge(persistedData.GetOrCreateNew(), GetServerData<T>(answer));
         persistedData.Set(merged, held);
         return merged;

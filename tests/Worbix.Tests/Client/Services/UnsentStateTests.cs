@@ -270,30 +270,6 @@ public sealed class UnsentStateTests : RealServer
         Assert.Single(ReadServer().BundleUserStates);
     }
 
-    [Fact]
-    public void What_the_player_has_used_and_got_again_stays_though_the_server_was_not_heard_meanwhile()
-    {
-        Weather = new Weather { IsFair = true };
-        StartServer();
-        StartGame();
-        RegisterGuest();
-        Set(BoosterSubtype.BonusTile_L0);
-        Wait(Backend.States.RequestWriteUserState(Private));
-        Weather.Plan("userstate/writeUserState2", Fate.AnswerLost, seconds: 3);
-        Set(BoosterSubtype.None);
-        Backend.States.Send(Private);
-        Host.Advance(1);
-        Set(BoosterSubtype.BonusTile_L0);
-        Backend.States.Send(Private);
-
-        StartGame();
-        Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
-        Assert.Equal(BoosterSubtype.BonusTile_L0, PrivateUserStatePersistedData.Instance.Get()!.Boosters.GetPlayerBoosters(BoosterPlacement.Events));
-
-        static void Set(BoosterSubtype boosters) =>
-            PrivateUserStatePersistedData.Instance.UpdateData(state => state.Boosters.SetPlayerBoosters(BoosterPlacement.Events, boosters));
-    }
-
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
