@@ -44,7 +44,7 @@ internal static class Endpoints
         var prizes = new CampaignPrizes(database, settings, catalogue, inventory);
         var games = new Games(database, clock, records, rounds, boards, progress, players, presence, wallets, prizes, doneRequests);
         MapGames(handler, matchmaking, games);
-        var statistics = new Statistics(database, clock, ratings, players);
+        var statistics = new Statistics(database, ratings, players);
         MapStatistics(handler, statistics);
 
         var teams = new TeamRecords(database, players, statistics);
@@ -92,7 +92,7 @@ internal static class Endpoints
 
         handler.EachDay(keys.ForgetExpired);
         handler.EachDay(doneRequests.Forget);
-        handler.EachDay(new Removals(database, clock, records, rounds, keys).ForgetPlayers, Removals.LastChance);
+        handler.EachDay(new Removals(database, clock, records, rounds).ForgetPlayers, Removals.LastChance);
         handler.EachDay(memberships.EndDeserted, Removals.LastChance);
 
         bots.Enrol(Path.Combine(assets, "Server", "bots.json"));

@@ -4,21 +4,15 @@ using Worbix.Wire.Games;
 namespace Worbix.Server.Matches;
 
 /// <summary>Computes the players' statistics from the games that they have finished.</summary>
-internal sealed class Statistics(Database database, TimeProvider clock, Ratings ratings, PlayerRecords players)
+internal sealed class Statistics(Database database, Ratings ratings, PlayerRecords players)
 {
     private const int TopPlayers = 50;
-
-    /// <summary>How long a list of the best players is stored, in milliseconds. To create the list, the server must read all players' data.</summary>
-    private const long TopLife = 60_000;
-    private const int MostLanguages = 50;
 
     /// <summary>The number of words in a round that counts as 100 percent speed.</summary>
     private const double FastestPace = 50;
 
     /// <summary>If the longest words of a player's rounds have this many letters on average, the player's creativity is 100 percent.</summary>
     private const double LongestWords = 10;
-
-    private readonly Dictionary<int, (RankingWrapper Best, long Time)> _top = [];
 
     /// <summary>For each language, there are two entries: one for ordinary games, and one for team games and campaigns together.</summary>
     public UserStatistics ReadAll(long player, RequestReadAllPlayerStats request)
@@ -78,23 +72,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
 
     public RankingWrapper ReadTop(long player, RequestGlobalRankings request)
     {
-        var (language, now) = (request.game?.language ?? 0, clock.EpochTimestamp);
-        if (_top.TryGetValue(language, out var known) && now < known.Time + TopLife)
-        {
-            return known.Best;
-        }
-
-        // A client may request any number of languages that don't exist. Their lists must not fill the memory.
-        if (_top.Count > MostLanguages)
-        {
-            _top.Clear();
-        }
-        _top[language] = known = (FindTop(language), now);
-        return known.Best;
-    }
-
-    private RankingWrapper FindTop(int language)
-    {
+        var language = request.game?.language ?? 0;
         var best = database.All<(long Player, int Rating)>(
             $"""
             SELECT id, coalesce(

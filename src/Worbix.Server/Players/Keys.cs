@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -18,8 +17,6 @@ internal sealed class Keys(Database database, TimeProvider clock)
 
     /// <summary>The purpose of a key that lets the player log in on another device. The key expires soon.</summary>
     public const string Account = "account";
-
-    private readonly ConcurrentDictionary<string, (long Player, long Time)> _sessions = [];
 
     /// <summary>When a player last used the server, to the hour. Times in the future are ignored: a clock that was fast has stored them.</summary>
     public long LastVisit =>
@@ -42,19 +39,14 @@ internal sealed class Keys(Database database, TimeProvider clock)
 
     public string OpenSession(long player) => Issue(player, Session, SessionEnd);
 
-    /// <summary>Finds the player of a session. Every request needs this, so the result is stored in memory for an hour.</summary>
+    /// <summary>Finds the player of a session, which then lasts for another year. To write less, this changes the session only once an hour.</summary>
     public long? FindPlayer(string? session)
     {
-        if (session != null && _sessions.TryGetValue(session, out var known) && clock.EpochTimestamp < known.Time + Clocks.Hour)
+        var player = FindOwner(session, Session);
+        if (player != null)
         {
-            return known.Player;
+            database.Execute($"UPDATE keys SET expires = {SessionEnd} WHERE digest = {Digest(session!)} AND expires < {SessionEnd - Clocks.Hour}");
         }
-        if (FindOwner(session, Session) is not { } player)
-        {
-            return null;
-        }
-        database.Execute($"UPDATE keys SET expires = {SessionEnd} WHERE digest = {Digest(session!)}");
-        _sessions[session!] = (player, clock.EpochTimestamp);
         return player;
     }
 
@@ -71,17 +63,9 @@ internal sealed class Keys(Database database, TimeProvider clock)
     {
         database.Execute($"DELETE FROM keys WHERE account = {player} AND digest <> {Digest(session)}");
         database.Execute($"DELETE FROM devices WHERE account = {player} AND device_id IS NOT {device}");
-        _sessions.Clear();
     }
 
-    public void ForgetExpired()
-    {
-        database.Execute($"DELETE FROM keys WHERE expires < {clock.EpochTimestamp}");
-        _sessions.Clear();
-    }
-
-    /// <summary>Deletes the sessions in memory. This must be called after an account was deleted.</summary>
-    public void ForgetSessions() => _sessions.Clear();
+    public void ForgetExpired() => database.Execute($"DELETE FROM keys WHERE expires < {clock.EpochTimestamp}");
 
     private static byte[] Digest(string key) => SHA256.HashData(Encoding.UTF8.GetBytes(key));
 }

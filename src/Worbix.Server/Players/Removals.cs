@@ -4,7 +4,7 @@ using Worbix.Wire.Games;
 namespace Worbix.Server.Players;
 
 /// <summary>Deletes the accounts of players who have requested it. Games that others played against them remain, with a nameless opponent.</summary>
-internal sealed class Removals(Database database, TimeProvider clock, GameRecords games, Rounds rounds, Keys keys)
+internal sealed class Removals(Database database, TimeProvider clock, GameRecords games, Rounds rounds)
 {
     /// <summary>How long players can cancel the deletion of their account.</summary>
     private static readonly TimeSpan Delay = TimeSpan.FromDays(14);
@@ -51,6 +51,5 @@ internal sealed class Removals(Database database, TimeProvider clock, GameRecord
 
         // With the account, the database deletes all other rows that refer to it.
         database.Execute($"DELETE FROM accounts WHERE id = {player}");
-        keys.ForgetSessions();
     }
 }
