@@ -24,6 +24,7 @@ public sealed class InputTests : EngineTest
         Assert.Equal(["Hovered", "Pressed", "Hovered", "clicked"], _calls);
 
         _calls.Clear();
+        Host.Advance(1);
         Host.Drag(Vector2.Zero, new Vector2(0, 45), frames: 1);
         Assert.Equal(["Pressed", "began 20", "dragged 25", "Idle", "ended", "Hovered"], _calls);
     }
@@ -31,7 +32,7 @@ public sealed class InputTests : EngineTest
     [Fact]
     public void A_word_that_is_still_traced_does_not_press_a_screen_that_is_one_button()
     {
-        Record(new Button { Takes = TakenClicks.Quick }.Fill());
+        Record(new Button().Fill());
         Host.Frame();
 
         Host.Drag(Vector2.Zero, new Vector2(0, 300));
@@ -39,15 +40,13 @@ public sealed class InputTests : EngineTest
     }
 
     [Theory]
-    [InlineData(0.1f, 0, TakenClicks.Quick, "opened")]
-    [InlineData(0.1f, 20, TakenClicks.Quick, "opened, closed")]
-    [InlineData(0.45f, 0, TakenClicks.Quick, "opened, closed")]
-    [InlineData(0.3f, 110, TakenClicks.Aimed, "opened")]
-    [InlineData(0.45f, 110, TakenClicks.Aimed, "opened, closed")]
+    [InlineData(0.3f, 0, TakenClicks.Single, "opened")]
+    [InlineData(0.3f, 110, TakenClicks.Single, "opened, closed")]
+    [InlineData(0.45f, 0, TakenClicks.Single, "opened, closed")]
+    [InlineData(0.45f, 60, TakenClicks.Careful, "opened")]
     [InlineData(0.45f, 110, TakenClicks.Careful, "opened, closed")]
-    [InlineData(0.55f, 60, TakenClicks.Careful, "opened")]
-    [InlineData(0.7f, 60, TakenClicks.Careful, "opened, closed")]
-    public void Quick_clicks_are_not_meant_for_what_the_first_has_opened(float pause, float away, TakenClicks takes, string calls)
+    [InlineData(0.65f, 0, TakenClicks.Careful, "opened, closed")]
+    public void A_quick_second_click_is_not_meant_for_what_the_first_has_opened(float pause, float away, TakenClicks takes, string calls)
     {
         var (cover, field) = (new Button { Takes = takes }.Fill().Hidden(), new Field(_calls));
         cover.Clicked += () => _calls.Add("closed");
@@ -65,7 +64,7 @@ public sealed class InputTests : EngineTest
         Host.Advance(pause);
         Click(new Vector2(away, 0));
         Assert.Equal(calls, string.Join(", ", _calls));
-        Assert.Equal(pause < 0.4f && away == 0, Host.Keyboard.Focus is not null);
+        Assert.Equal(calls == "opened", Host.Keyboard.Focus is not null);
     }
 
     [Fact]
@@ -82,36 +81,20 @@ public sealed class InputTests : EngineTest
     }
 
     [Theory]
-    [InlineData(0.2f, null, 1)]
-    [InlineData(0.35f, null, 1)]
-    [InlineData(0.6f, null, 4)]
-    [InlineData(0.35f, Key.Tab, 1)]
-    public void Whoever_presses_on_and_on_hits_a_button_that_needs_aim_only_once(float pause, Key? between, int hits)
+    [InlineData(TakenClicks.Single, 0.2f, 2)]
+    [InlineData(TakenClicks.Single, 0.45f, 4)]
+    [InlineData(TakenClicks.Careful, 0.45f, 4)]
+    [InlineData(TakenClicks.Every, 0.2f, 4)]
+    public void A_button_takes_a_double_click_once_and_every_click_that_comes_later(TakenClicks takes, float pause, int hits)
     {
-        var button = Record(new Button().Centred(200, 100));
-        Host.Advance(2);
-        Host.Keyboard.Focus = button;
-        PressFourTimes(() => Host.Keyboard.Press(Key.Enter), () => Host.Keyboard.Release(Key.Enter));
-        PressFourTimes(() => Host.Pointer.Press(Host.Screen.WorldToPixel(Vector2.Zero)), () => Host.Pointer.Release(Host.Screen.WorldToPixel(Vector2.Zero)));
-
-        void PressFourTimes(Action press, Action release)
+        Record(new Button { Takes = takes }.Centred(200, 100));
+        Host.Advance(1);
+        for (var i = 0; i < 4; i++)
         {
-            _calls.Clear();
-            for (var i = 0; i < 4; i++)
-            {
-                press();
-                release();
-                Host.Advance(pause);
-                if (between is { } key)
-                {
-                    Host.Keyboard.Press(key);
-                    Host.Keyboard.Release(key);
-                    Host.Frame();
-                }
-            }
-            Assert.Equal(hits, _calls.Count);
-            Host.Advance(2);
+            Click(Vector2.Zero);
+            Host.Advance(pause);
         }
+        Assert.Equal(hits, _calls.Count);
     }
 
     [Fact]
@@ -126,87 +109,22 @@ public sealed class InputTests : EngineTest
         Assert.Empty(_calls);
     }
 
-    [Theory]
-    [InlineData(1.1f, 40, false)]
-    [InlineData(0.4f, 110, true)]
-    [InlineData(1.3f, 0, true)]
-    public void A_press_is_not_meant_for_what_has_just_come_under_the_resting_pointer(float pause, float away, bool counts)
-    {
-        var button = Record(new Button().Centred(300, 100, y: 500));
-        Host.Pointer.Move(Host.Screen.WorldToPixel(Vector2.Zero));
-        Host.Advance(2);
-
-        button.Centred(300, 100);
-        Host.Advance(pause);
-        Click(new Vector2(away, 0));
-        Assert.Equal(counts, _calls.Count == 1);
-    }
-
     [Fact]
-    public void Whoever_clicks_on_a_button_that_is_switched_off_does_not_press_it_when_it_is_switched_on()
+    public void Hands_rest_when_they_move_nothing_though_the_mouse_may_tremble()
     {
-        var button = Record(new Button { IsInteractable = false }.Centred(200, 100));
-        Host.Advance(2);
-        for (var click = 0; click < 9; click++)
-        {
-            button.IsInteractable = click > 3;
-            Click(Vector2.Zero);
-            Host.Advance(0.35f);
-        }
-        Assert.Empty(_calls);
+        Tremble(pixels: 20);
+        Assert.False(Host.Attention.IsAtRest);
+        Tremble(pixels: 1);
+        Assert.True(Host.Attention.IsAtRest);
 
-        Host.Advance(0.7f);
-        Click(Vector2.Zero);
-        Assert.Equal(["clicked"], _calls);
-    }
-
-    [Fact]
-    public void A_press_is_not_meant_for_what_comes_under_the_pointer_when_the_window_changes_its_size()
-    {
-        Record(new Button().Centred(200, 100));
-        var pixel = Host.Screen.WorldToPixel(new Vector2(0, 300));
-        Host.Pointer.Move(pixel);
-        Host.Advance(2);
-
-        Host.Resize((int)(2 * pixel.X), (int)(2 * pixel.Y));
-        foreach (var clicks in new[] { 0, 1 })
+        void Tremble(int pixels)
         {
-            Host.Advance(0.8f);
-            Host.Pointer.Press(pixel);
-            Host.Pointer.Release(pixel);
-            Host.Frame();
-            Assert.Equal(clicks, _calls.Count);
-            Host.Advance(1);
+            for (var i = 0; i < 12; i++)
+            {
+                Host.Pointer.Move(new Vector2(200 + i % 2 * pixels, 200));
+                Host.Advance(0.1f);
+            }
         }
-    }
-
-    [Theory]
-    [InlineData(true, 0.1f, 0)]
-    [InlineData(true, 1.3f, 1)]
-    [InlineData(false, 0.1f, 0)]
-    [InlineData(false, 0.6f, 1)]
-    public void A_press_is_not_meant_for_what_lay_under_another_window(bool wasCovered, float pause, int clicks)
-    {
-        Record(new Button().Centred(200, 100));
-        Host.Pointer.Move(Host.Screen.WorldToPixel(Vector2.Zero));
-        Host.Frame();
-        if (wasCovered)
-        {
-            Host.Pointer.Leave();
-        }
-        Host.Advance(2);
-
-        if (wasCovered)
-        {
-            Host.Pointer.Move(Host.Screen.WorldToPixel(Vector2.Zero));
-        }
-        else
-        {
-            Host.SetFocus(true);
-        }
-        Host.Advance(pause);
-        Click(Vector2.Zero);
-        Assert.Equal(clicks, _calls.Count);
     }
 
     [Fact]
@@ -228,28 +146,15 @@ public sealed class InputTests : EngineTest
         Assert.Equal(["clicked"], _calls);
     }
 
-    [Fact]
-    public void Whoever_has_missed_a_button_may_press_again_soon()
-    {
-        Record(new Button().Centred(200, 100));
-        Host.Advance(2);
-        foreach (var height in new[] { 60, 55, 30 })
-        {
-            Click(new Vector2(0, height));
-            Host.Advance(0.45f);
-        }
-        Assert.Equal(["clicked"], _calls);
-    }
-
     /// <summary>The times of the press and the release are in seconds after a screen has appeared.</summary>
     [Theory]
     [InlineData(-0.1f, 0.9f, false, "Enter")]
-    [InlineData(0.6f, 0.8f, false, "")]
-    [InlineData(1.1f, 1.2f, false, "Enter, clicked")]
+    [InlineData(0.4f, 0.7f, false, "")]
+    [InlineData(0.7f, 0.8f, false, "Enter, clicked")]
     [InlineData(0.1f, 0.2f, true, "Enter, clicked")]
     public void What_appears_by_itself_takes_no_press_before_the_player_has_noticed_it(float press, float release, bool isAskedFor, string calls)
     {
-        var (button, focused) = (new Button { Takes = TakenClicks.Quick }.Centred(200, 100), new Button().Centred(200, 100, y: 300));
+        var (button, focused) = (new Button().Centred(200, 100), new Button().Centred(200, 100, y: 300));
         button.Clicked += () => _calls.Add("clicked");
         focused.Clicked += () => _calls.Add("Enter");
         _layer.With(button, focused);

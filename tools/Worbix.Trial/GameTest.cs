@@ -136,7 +136,7 @@ public abstract partial class GameTest : IDisposable
     private protected static string? ReadText(Component part) =>
         (part as Label)?.Text ?? (part as ButtonFace)?.Text ?? (part as Section)?.Text ?? (part as ToggleFace)?.Text;
 
-    private Clickable? FindButton(string text) => Texts.Where(shown => Fits(shown.Text, text))
+    protected Clickable? FindButton(string text) => Texts.Where(shown => Fits(shown.Text, text))
         .Select(static shown => shown.Part.Object.GetInParents<Clickable>())
         .LastOrDefault(static button => button is { IsInteractable: true, IsActiveAndEnabled: true } && HeadlessHost.IsWithinReach(button));
 

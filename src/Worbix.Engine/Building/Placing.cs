@@ -86,7 +86,7 @@ public static class Placing
             return component;
         }
 
-        public T OnClick(Action clicked, TakenClicks takes = TakenClicks.Aimed)
+        public T OnClick(Action clicked, TakenClicks takes = TakenClicks.Single)
         {
             var button = component.Object.GetOrAdd<Button>();
             button.Clicked += clicked;

@@ -88,8 +88,7 @@ public sealed class HeadlessHost : Host
     public void Click(Component target)
     {
         Look();
-        var place = target.Box.WorldCentre;
-        while (target is Button { Takes: TakenClicks.Careful } ? !Attention.IsCarefulAt(place) : !Attention.IsAimedAt(place))
+        while (Pointer.IsTooSoon(target.Box.WorldCentre))
         {
             Frame();
         }

@@ -45,7 +45,7 @@ public class Host : IDisposable
     /// <summary>Called when the player closes the window.</summary>
     public void Close()
     {
-        Attention.Press();
+        Attention.Touch();
         if (MayClose?.Invoke() != false)
         {
             Quit();
@@ -55,7 +55,6 @@ public class Host : IDisposable
     /// <summary>Called when the player has switched to another program, or has come back.</summary>
     public void SetFocus(bool hasFocus)
     {
-        Attention.Return();
         if (Keyboard.Focus is Clickable)
         {
             // The player may go on typing for the other program. Its Enter must not press a button here.

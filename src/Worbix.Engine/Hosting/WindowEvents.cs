@@ -59,12 +59,6 @@ internal sealed unsafe class WindowEvents
         {
             _touched = SDL_GetTicksNS();
         }
-        if (happened.Type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
-            && (happened.button.Button != SDLButton.SDL_BUTTON_LEFT || (SDL_GetMouseState(null, null) & ~SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0))
-        {
-            // The other mouse buttons do nothing. But whoever clicks wildly with all buttons doesn't mean the clicks with the left one, either.
-            _host.Attention.Press();
-        }
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:

@@ -15,9 +15,6 @@ public sealed class Keyboard
     private readonly bool[] _down = new bool[KeyCount];
     private readonly bool[] _pressed = new bool[KeyCount];
 
-    /// <summary>The last of the keys that press buttons or lead back.</summary>
-    private Key _lastPress;
-
     /// <summary>The component that gets keys and text. It is notified when it gains or loses the focus. A click elsewhere clears the focus.</summary>
     public IKeyReceiver? Focus
     {
@@ -63,11 +60,11 @@ public sealed class Keyboard
     private void Handle(Signal signal)
     {
         var attention = Host.Current.Attention;
+        attention.Touch();
         // A popup or another screen may cover the focused widget. Then the keys aren't meant for the widget.
         var isCovered = Focus is Component focused && !IsInReach(focused);
         if (signal.Text is { } text)
         {
-            attention.Press(isWriting: Focus is TextField && !isCovered);
             if (!isCovered)
             {
                 Focus?.Typed(text);
@@ -78,30 +75,14 @@ public sealed class Keyboard
         _down[(int)signal.Key] = !signal.IsRelease;
         if (signal.IsRelease)
         {
-            attention.Release();
             return;
         }
-        if (signal.Key is not (Key.Enter or Key.Space or Key.Escape))
+        // A key that is held down presses only once. While the mouse button is down, for example over the letters of a word, the player has hit the key
+        // by mistake.
+        if (signal.Key is Key.Enter or Key.Space or Key.Escape
+            && (isRepeat || Host.Current.Pointer.IsDown || !attention.TakePress(Host.Current.Clock.Now)))
         {
-            attention.Press();
-        }
-        else if (isRepeat || Host.Current.Pointer.IsDown)
-        {
-            // A key that is held down presses only once. While the mouse button is down, for example over the letters of a word, the player has hit the
-            // key by mistake.
-            attention.Press();
             return;
-        }
-        else
-        {
-            var isMeant = attention.PressKey();
-            // A quick second press of Escape belongs to the first. It must not close another screen.
-            var isSecondHalf = signal.Key == Key.Escape && _lastPress == Key.Escape && !attention.IsAimed;
-            _lastPress = signal.Key;
-            if (!isMeant || isSecondHalf)
-            {
-                return;
-            }
         }
         // A player who types a word doesn't have the focused button in mind. So the Enter after the word must not press the button.
         var isWord = Focus is Clickable && signal is { Key: >= Key.A and <= Key.Character, Modifiers: KeyModifiers.None };

@@ -11,7 +11,9 @@ public sealed class Pointer
     private readonly List<Vector2> _path = [];
     private readonly PointerRouter _router = new();
     private int _pictureSeen;
-    private bool _isOutside;
+
+    /// <summary>Where the pointer was when the player last moved it. A mouse on a table may tremble by itself.</summary>
+    private Vector2 _movedTo;
 
     /// <summary>The latest place in the window, or null if the pointer hasn't been there yet.</summary>
     private Vector2? _pixel;
@@ -76,6 +78,9 @@ public sealed class Pointer
     private static bool CanTurn(Component scrolled, Vector2 notches) =>
         scrolled is IScrolled { IsListening: true } listener && listener.WantsScroll(notches) && Reaches(scrolled.Object);
 
+    /// <inheritdoc cref="PointerRouter.IsTooSoon"/>
+    internal bool IsTooSoon(Vector2 position) => _router.IsTooSoon(position);
+
     internal void Deliver()
     {
         // The object under a resting pointer can only change when the picture changes.
@@ -107,12 +112,6 @@ public sealed class Pointer
 
     private void Handle(Signal signal, bool isPassing)
     {
-        if (_isOutside && signal.Act != Act.Leave)
-        {
-            // If another window has just closed, the player hasn't seen yet what lay under it.
-            Host.Current.Attention.Arrive(Position);
-        }
-        _isOutside = signal.Act == Act.Leave;
         switch (signal.Act)
         {
             case Act.Press when !IsDown:
@@ -127,11 +126,15 @@ public sealed class Pointer
                 _router.Release(Position, DragThreshold);
                 break;
             case Act.Turn:
-                Host.Current.Attention.Press();
+                Host.Current.Attention.Touch();
                 _router.Turn(Position, signal.Notches);
                 break;
             case Act.Move or Act.Leave:
-                Host.Current.Attention.Move();
+                if (Vector2.Distance(Position, _movedTo) > DragThreshold)
+                {
+                    _movedTo = Position;
+                    Host.Current.Attention.Touch();
+                }
                 if (IsDown || !WasReleased)
                 {
                     _path.Add(Position);

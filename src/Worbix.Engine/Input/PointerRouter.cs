@@ -5,10 +5,11 @@ namespace Worbix.Engine;
 /// <summary>Turns movements of the pointer into events, and finds the components that get them.</summary>
 internal sealed class PointerRouter
 {
-    private const double DoubleClickTime = 0.4;
+    /// <summary>In seconds. Players often click twice. Two presses in one place that follow each other as fast as this are a single click.</summary>
+    private const double DoubleClickTime = 0.35;
 
-    /// <summary>The hand moves less than this distance, in world units, during a double click.</summary>
-    private const float DoubleClickReach = 12;
+    /// <summary>Within this distance, in world units, the pointer is still in the same place.</summary>
+    private const float Reach = 100;
 
     private readonly PointerEvent _event = new();
     private readonly List<IDragged> _draggers = [];
@@ -18,6 +19,7 @@ internal sealed class PointerRouter
     private bool _isDown;
     private double _pressedAt;
 
+    /// <summary>The last click that something has taken, and when its press began.</summary>
     private (SceneObject? Target, Vector2 Position, double Time) _click;
 
     /// <returns>The topmost object at this position.</returns>
@@ -25,11 +27,11 @@ internal sealed class PointerRouter
     {
         Locate(position);
         Hover(_event.Target);
-        Host.Current.Attention.Click(position);
+        Host.Current.Attention.Touch();
         (_event.PressPosition, _pressedAt) = (position, Host.Current.Clock.Before);
-        var isSecondHalf = IsSecondHalf(position);
-        (_pressed, _hoveredAtPress, _isDown) = (isSecondHalf ? null : _event.Target, _hovered, true);
-        if (!isSecondHalf)
+        var isMeant = !IsTooSoon(position);
+        (_pressed, _hoveredAtPress, _isDown) = (isMeant ? _event.Target : null, _hovered, true);
+        if (isMeant)
         {
             LeaveFocus(_pressed);
         }
@@ -66,7 +68,7 @@ internal sealed class PointerRouter
             Move(position, dragThreshold);
         }
         Locate(position);
-        Host.Current.Attention.Release();
+        Host.Current.Attention.Touch();
         var pressed = _pressed;
         var wasDragged = _draggers.Count > 0;
         (_pressed, _isDown) = (null, false);
@@ -78,9 +80,9 @@ internal sealed class PointerRouter
         }
         // A press that ends elsewhere was a drag, for example over the letters of a word, even if the whole screen is one button.
         else if (Nearest<IPointerClick>(pressed) is { } clicked && clicked == Nearest<IPointerClick>(_event.Target)
-            && Attention.IsNear(position, _event.PressPosition) && Host.Current.Attention.TakePress(_pressedAt))
+            && IsNear(position, _event.PressPosition) && Host.Current.Attention.TakePress(_pressedAt))
         {
-            _click = (clicked, position, Host.Current.Clock.Now);
+            _click = (clicked, position, _pressedAt);
             Send<IPointerClick>(clicked, static (listener, pointer) => listener.PointerClick(pointer));
         }
         FollowScene(position);
@@ -102,25 +104,29 @@ internal sealed class PointerRouter
     }
 
     /// <summary>
-    /// Whether to ignore a click at the place of the last click. Players often click twice. The second click must not press the same button again, or
-    /// a button that has just appeared under the pointer.
+    /// Whether a press at this position follows the last click so fast that the player can't have meant what is there now. Such a press neither presses
+    /// the same button again nor a button that the last click has brought there.
     /// </summary>
-    private bool IsSecondHalf(Vector2 position) =>
-        _click.Target is { } clicked
-        && Host.Current.Clock.Now - _click.Time < DoubleClickTime
-        && Vector2.Distance(position, _click.Position) < DoubleClickReach
-        && (Nearest<IPointerClick>(_event.Target) != clicked || clicked.Get<Button>() is { Takes: not TakenClicks.Every });
+    public bool IsTooSoon(Vector2 position)
+    {
+        if (_click.Target is null || !IsNear(position, _click.Position))
+        {
+            return false;
+        }
+        var now = Host.Current.Clock.Before;
+        var target = Nearest<IPointerClick>(HitTest.Find(position));
+        var button = target?.Get<Button>();
+        return (now < _click.Time + DoubleClickTime && (target != _click.Target || button is { Takes: not TakenClicks.Every }))
+            || (button is { Takes: TakenClicks.Careful } && now < button.AppearedAt + Attention.TimeToNotice);
+    }
+
+    private static bool IsNear(Vector2 position, Vector2 other) => Vector2.Distance(position, other) < Reach;
 
     /// <summary>Updates which object is under a pointer that doesn't move, because the scene may have changed.</summary>
     public void FollowScene(Vector2 position)
     {
-        var before = _hovered;
         Locate(position);
         Hover(_event.Target);
-        if (_hovered != before)
-        {
-            Host.Current.Attention.Arrive(position);
-        }
     }
 
     private void Locate(Vector2 position)

@@ -14,6 +14,8 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     public TakenClicks Takes { get; set; }
 
+    internal double AppearedAt { get; private set; }
+
     /// <summary>
     /// True while the work that a click has started is running. The button then looks busy and takes no other click. Normally, <see cref="WaitFor"/>
     /// sets this.
@@ -59,8 +61,7 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     public override void Click()
     {
-        var attention = Host.Current.Attention;
-        if (IsUsable && Takes switch { TakenClicks.Aimed => attention.IsAimed, TakenClicks.Careful => attention.IsCareful, _ => true })
+        if (IsUsable)
         {
             Guard.Raise(Clicked);
         }
@@ -74,13 +75,12 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     void IPointerExit.PointerExit(PointerEvent pointer) => UpdateState(isHovered: false, _isPressed);
 
-    protected override void OnUseChanged()
+    protected override void OnUseChanged() => UpdateState(_isHovered, _isPressed);
+
+    protected internal override void OnEnabled()
     {
-        if (_isHovered && IsUsable)
-        {
-            Host.Current.Attention.Arrive(Host.Current.Pointer.Position);
-        }
-        UpdateState(_isHovered, _isPressed);
+        base.OnEnabled();
+        AppearedAt = Host.Current.Clock.Now;
     }
 
     protected internal override void OnDisabled() => UpdateState(isHovered: false, isPressed: false);
@@ -104,16 +104,16 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 /// <summary>Which clicks a button takes from a player who clicks fast.</summary>
 public enum TakenClicks
 {
-    /// <summary>Only clicks after a short pause, because a player who clicks fast may not have seen the button. <see cref="Attention"/> tells more.</summary>
-    Aimed,
+    /// <summary>Every click, but a double click counts once.</summary>
+    Single,
 
-    /// <summary>For prices, questions, and what else one press too many must not hit. The player first gets time to see that the button is under the pointer.</summary>
+    /// <summary>
+    /// For prices, and for the answers to a question. If such a button appears where the player has just clicked, it takes no click until they have had
+    /// time to notice it.
+    /// </summary>
     Careful,
 
-    /// <summary>For buttons that only lead on, such as "Continue": players press them quickly. A double click counts as one click.</summary>
-    Quick,
-
-    /// <summary>For buttons that players press repeatedly, such as arrows.</summary>
+    /// <summary>For buttons that players press repeatedly, such as arrows. Both clicks of a double click count.</summary>
     Every,
 }
 

@@ -23,7 +23,6 @@ public sealed class Loading : Graphic
         if (leave is not null)
         {
             this.With((_leave = Kit.QuietButton(clicked: leave)).Centred(480, 112, y: -230).Hidden());
-            _leave.Takes = TakenClicks.Quick;
         }
     }
 

@@ -10,14 +10,6 @@ public static partial class Kit
     public static Button PrimaryButton(string text = "", Action? clicked = null, Sprite? icon = null) =>
         Button(text, clicked, icon, ButtonKind.Primary);
 
-    /// <summary>The most important button of a screen or popup that has nothing to decide. It also takes quick presses.</summary>
-    public static Button ContinueButton(string text = "", Action? clicked = null)
-    {
-        var button = PrimaryButton(text, clicked);
-        button.Takes = TakenClicks.Quick;
-        return button;
-    }
-
     /// <summary>A text without a background, for things that few players choose: "Not now".</summary>
     public static Button QuietButton(string text = "", Action? clicked = null, Sprite? icon = null) =>
         Button(text, clicked, icon, ButtonKind.Quiet);
@@ -67,7 +59,7 @@ public static partial class Kit
     {
         var button = Press(face, clicked);
         // Primary buttons start rounds and send messages. The others are arrows, or lead to other screens.
-        button.Takes = face.Kind == ButtonKind.Primary ? TakenClicks.Aimed : TakenClicks.Every;
+        button.Takes = face.Kind == ButtonKind.Primary ? TakenClicks.Single : TakenClicks.Every;
         return button;
     }
 

@@ -86,7 +86,7 @@ public static partial class Kit
     public static Scrim Scrim(Action? pressed = null)
     {
         var scrim = new Scrim().Fill();
-        return pressed is null ? scrim : scrim.OnClick(pressed, TakenClicks.Quick);
+        return pressed is null ? scrim : scrim.OnClick(pressed);
     }
 
     /// <summary>An ivory panel in the middle of the screen. Its children are placed one below the other. Together, they decide its height.</summary>

@@ -10,7 +10,7 @@ public sealed class SingleButtonAlertView : ChoiceAlertViewNew
     private readonly Label _bodyText = Body();
     private readonly Button _confirm;
 
-    public SingleButtonAlertView() => this.ShowOn(_titleText, _bodyText, Buttons(_confirm = ContinueButton("", Confirm)));
+    public SingleButtonAlertView() => this.ShowOn(_titleText, _bodyText, Buttons(_confirm = PrimaryButton("", Confirm)));
 
     /// <summary>True if the alert already shows this message, so that it needn't be shown again.</summary>
     internal bool Says(string title, string body) => !IsClosing && (_titleText.Text, _bodyText.Text) == (title, body);

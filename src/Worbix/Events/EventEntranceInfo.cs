@@ -12,7 +12,7 @@ public sealed class EventEntranceInfo : ViewBase, IInitializeView, IInitializeVi
 
     public EventEntranceInfo() => this.Fill().With(Screen(
         ScatteredTiles().Fill(),
-        Popup(Crest(Icons.Time, Tone.Gold), _title.Sized(height: 84), _info, Buttons(_button = ContinueButton("", Submit)))));
+        Popup(Crest(Icons.Time, Tone.Gold), _title.Sized(height: 84), _info, Buttons(_button = PrimaryButton("", Submit)))));
 
     public void Initialize() => Initialize("EVENT_ENDING_SOON", "EVENT_ENDING_SOON_INFO");
 

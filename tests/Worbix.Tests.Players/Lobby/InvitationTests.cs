@@ -119,7 +119,7 @@ public sealed class InvitationTests : HomeTest
     public void A_press_on_the_list_of_games_does_not_turn_down_the_friend_who_invites_at_that_moment()
     {
         ByItself(() => Find<Worbix.Lobby.MainViewController>().ShowGameInvitePopup([Game(31, inviter: 5)]));
-        foreach (var (pause, isRead) in new[] { (0.4f, false), (0.3f, false), (1.1f, true) })
+        foreach (var (pause, isRead) in new[] { (0.4f, false), (0.3f, true) })
         {
             Host.Advance(pause);
             PressBlindly(Host.Scenes.FindAll<ButtonFace>().Single(static button => button.Text == "No, thanks"));

@@ -120,27 +120,6 @@ public sealed class MainTableTests : HomeTest
     }
 
     [Fact]
-    public void A_press_on_the_list_does_not_begin_a_game_with_a_stranger_when_the_rows_move_at_that_moment()
-    {
-        SampleGames.Put(GameListType.REQUESTS);
-        Turns(Game(21, (100, 90)));
-        Host.Advance(1);
-        Host.Pointer.Move(Host.Screen.WorldToPixel(Random().Box.WorldCentre));
-        Turns();
-        Host.Advance(1);
-        ByItself(() => Turns(Game(21, (100, 90))));
-        Host.Advance(0.2f);
-        PressBlindly(Random());
-        Host.Advance(1);
-        Assert.DoesNotContain("Looking for an opponent", Rows);
-        PressBlindly(Random());
-        Host.Advance(1);
-        Assert.Contains("Looking for an opponent", Rows);
-
-        Component Random() => Host.Scenes.FindAll<PlainLabel>().Single(static label => label.Text == "Random");
-    }
-
-    [Fact]
     public void Running_campaigns_stay_in_their_places_and_the_next_one_is_only_a_line()
     {
         var manager = Locator.Get<CampaignManager>();

@@ -4,7 +4,7 @@ using Worbix.Round;
 
 namespace Worbix.Tests.Lobby;
 
-/// <summary>How many presses lead from the end of a round to the beginning of the next one.</summary>
+/// <summary>How many presses lead from the end of a round to the beginning of the next one, and how fast they may follow each other.</summary>
 public sealed class NextRoundTests : RealServer
 {
     [Theory]
@@ -80,6 +80,35 @@ public sealed class NextRoundTests : RealServer
         EndRoundWithTwoPresses();
         Assert.True(Shows("Waiting"));
         BeginRound("Random opponent");
+    }
+
+    /// <param name="start">What the player presses slowly, to come to the place where they know their way.</param>
+    /// <param name="presses">Texts or icons of buttons, and rows of the list of words.</param>
+    [Theory]
+    [InlineData("", "Settings", "Account", "Animals")]
+    [InlineData("", "Shop", "2", "Cancel", "5")]
+    [InlineData("", "New game", "Practice")]
+    [InlineData("", "Events", "High score", "Play for 10", "Play for 10")]
+    [InlineData("New game, Practice, Done", "row 1", "row 2", "row 3")]
+    public void Whoever_knows_the_places_presses_twice_a_second_and_every_press_counts(string start, params string[] presses)
+    {
+        GoHome();
+        Press(start.Split(", ", StringSplitOptions.RemoveEmptyEntries));
+        Host.Advance(3);
+        Host.Scenes.Find<Tabs>()?.Select(1);
+        foreach (var press in presses)
+        {
+            var (button, counts) = (Find(press), false);
+            button.Clicked += () => counts = true;
+            PressBlindly(button);
+            Assert.True(counts, press);
+            Host.Advance(0.45f - 1 / 60f);
+        }
+
+        Button Find(string press) => press.StartsWith("row ", StringComparison.Ordinal)
+            ? Host.Scenes.FindAll<StatsScrollViewCell>().ElementAt(press[^1] - '1').GetInChildren<Button>()!
+            : FindButton(press) as Button
+                ?? Host.Scenes.FindAll<ButtonFace>().First(face => face.Icon == typeof(Icons).GetField(press)!.GetValue(null)).Get<Button>()!;
     }
 
     private void GoHome()

@@ -85,25 +85,25 @@ public sealed class BundleRoadTests : RealServer
     }
 
     [Fact]
-    public void Whoever_clicks_on_and_on_buys_a_bundle_once_and_nothing_that_appears_under_the_pointer()
+    public void A_double_click_buys_a_bundle_once_and_nothing_that_appears_under_the_pointer()
     {
         OpenShopOnWednesday();
         Wait(Buy("AddOneCoin", 300, CurrencyId.Coin));
         var coins = Backend.Commerce.AvailableCoins;
-        ClickOnAndOn(Offer("Weekday")!.GetInChildren<Button>()!);
+        DoubleClick(Offer("Weekday")!.GetInChildren<Button>()!);
         Press("Get it");
         Arrive<RewardView>();
         Assert.Equal(coins - 50, Backend.Commerce.AvailableCoins);
 
-        ClickOnAndOn(Host.Scenes.FindAll<ButtonFace>().Single(static button => button.Text == "Continue"));
+        DoubleClick(Host.Scenes.FindAll<ButtonFace>().Single(static button => button.Text == "Continue"));
         Assert.Contains(Host.Scenes.FindAll<Button>(), button =>
             button.Takes == TakenClicks.Careful && System.Numerics.Vector2.Distance(button.Box.WorldCentre, Host.Pointer.Position) < 100);
         Assert.Equal(coins - 50, Backend.Commerce.AvailableCoins);
 
-        void ClickOnAndOn(Component button)
+        void DoubleClick(Component button)
         {
             var place = Host.Screen.WorldToPixel(button.Box.WorldCentre);
-            for (var click = 0; click < 10; click++)
+            for (var click = 0; click < 2; click++)
             {
                 Host.Pointer.Press(place);
                 Host.Pointer.Release(place);

@@ -167,7 +167,7 @@ public sealed class KitTests : GameTest
     }
 
     [Fact]
-    public void Every_screen_of_the_gallery_is_drawn_without_a_fault_and_neither_plays_nor_pays_without_an_aimed_press()
+    public void Every_screen_of_the_gallery_is_drawn_without_a_fault_and_neither_plays_nor_pays_twice_at_a_double_click()
     {
         var (screen, faults) = ("", new List<string>());
         Guard.ExceptionCaught += fault => faults.Add($"{screen}: {fault}");
@@ -178,12 +178,12 @@ public sealed class KitTests : GameTest
             _layer.With(build().Named(name));
             Host.Advance(0.5f);
             using var picture = Host.Renderer.Snapshot();
-            faults.AddRange(Host.Scenes.FindAll<Button>().Where(IsTooHasty).Select(button => $"{name}: {button.Object.Name}"));
+            faults.AddRange(Host.Scenes.FindAll<Button>().Where(TakesTwo).Select(button => $"{name}: {button.Object.Name}"));
             _layer.Object.Children[0].DestroyNow();
         }
         Assert.Empty(faults);
 
-        static bool IsTooHasty(Button button) => button.Takes is TakenClicks.Quick or TakenClicks.Every && button.Get<ButtonFace>() is { } face
+        static bool TakesTwo(Button button) => button.Takes == TakenClicks.Every && button.Get<ButtonFace>() is { } face
             && (face.Text == LocalizationManager.Localize("Play") || face.Icon == Icons.Play || face.HasPrice);
     }
 

@@ -144,12 +144,12 @@ public sealed class RoundRecordTests : RealServer
         }
         else
         {
-            // Quick clicks only show a warning, which names the button.
+            // A double click only shows a warning, which names the button.
             var done = Host.Scenes.FindAll<ButtonFace>().Single(static button => button.Text == "Done");
-            for (var click = 0; click < 10; click++)
+            for (var click = 0; click < 2; click++)
             {
                 PressBlindly(done);
-                Host.Advance(0.3f);
+                Host.Advance(0.2f);
                 Assert.True(controller.TimeController.isTimeRunning);
             }
             Assert.Contains(Host.Scenes.FindAll<Tag>(), static tag => tag.Text.Contains("“Done”"));

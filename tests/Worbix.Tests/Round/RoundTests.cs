@@ -25,13 +25,7 @@ public sealed class RoundTests : PracticeRoundTest
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.TournamentMode;
         Assert.False(Closes());
         Trace(0, 1, 6, 5);
-        foreach (var pause in new[] { 0.1f, 0.4f, 0.4f })
-        {
-            Assert.False(Closes());
-            Host.Advance(pause);
-        }
         Assert.False(Closes());
-        Host.Advance(1.1f);
         Assert.True(Closes());
 
         bool Closes()

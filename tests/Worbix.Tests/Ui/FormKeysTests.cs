@@ -32,12 +32,8 @@ public sealed class FormKeysTests() : GameTest(1080, 1920)
         Host.Frame();
         Host.Keyboard.Type("x");
         Enter();
-        Assert.Equal(["Save"], _pressed);
-        Host.Advance(0.6f);
-        Enter();
         Assert.Equal("Wren", name.Text);
         popup.SetActive(false);
-        Host.Advance(1.1f);
         Enter();
         Assert.Equal(["Save", "Yes", "Save"], _pressed);
     }

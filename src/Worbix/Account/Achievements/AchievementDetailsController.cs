@@ -28,7 +28,7 @@ public sealed class AchievementDetailsController : ScreenBase
                 _pages.Dots.Sized(height: 40),
                 Buttons(
                     Button(LocalizationManager.Localize("SHARE"), ShareOnTwitter, Icons.Share),
-                    ContinueButton(LocalizationManager.Localize("OK"), CloseAchievementsDetails))));
+                    PrimaryButton(LocalizationManager.Localize("OK"), CloseAchievementsDetails))));
     }
 
     /// <summary>Does nothing while another achievement is shown.</summary>

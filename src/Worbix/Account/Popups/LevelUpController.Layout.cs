@@ -25,7 +25,7 @@ public sealed partial class LevelUpController
             _levelDescriptionText.AlongTop(110, 1068, 96).WideRight(top: 580, height: 110, margin: 96),
             _cards.AlongTop(380, 1196, Metrics.Margin).WideRight(top: 740, height: 380, margin: Metrics.Margin),
             _confetti,
-            Foot(ContinueButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinuePressed)));
+            Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinuePressed)));
         screen.Glow = 560;
         this.With(screen);
     }

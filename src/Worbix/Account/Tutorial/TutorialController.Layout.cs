@@ -15,7 +15,7 @@ public sealed partial class TutorialController
             _pages.WideAcross(top: 0),
             (_back = IconButton(Icons.Back, CloseTutorial)).At(48, 60, 96, 96).WideLeft(),
             _pages.Dots.AlongBottom(56, 240).WideRight(),
-            (_next = ContinueButton(clicked: NextPage)).AlongBottom(152, 48, Metrics.Margin).WideRight()));
+            (_next = PrimaryButton(clicked: NextPage)).AlongBottom(152, 48, Metrics.Margin).WideRight()));
     }
 
     public void SnapFinished(int page)

@@ -23,7 +23,7 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
             _startsText.Sized(height: 56),
             _description,
             _links,
-            Buttons(ContinueButton(Localize("OK"), ClosePopup))));
+            Buttons(PrimaryButton(Localize("OK"), ClosePopup))));
     }
 
     public string _startsTextTag { get; init; } = "CAMPAIGN_X_DAYS_UNTIL_START";

@@ -33,7 +33,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         _devForceWinButton = Link(Localize("CAMPAIGN_FORCE_WIN"), ForceWin).At(48, 1560, 984, 96),
         _resignButton = IconButton(Icons.Resign, Resign).At(48, 1720, 152, 152).Wide(BelowRounds),
         _playButton = PrimaryButton(Localize("Play"), PlayGame, Icons.Play).At(224, 1720, 808, 152).Wide(BelowRounds),
-        _continueButton = ContinueButton(Localize("TUTORIAL_BUTTON_CONTINUE"), Continue).At(48, 1720, 984, 152).Wide(BelowRounds)));
+        _continueButton = PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), Continue).At(48, 1720, 984, 152).Wide(BelowRounds)));
 
     private AdsManager AdsManager => field ??= Locator.Get<AdsManager>();
 

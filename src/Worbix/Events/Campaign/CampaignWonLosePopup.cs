@@ -21,7 +21,7 @@ public sealed class CampaignWonLosePopup : ViewBase
         _winPopup = Area(Card(_prizeText.Fill()).AlongTop(96), share.AlongTop(Metrics.ButtonHeight, 120)).Sized(height: 248);
         this.With(Scrim(), Popup(
             Area(_avatar.Centred(220, 220)).Sized(height: 240), _title.Sized(height: 76), _text, _winPopup,
-            Buttons(_change, ContinueButton(Localize("OK"), ClosePopup))));
+            Buttons(_change, PrimaryButton(Localize("OK"), ClosePopup))));
     }
 
     public void ShowWin(BotData bot)

@@ -34,7 +34,7 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
             EventBoostersView.AlongBottom(EventBoostersView.Height, BoosterBottom, Metrics.Margin).WideLeft(),
             _playPanel = Main(new PlayButton(view.OnPlay)),
             _claimPanel = Main(PrimaryButton(Localize("TOURNAMENT_CLAIM_PRICE_BUTTON"), view.OnClaim, Icons.Reward)),
-            _backToEventsPanel = Main(ContinueButton(Localize("EVENT_BACK_TO_EVENTS"), view.OnBackToEventsWithoutRewards))));
+            _backToEventsPanel = Main(PrimaryButton(Localize("EVENT_BACK_TO_EVENTS"), view.OnBackToEventsWithoutRewards))));
         EventBoostersView.Closed = view.CloseBoosterPanel;
         view.Object.Add(new ResponsiveLayout(Place));
     }

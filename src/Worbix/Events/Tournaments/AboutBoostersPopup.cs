@@ -9,7 +9,7 @@ public sealed class AboutBoostersPopup : ScreenBase
         Popup([
             Heading(Localize("TOURNAMENT_ABOUT_BOOSTERS")),
             .. BoosterInfo.All.Select(Explain),
-            Buttons(ContinueButton(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM"), Close))]));
+            Buttons(PrimaryButton(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM"), Close))]));
 
     private static Stack Explain(BoosterInfo booster)
     {

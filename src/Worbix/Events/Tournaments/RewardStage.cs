@@ -24,7 +24,7 @@ internal sealed class RewardStage : Component
             Column(16, _title, _note).AlongTop(300, 980, 96),
             _confetti,
             _action = Button(clicked: () => _actionClicked?.Invoke()).AlongBottom(128, 232, Metrics.Margin),
-            _go = ContinueButton(Localize("TUTORIAL_BUTTON_CONTINUE"), goOn).AlongBottom(152, 48, Metrics.Margin));
+            _go = PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), goOn).AlongBottom(152, 48, Metrics.Margin));
         screen.Glow = 620;
         this.Fill().With(screen);
     }

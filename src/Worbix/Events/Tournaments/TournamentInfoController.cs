@@ -36,7 +36,7 @@ public sealed class TournamentInfoController : ScreenBase
                 Heading(Localize("TOURNAMENT_INFO_UPDATE_TITLE")).AlongTop(80, 710, Metrics.Margin).WideLeft(top: 850, height: 80, margin: Metrics.Margin),
                 _infoContentP1 = Column(0, InCard(TournamentRules.Playing())).AlongTop(800, 860, Metrics.Margin).WideRight(top: 440, height: 800, margin: Metrics.Margin),
                 _infoContentP2 = Column(Metrics.Gap, _prizes, InCard(TournamentRules.Winning())).AlongTop(800, 860, Metrics.Margin).WideRight(top: 440, height: 800, margin: Metrics.Margin),
-                _next = ContinueButton("", Continue).AlongBottom(152, 48, Metrics.Margin).WideLeft()),
+                _next = PrimaryButton("", Continue).AlongBottom(152, 48, Metrics.Margin).WideLeft()),
             _rewardContent = new RewardStage(() => _goOn()));
     }
 

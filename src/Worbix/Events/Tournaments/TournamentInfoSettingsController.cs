@@ -17,7 +17,7 @@ public sealed class TournamentInfoSettingsController : ScreenBase
                 Section(Localize("TOURNAMENT_WHAT_TO_WIN").InCapitals()).WideIn(prizes), TournamentRules.Winning().WideIn(prizes), Space(8).WideIn(prizes),
                 Section(Localize("TOURNAMENT_DIVISIONS").InCapitals()).WideIn(prizes), _leagues.WideIn(prizes)).Fill(top: WorbixHeaderController.Height).WideLeft(),
             prizes.AlongTop(800).WideOnly().WideRight(top: WorbixHeaderController.Height, height: 800),
-            Foot(ContinueButton(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM"), Close)).WideLeft()));
+            Foot(PrimaryButton(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM"), Close)).WideLeft()));
     }
 
     public void OpenView() => Navigation.Push(Controller);

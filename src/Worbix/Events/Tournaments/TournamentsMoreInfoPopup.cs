@@ -9,7 +9,7 @@ public sealed class TournamentsMoreInfoPopup : ScreenBase
             Heading(Localize("TOURNAMENT_MENU_CELL_TITLE")),
             TournamentRules.Playing(),
             TournamentRules.Winning(),
-            Buttons(ContinueButton(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM"), ClosePopup))));
+            Buttons(PrimaryButton(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM"), ClosePopup))));
 
     public void ClosePopup() => Navigation.Pop();
 

@@ -48,7 +48,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
             _buttonContainer = Area(
                 IconButton(Icons.Resign, OnResignClicked).At(Metrics.Margin, 0, 152, 152),
                 _playButton.Fill(Metrics.Margin + 176, 0, Metrics.Margin)).AlongBottom(152, Metrics.Margin).WideRight(),
-            _continueContainer = Foot(ContinueButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinueClicked)).WideRight()));
+            _continueContainer = Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinueClicked)).WideRight()));
     }
 
     protected override AbstractGameController.GameMode Mode => AbstractGameController.GameMode.TeamPlayMode;

@@ -27,7 +27,7 @@ public sealed class TeamGameWonPopup : ScreenBase
     public TeamGameWonPopup()
     {
         _claimButton = PrimaryButton("", ClaimPressed);
-        _close = ContinueButton(Localize("OK"), () => Navigation.Pop());
+        _close = PrimaryButton(Localize("OK"), () => Navigation.Pop());
         _chipParticlesTeam = Chips(_teamIcon);
         _chipParticlesUser = Chips(_userImage);
         _winPopup = Area(

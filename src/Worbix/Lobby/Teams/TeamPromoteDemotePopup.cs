@@ -30,7 +30,7 @@ public sealed class TeamPromoteDemotePopup : ScreenBase
             _returnText.Sized(height: 48),
             _titleText.Sized(height: 68),
             _motivationText.Sized(height: 48),
-            Buttons(ContinueButton(Localize("TUTORIAL_BUTTON_CONTINUE"), CloseDialog))));
+            Buttons(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), CloseDialog))));
 
     /// <param name="archivedLeague">The league that has ended.</param>
     public static void SetTeamLeague(TeamLeague archivedLeague) => Locator.FindReference<TeamPromoteDemotePopup>()?.SetupWithTeamLeague(archivedLeague);

@@ -28,7 +28,7 @@ public sealed partial class TeamRewardPopup
     {
         _scrollContent.Padding = _memberScrollContent.Padding = new Insets(Metrics.Margin, 0, Metrics.Margin, 300);
         _claimButton = PrimaryButton(Localize("TOURNAMENT_CLAIM_PRICE_BUTTON"), ClaimPressed);
-        _continueNoClaimButton = ContinueButton(Localize("TUTORIAL_BUTTON_CONTINUE"), ContinueNoClaim);
+        _continueNoClaimButton = PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), ContinueNoClaim);
         _closeDialogButton = IconButton(Icons.Close, () => Navigation.Pop()).AtRight(48, 60, 96, 96).WideRight();
         var target = Area().AtRight(200, 100, 0, 0);
         _coinParticles = new PathParticleSystem { Sprite = CoinSprite, target1 = target.Object };
@@ -41,7 +41,7 @@ public sealed partial class TeamRewardPopup
                 _podiumCells[0].At(390, 270, 300, 440),
                 _podiumCells[2].At(708, 270, 300, 440)).AlongTop(710).WideLeft(top: 420, height: 710),
             Scroll(_scrollContent).Fill(top: 742).WideRight(top: 380),
-            Foot(ContinueButton(Localize("TUTORIAL_BUTTON_CONTINUE"), ContinueFromTeamRanking)).WideLeft());
+            Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), ContinueFromTeamRanking)).WideLeft());
         _members = Area(
             Area(
                 _teamIcon.At(440, 80, 200, 200),

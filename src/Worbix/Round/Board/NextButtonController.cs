@@ -5,7 +5,7 @@ public sealed class NextButtonController : BehaviourBase
 {
     private readonly Button _button;
 
-    public NextButtonController() => this.With(_button = ContinueButton("", OnNextClicked).Fill());
+    public NextButtonController() => this.With(_button = PrimaryButton("", OnNextClicked).Fill());
 
     public event Action? OnNext;
 

@@ -7,15 +7,6 @@ public sealed partial class GameController
     /// <summary>For how many seconds the warning about an early end stays.</summary>
     private const float WarningTime = 5;
 
-    /// <summary>In its first seconds, nobody wants to end a round. But the player may have gone on clicking while it was loading.</summary>
-    private const int LeastSeconds = 3;
-
-    /// <summary>After this many seconds, the player has read the warning about an early end.</summary>
-    private const double ReadingTime = 0.8;
-
-    /// <summary>The time at which the warning about an early end appeared.</summary>
-    private double _warnedAt;
-
     /// <summary>True when the round is over. Words that are traced later don't count.</summary>
     private bool _isOver;
 
@@ -175,8 +166,7 @@ public sealed partial class GameController
     /// <summary>Ends the round before its time is over. In a tournament, this skips the offer to buy more time.</summary>
     private void FinishEarly()
     {
-        if (!_isOver && IsConfirmed(string.Format(Localize("ROUND_DONE_AGAIN"), Localize("ROUND_DONE")), pause: 0.4)
-            && _ticksPassed >= LeastSeconds * TimeController.ticksPerSecond)
+        if (!_isOver && IsConfirmed(string.Format(Localize("ROUND_DONE_AGAIN"), Localize("ROUND_DONE"))))
         {
             CancelInvoke(StartTimer);
             TimeController.isTimeRunning = false;
@@ -186,17 +176,15 @@ public sealed partial class GameController
     }
 
     /// <summary>
-    /// Returns true at the player's second attempt to end the round early. The first attempt only shows a warning. Quick clicks are a single attempt,
-    /// wherever they are, because nobody can read the warning that fast. Once the warning has gone, the next attempt is a first one again.
+    /// Returns true at the player's second attempt to end the round early. The first attempt only shows a warning. Once the warning has gone, the next
+    /// attempt is a first one again.
     /// </summary>
-    /// <param name="pause">For how many seconds the player must have pressed nothing before the second attempt.</param>
-    private bool IsConfirmed(string warning, double pause)
+    private bool IsConfirmed(string warning)
     {
         if (_word.IsShowing(warning))
         {
-            return Host.Current.Clock.Now >= _warnedAt + ReadingTime && Host.Current.Attention.PauseBeforePress >= pause;
+            return true;
         }
-        _warnedAt = Host.Current.Clock.Now;
         _word.ShowNotice(warning);
         _word.Invoke(_word.ResetWordLabel, WarningTime);
         return false;

@@ -72,8 +72,6 @@ public sealed partial class GameController
             _word = new WordController(comments)).Fill()).Fill().FitsOnItsSide(static () => SizeOnItsSide)));
         _done.TakesFocus = _finish.TakesFocus = false;
         _done.Object.Add<PracticeDoneController>();
-        // A press right after a word must show the warning, too. Only the second press needs a pause.
-        _finish.Takes = TakenClicks.Every;
         Object.Add<BoardScaleController>();
         Object.Add(new ResponsiveLayout(Place));
         _boardContainer.Object.Add(new ResponsiveLayout(_ => ShowZoom()));

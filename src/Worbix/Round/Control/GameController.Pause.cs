@@ -26,7 +26,6 @@ public sealed partial class GameController
         });
     }
 
-    /// <summary>While Alt and F4 are held down, the desktop closes the window again and again, beginning after some 0.7 seconds.</summary>
     public bool MayClose() =>
-        _isOver || !Navigation.IsPlaying || !currentGameMode.Kind.IsCounted || IsConfirmed(Localize("ROUND_CLOSE_AGAIN"), pause: 1);
+        _isOver || !Navigation.IsPlaying || !currentGameMode.Kind.IsCounted || IsConfirmed(Localize("ROUND_CLOSE_AGAIN"));
 }

@@ -65,7 +65,7 @@ public sealed partial class GameOverController
         Object.Add(new ResponsiveLayout(Place));
         Object.Add(new GameOverLayout { m_middleContent = middle, m_statsContent = _gameOverStats, m_miniBoard = _board, m_statsGrid = _gameOverStats.Grid });
         screen.Glow = 250;
-        this.Fill().With(screen.OnClick(Close, TakenClicks.Quick));
+        this.Fill().With(screen.OnClick(Close));
         _whole = screen.Get<Button>()!;
     }
 

@@ -26,7 +26,7 @@ public sealed class RoundController : BehaviourBase
         _notYetPlayed = Area(_status, _detail.AlongTop(44, 122)).Fill(),
         _hideForResignGame = Area(
             _left.Score.At(44, 34, 190, 90), _left.Words.At(44, 122, 240, 44),
-            _right.Score.AtRight(44, 34, 190, 90), _right.Words.AtRight(44, 122, 240, 44)).Fill()).Fill().OnClick(() => Clicked?.Invoke(), TakenClicks.Careful));
+            _right.Score.AtRight(44, 34, 190, 90), _right.Words.AtRight(44, 122, 240, 44)).Fill()).Fill().OnClick(() => Clicked?.Invoke()));
 
     public void SetRoundsData(GameRound gameRound, int currentRound, bool gameIsResigned) =>
         SetRoundData(gameRound, currentRound, gameIsResigned, gameRound.MeDone, gameRound.OpponentDone);

@@ -13,7 +13,7 @@ public sealed class BoostersTutorialPopup : ScreenBase
         Scrim(ClosePopup),
         Popup([
             .. pages,
-            Buttons(_button = ContinueButton("", Next)),
+            Buttons(_button = PrimaryButton("", Next)),
             CloseButton(ClosePopup)]));
 
     /// <summary>If true, the popup has no page about the booster for extra words, because a teammate finds these words in team play.</summary>
