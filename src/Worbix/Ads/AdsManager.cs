@@ -1,5 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
-using Worbix.Account;
+using Worbix.Ads.CrossPromo;
 using Worbix.Wire;
 
 namespace Worbix.Ads;

@@ -1,5 +1,6 @@
 using Worbix.Account;
 using Worbix.Ads;
+using Worbix.Ads.CrossPromo;
 using Worbix.Events;
 using Worbix.Lobby;
 using Worbix.Round;

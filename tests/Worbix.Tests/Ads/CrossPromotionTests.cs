@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Worbix.Account;
 using Worbix.Ads;
 using Worbix.Ads.CrossPromo;
 using Worbix.Client.Rooms;

@@ -1,4 +1,4 @@
-using Worbix.Account;
+using Worbix.Ads.CrossPromo;
 using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Lobby;

@@ -1,4 +1,3 @@
-using Worbix.Account;
 using Worbix.Ads.CrossPromo;
 
 namespace Worbix.Gallery;

@@ -1,4 +1,3 @@
-using Worbix.Account;
 using Worbix.Wire;
 
 namespace Worbix.Ads.CrossPromo;

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Worbix.Account;
 
 namespace Worbix.Ads.CrossPromo;
 

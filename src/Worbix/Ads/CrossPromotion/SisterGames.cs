@@ -1,6 +1,5 @@
 using System.Globalization;
 using SkiaSharp;
-using Worbix.Account;
 
 namespace Worbix.Ads.CrossPromo;
 

@@ -1,4 +1,3 @@
-using Worbix.Account;
 using Worbix.Ads;
 using Worbix.Ads.CrossPromo;
 using Worbix.Events;

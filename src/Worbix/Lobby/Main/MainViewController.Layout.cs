@@ -1,4 +1,4 @@
-using Worbix.Account;
+using Worbix.Ads.CrossPromo;
 using Worbix.Events;
 using Worbix.Help;
 using Worbix.Scenes;

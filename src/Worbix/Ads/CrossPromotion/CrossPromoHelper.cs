@@ -1,9 +1,7 @@
-using Worbix.Ads;
-using Worbix.Ads.CrossPromo;
 using Worbix.Client.Rooms;
 using Worbix.Wire;
 
-namespace Worbix.Account;
+namespace Worbix.Ads.CrossPromo;
 
 public sealed class CrossPromoHelper : ICrossPromotion
 {

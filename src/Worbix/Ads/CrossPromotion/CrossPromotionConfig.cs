@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Worbix.Account;
+namespace Worbix.Ads.CrossPromo;
 
 /// <summary>The texts and pictures that promote another game. Pictures that are null are left out.</summary>
 public sealed class CrossPromotionConfig

@@ -1,6 +1,4 @@
-using Worbix.Ads.CrossPromo;
-
-namespace Worbix.Account;
+namespace Worbix.Ads.CrossPromo;
 
 /// <summary>Describes another game, and leads to it.</summary>
 public sealed class CrossPromotionPopup : ScreenBase

@@ -1,7 +1,4 @@
-using Worbix.Ads;
-using Worbix.Ads.CrossPromo;
-
-namespace Worbix.Account;
+namespace Worbix.Ads.CrossPromo;
 
 /// <summary>Leads from the home screen to another game, while the server promotes one.</summary>
 public sealed class CrossPromotionButton : BehaviourBase

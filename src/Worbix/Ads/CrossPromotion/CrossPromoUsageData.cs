@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Worbix.Account;
+namespace Worbix.Ads.CrossPromo;
 
 /// <summary>The remote setting "CrossPromotionTimerSettings": how often the player may see advertisements for other games.</summary>
 public sealed record CrossPromotionTimerSettings(
