@@ -42,7 +42,6 @@ public sealed class ServerError(string? message, string? description)
     public const string USER_NOT_FOUND = "user_not_found";
     public const string ENTITY_NOT_FOUND = "entity not found";
     public const string NOT_ENOUGH_CURRENCY = "not enough currency";
-    public const string NO_MORE_TODAY = "no more of this today";
     public const string USER_HAS_NO_EMAIL = "user_has_no_email";
     public const string SENDING_EMAIL_FAILED = "cannot_send_mail";
     public const string TEAM_FULL = "the team is full";

@@ -137,10 +137,9 @@ public sealed class Ledger : BehaviourBase
             Reason = reason,
         };
         var result = await Await(Add(entry), onPaid: null, onAnswer);
-        if (entry.IsOwed && IsLookedFor(reason))
+        if (result == PurchaseResult.Pending && IsLookedFor(reason))
         {
-            Explain?.Invoke(
-                result == PurchaseResult.Pending ? PurchaseNews.RewardIsSaved : PurchaseNews.ComesTomorrow, () => Entries.GetOrCreateNew().Contains(entry));
+            Explain?.Invoke(PurchaseNews.RewardIsSaved, () => Entries.GetOrCreateNew().Contains(entry));
         }
         return result;
     }
@@ -164,26 +163,18 @@ public sealed class Ledger : BehaviourBase
         }
     }
 
+    /// <summary>Continues entries from before the restart.</summary>
     protected override void OnStarted()
-    {
-        GoOnWithAll();
-        WallClock.DateChanged += GoOnWithAll;
-    }
-
-    protected override void OnDestroyed() => WallClock.DateChanged -= GoOnWithAll;
-
-    /// <summary>True if the player expects the reward in their balance at once, for example after a video.</summary>
-    private static bool IsLookedFor(PurchaseReason reason) => reason is PurchaseReason.DailyRewardedVideoPopup or PurchaseReason.NonPayersReward
-        or PurchaseReason.TeamChipsVideoReward or PurchaseReason.EventReward;
-
-    /// <summary>Continues entries from before the restart, and rewards that the server refused yesterday because of a daily limit.</summary>
-    private void GoOnWithAll()
     {
         foreach (var entry in OwnEntries.Where(static entry => !IsForStore(entry)).ToArray())
         {
             GoOn(entry);
         }
     }
+
+    /// <summary>True if the player expects the reward in their balance at once, for example after a video.</summary>
+    private static bool IsLookedFor(PurchaseReason reason) => reason is PurchaseReason.DailyRewardedVideoPopup or PurchaseReason.NonPayersReward
+        or PurchaseReason.TeamChipsVideoReward or PurchaseReason.EventReward;
 
     /// <summary>True if the player hasn't paid in the store yet. Such an entry only continues when the player confirms the payment again.</summary>
     private static bool IsForStore(LedgerEntry entry) => entry is { IsPaidInStore: false, Payment: { } payment }
@@ -242,11 +233,6 @@ public sealed class Ledger : BehaviourBase
         {
             Entries.UpdateData(_ => bought.IsPromised = true);
             Explain?.Invoke(PurchaseNews.IsSaved, () => bought.IsOwed && Entries.GetOrCreateNew().Contains(bought));
-        }
-        else if (bought is { Payment: null, Rewards.Count: > 0 })
-        {
-            // The player has paid, but the server hasn't given all rewards yet.
-            Explain?.Invoke(PurchaseNews.ComesTomorrow, () => Entries.GetOrCreateNew().Contains(bought));
         }
         return result;
     }
@@ -421,9 +407,6 @@ public enum PurchaseNews
 
     /// <summary>The reward is stored on the device, and the player gets it as soon as the server can be reached.</summary>
     RewardIsSaved,
-
-    /// <summary>The player gets the rest tomorrow, because the server has a daily limit.</summary>
-    ComesTomorrow,
 
     /// <summary>The purchase has failed, and the player has paid nothing.</summary>
     IsRefused,

@@ -61,7 +61,7 @@ internal sealed class Purchases(
         }
         else if (!dailyLimits.TryTake(player, product.name!, count))
         {
-            throw new RefusedException(ServerError.NO_MORE_TODAY);
+            throw new RefusedException("no more of this today");
         }
         database.Execute(
             $"""

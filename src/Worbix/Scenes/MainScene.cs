@@ -104,7 +104,6 @@ public static class MainScene
                     (App.ProductName, "SERVER_DATA_UNUSABLE"),
                 PurchaseNews.IsSaved => ("Connection error", "PURCHASE_PENDING"),
                 PurchaseNews.RewardIsSaved => ("Connection error", "REWARD_PENDING"),
-                PurchaseNews.ComesTomorrow => (App.ProductName, "PURCHASE_TOMORROW"),
                 _ => ("TEAM_REQUEST_REFUSED", "PURCHASE_REFUSED"),
             };
             if (isStillTrue())

@@ -156,28 +156,6 @@ public sealed class LedgerTests : RealServer
     }
 
     [Fact]
-    public void What_a_bundle_brings_beyond_the_servers_gifts_of_a_day_comes_on_the_next()
-    {
-        StartShopping();
-        Outside.Store = new PurchaseTests.ScriptedStore();
-        Wait(Host.Scenes.Active.Add(new WorbixIAPManager()).OnInitialize);
-        Wait(_ledger.Give(PurchaseAssistant.ADD_ONE_COIN, 1000, PurchaseReason.EventReward));
-        Wait(_ledger.Buy(
-            new ProductBundle { Id = "Purse", PaymentType = PaymentType.Real, InAppProductId = "bundle_price_00", Products = [new(PurchaseAssistant.ADD_ONE_COIN, 5, "")] },
-            static () => { }));
-        Wait(_ledger.Give(PurchaseAssistant.ADD_ONE_COIN, 50, PurchaseReason.EventReward));
-        Assert.Equal([PurchaseNews.ComesTomorrow, PurchaseNews.ComesTomorrow], _news);
-
-        Restart();
-        WallClock.Source = Clock;
-        Host.Advance(1);
-        Assert.Equal(2, Entries.Count);
-        Clock.Ahead = TimeSpan.FromDays(1);
-        Settle();
-        Assert.Equal(100 + 1000 + 5 + 50, Coins);
-    }
-
-    [Fact]
     public void A_player_who_waits_in_vain_is_told_and_pays_once_however_often_they_ask()
     {
         StartShopping();
