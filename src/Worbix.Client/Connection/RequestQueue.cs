@@ -36,8 +36,7 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
     {
         var rank = job.Request.Rank;
         var before = _waiting.Last;
-        while (before?.Value is { } other
-            && (first ? other.Request.Rank >= rank : other.Request.Rank > rank && (rank == 0 || other.Passed.Add(job.Request.URI))))
+        while (before?.Value.Request is { } other && (first ? other.Rank >= rank : other.Rank > rank))
         {
             before = before.Previous;
         }
@@ -105,16 +104,7 @@ internal sealed class RequestJob(RawRequest request)
 {
     public RawRequest Request { get; } = request;
 
-    /// <summary>When the request was made, by the engine's clock.</summary>
-    public double Made { get; } = Host.Current.Clock.Now;
-
     public List<AnswerReceiver> Receivers { get; } = [];
-
-    /// <summary>
-    /// The paths of urgent requests that have overtaken this request in the queue. Each path may overtake it only once. Otherwise, this request might
-    /// never be sent over a slow connection, because screens repeat their urgent requests.
-    /// </summary>
-    public HashSet<string> Passed { get; } = [];
 
     public SerializedRequest? Sent { get; set; }
 

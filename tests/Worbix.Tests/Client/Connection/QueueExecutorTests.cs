@@ -260,7 +260,7 @@ public sealed class QueueExecutorTests : GameTest
     }
 
     [Fact]
-    public void What_the_player_does_is_sent_first_then_what_a_screen_waits_for_and_the_rest_has_its_turn_all_the_same()
+    public void What_the_player_does_is_sent_first_then_what_a_screen_waits_for_and_then_the_rest()
     {
         Login();
         _executor.QueueRequest(Report(1));
@@ -270,13 +270,7 @@ public sealed class QueueExecutorTests : GameTest
         _executor.QueueRequest(new RequestReadTeam());
         _executor.QueueRequest(Report(2));
 
-        foreach (var next in new[] { "report1", "report2", "readLeague", "readTeam" })
-        {
-            Assert.Equal(next, Sent());
-            _server.Answer(new Response());
-        }
-        _executor.QueueRequest(new RequestReadTeam());
-        foreach (var next in new[] { "registerCustomEventBatch", "installCount", "readTeam" })
+        foreach (var next in new[] { "report1", "report2", "readLeague", "readTeam", "registerCustomEventBatch", "installCount" })
         {
             Assert.Equal(next, Sent());
             _server.Answer(new Response());
