@@ -328,11 +328,6 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     private Game Keep(Game game)
     {
-        if (game.ParsedState != GameState.FINISHED && GetGameFromCache(game.id) is { ParsedState: GameState.FINISHED } own)
-        {
-            // The player has ended the game since the request was sent, so the answer is out of date.
-            return own;
-        }
         var kept = Cache.DoCache(game) ?? game;
         kept.UpdateRounds();
         return kept;
