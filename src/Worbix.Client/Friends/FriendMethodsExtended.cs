@@ -30,10 +30,7 @@ public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
         try
         {
             var friend = await Requests.AdWxFriend(userId);
-            if (IsAdding(userId))
-            {
-                Change(userId, friend);
-            }
+            Change(userId, friend);
             return friend;
         }
         finally
@@ -45,7 +42,6 @@ public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
     /// <summary>Removes a friend. The lists on the device change at once, before the server has answered.</summary>
     public Task<WorbixUser> RemoveWxFriend(long userId)
     {
-        _added.Remove(userId);
         Change(userId, friend: null);
         return Requests.RemoveWxFriend(userId);
     }
