@@ -7,11 +7,6 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
     private Task _refresh = Task.CompletedTask;
     private TimeMark? _receivedAt;
 
-    /// <summary>
-    /// True if the device's date has changed since the last answer. The player may have changed the clock, so the settings must be requested again.
-    /// </summary>
-    private bool _isOfAnotherDate;
-
     public CommonMethods()
         : this(new SettingsPersistedData())
     {
@@ -45,13 +40,9 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
         }
     }
 
-    public override Task OnDateChanged()
-    {
-        _isOfAnotherDate = true;
-        return _refresh.IsCompleted ? _refresh = RequestGetSettings() : _refresh;
-    }
+    public override Task OnDateChanged() => _refresh.IsCompleted ? _refresh = RequestGetSettings() : _refresh;
 
-    public bool IsTimeToRefresh() => _isOfAnotherDate || SettingsAge > RefreshInterval;
+    public bool IsTimeToRefresh() => SettingsAge > RefreshInterval;
 
     public override void OnLogout(bool clearPersistence)
     {
@@ -79,7 +70,7 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
     public virtual void UpdateLocalSettingsData(Settings settings)
     {
         _store.Set(settings);
-        (_receivedAt, _isOfAnotherDate) = (TimeMark.Now, false);
+        _receivedAt = TimeMark.Now;
     }
 
     protected async Task<Settings> Fetch()
