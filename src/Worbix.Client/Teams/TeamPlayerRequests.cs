@@ -6,8 +6,6 @@ public sealed class TeamPlayerRequests(QueueExecutor queueExecutor, Worbix.Clien
 {
     public Task<TeamResult> ReadTeam(long teamId) => Send(new RequestReadTeam { teamId = teamId });
 
-    public Task<TeamResult> ReadTeamGame(long id) => Send(new RequestReadTeamGame { game = new TeamGame { id = id } });
-
     /// <summary>Requests opponents for a team game. The player chooses one of them.</summary>
     public Task<TeamResult> TeamGame(int language) => Send(new RequestRequestTeamGame { gameLanguage = language });
 

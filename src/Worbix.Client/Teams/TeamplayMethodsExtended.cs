@@ -102,12 +102,12 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         {
             throw new InvalidOperationException("Player is not in team");
         }
-        var game = TeamGame;
         // The answer also replaces the archived league, because the player may have claimed its reward on another device.
         var answer = await Apply(Requests.ReadTeam(Player.GetTeamId()), answer => (ArchivedLeague, TeamGame) = (answer.archivedLeague, answer.game ?? TeamGame));
-        if (answer.game is null && game is { ParsedState: GameState.RUNNING } && game == TeamGame)
+        if (answer.game is null && TeamGame is { ParsedState: GameState.RUNNING })
         {
-            await FinishTeamGame(game);
+            // The game has ended on another device.
+            ClearTeamGame();
         }
         return answer.team;
     }
@@ -216,25 +216,6 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
             await ReadMyTeam();
         }
         return answer.game;
-    }
-
-    /// <summary>Called when the server's answer lacks the player's game. Asks whether the game has ended, for example on another device.</summary>
-    private async Task FinishTeamGame(TeamGame game)
-    {
-        var now = (await Requests.ReadTeamGame(game.id)).game;
-        if (game != TeamGame)
-        {
-            return;
-        }
-        if (now is null)
-        {
-            ClearTeamGame();
-        }
-        else if (now.ParsedState == GameState.FINISHED)
-        {
-            TeamGame = Cache.DoCache(now);
-            TeamGameRefreshedEvent?.Invoke(now);
-        }
     }
 
     public Task<TeamResult> ResignTeamGame(long teamId, long memberId) => Apply(Requests.ResignTeamGame(teamId, memberId));

@@ -68,7 +68,7 @@ public sealed class TeamRoadTests : RealServer
     }
 
     [Fact]
-    public void A_game_that_stands_open_follows_what_is_played_on_another_machine_and_its_end_is_told_there()
+    public void A_game_that_stands_open_follows_what_is_played_on_another_machine_and_closes_when_it_has_ended_there()
     {
         StartGame();
         StartServer();
@@ -85,19 +85,18 @@ public sealed class TeamRoadTests : RealServer
         {
             User = new SessionUser { userId = player, session = Skylance.QueueExecutor.Session },
         };
-        foreach (var news in (string[])["0 words", "", "Continue"])
+        foreach (var hasFollowed in (Func<bool>?[])[() => Shows("0 words"), null, () => !Host.Scenes.FindAll<TeamGameSummaryController>().Any()])
         {
             var round = Wait(laptop.SendAsync(new RequestReadTeam { teamId = Backend.Teams.Team!.teamId })).game!.CurrentRound;
             round.player1Done = true;
             Wait(laptop.SendAsync(new RequestPlayTeamplayRound { round = round, xpGained = 5 }));
-            if (news.Length > 0)
+            if (hasFollowed is not null)
             {
                 Host.Frame(120);
                 Host.Advance(11);
-                Wait(() => Shows(news));
+                Wait(hasFollowed);
             }
         }
-        Host.Advance(3);
         Assert.Empty(Host.Scenes.FindAll<TeamGameWonPopup>());
     }
 

@@ -150,7 +150,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         }
     }
 
-    /// <summary>Updates a game that the player has continued on another device. If it has ended there, its result isn't shown again here.</summary>
+    /// <summary>Updates a game that the player has continued on another device. If the game has ended there, this screen closes.</summary>
     private async Task Follow()
     {
         if (Game is not { ParsedState: GameState.RUNNING, CurrentRound.MeDone: false } || !TeamPlayHelper.IsInTeam())
@@ -161,7 +161,6 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         await Backend.Teams.ReadMyTeam();
         if (isHere())
         {
-            WonLostShown |= IsOver;
             TeamGameRefreshed(Backend.Teams.TeamGame);
         }
     }
