@@ -62,9 +62,8 @@ public static class AchievementHelper
 
     public static void CheckAchievementForFinishedGames(List<Game> finishedGames)
     {
-        if (!Achievements.ToldGames.IsSupersetOf(finishedGames.Select(static game => game.id)))
+        if (finishedGames.Exists(static game => !Achievements.CompletedGameIds.Contains($"{game.id}")))
         {
-            Achievements.ToldGames.UnionWith(finishedGames.Select(static game => game.id));
             Achievements.CountGames(finishedGames);
         }
     }

@@ -26,9 +26,6 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     /// <summary>The ids of the finished games that have already counted for achievements.</summary>
     public HashSet<string> CompletedGameIds { get; } = [];
 
-    /// <summary>The ids of the finished games after which the player's statistics were requested. This is done only once for each game.</summary>
-    internal HashSet<long> ToldGames { get; } = [];
-
     /// <summary>The player's achievement points, as a percentage of the points of all achievements.</summary>
     public int TotalProgress { get; private set; }
 
@@ -41,7 +38,6 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     public override void OnLogin(LoginResult loginResult)
     {
         CompletedGameIds.Clear();
-        ToldGames.Clear();
         AchievementHelper.GetPersistCompletedGameIds();
         if (GetAchievementListFromCache() is { } list)
         {

@@ -356,10 +356,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         {
             // The server has changed the balance, because the game has ended.
             Backend.Commerce.RequestGetBalance(CurrencyId.Chips).LogFailure();
-            if (Backend.Achievements.ToldGames.Add(ended.id))
-            {
-                Backend.Achievements.CountGames([]);
-            }
+            AchievementHelper.CheckAchievementsForGame(ended);
         }
         TeamGameRefreshedEvent?.Invoke(TeamGame);
     }
