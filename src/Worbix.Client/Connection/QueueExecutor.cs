@@ -15,7 +15,7 @@ public sealed class QueueExecutor : IQueueExecutor
     private const int NoRoom = 507;
 
     private readonly byte[] _sharedKey;
-    private readonly KeptRequests _kept;
+    private readonly PersistedRequests _kept;
     private readonly RequestAnswers _answers;
     private readonly List<RequestQueue> _queues = [];
     private readonly Queue<RequestJob> _waitingForLogin = [];
@@ -35,7 +35,7 @@ public sealed class QueueExecutor : IQueueExecutor
     public QueueExecutor(string? apiUrl, string? applicationKey, IPersistence persistence, HttpExecutor executor, byte[] sharedKey)
     {
         (ApiUrl, ApplicationKey, Persistence, Executor, _sharedKey) = (apiUrl, applicationKey, persistence, executor, sharedKey);
-        (_kept, _answers) = (new KeptRequests(persistence), new RequestAnswers(this, sharedKey));
+        (_kept, _answers) = (new PersistedRequests(persistence), new RequestAnswers(this, sharedKey));
     }
 
     public QueueExecutor(string? apiUrl, int applicationId, IPersistence persistence, HttpExecutor executor, byte[] sharedKey)
@@ -97,7 +97,7 @@ public sealed class QueueExecutor : IQueueExecutor
     /// <summary>True while stored requests are being sent to the server.</summary>
     public bool IsDelivering => !IsLoggedOut && !_kept.IsEmpty && !_queues.Exists(static queue => queue.IsResting(Host.Current.Clock.Now));
 
-    /// <inheritdoc cref="KeptRequests.HasAny"/>
+    /// <inheritdoc cref="PersistedRequests.HasAny"/>
     public bool HasKept<T>() => _kept.HasAny<T>();
 
     public bool IsLoggedOut => UserId == 0 || string.IsNullOrEmpty(Session);

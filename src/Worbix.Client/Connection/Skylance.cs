@@ -100,7 +100,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
     {
         Leave(_modules, clearPersistence: true, clearCache: true, clearJobs: true, clearListeners: false);
         foreach (var name in Persistence.Keys().Where(name =>
-            (KeptRequests.IsKept(name) || UserStateMethodsExtended.IsKept(name)) && name.Split('_').Contains($"{player}")))
+            (PersistedRequests.IsKept(name) || UserStateMethodsExtended.IsKept(name)) && name.Split('_').Contains($"{player}")))
         {
             Persistence.Remove(name);
         }
@@ -204,7 +204,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         if (clearPersistence)
         {
             foreach (var name in Persistence.Keys().Where(static name =>
-                name is not (LedgerPersistedData.FileName or KeptRounds) && !KeptRequests.IsKept(name) && !UserStateMethodsExtended.IsKept(name)))
+                name is not (LedgerPersistedData.FileName or KeptRounds) && !PersistedRequests.IsKept(name) && !UserStateMethodsExtended.IsKept(name)))
             {
                 Persistence.Remove(name);
             }

@@ -5,6 +5,8 @@ namespace Worbix.Client;
 /// <summary>The player's clan: its members, join requests, chat and stored values. The server checks the players' permissions.</summary>
 public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 {
+    private const string Tag = "Clans";
+
     private readonly ClanDictionary _publicDictionary = new();
     private readonly ClanDictionary _clanDictionary = new();
     private ClanTemplate? _currentTemplate;
@@ -24,7 +26,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     private ClanId RequiredClanId => _clanId ?? throw new InvalidOperationException("There is no clan");
 
-    public override void OnLogin(LoginResult loginResult) => ListClanTemplates().LogFailure();
+    public override void OnLogin(LoginResult loginResult) => ListClanTemplates().LogFailure(Tag);
 
     public async Task<ClanTemplates> ListClanTemplates()
     {
@@ -157,7 +159,7 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
         if (!RequestsUnchanged(membershipRequests))
         {
             _membershipRequests = membershipRequests;
-            ReadRequestUsers().LogFailure();
+            ReadRequestUsers().LogFailure(Tag);
         }
     }
 

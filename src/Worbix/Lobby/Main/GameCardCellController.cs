@@ -16,7 +16,7 @@ public sealed partial class GameCardCellController : BehaviourBase
     private Game _game = null!;
     private CellKind _cellKind;
 
-    public enum RowPlace
+    public enum CellBackground
     {
         Normal,
         Bottom,
@@ -54,13 +54,13 @@ public sealed partial class GameCardCellController : BehaviourBase
         SetCellData();
     }
 
-    public void SetAsNormal() => Set(RowPlace.Normal);
+    public void SetAsNormal() => Set(CellBackground.Normal);
 
-    public void SetAsTop() => Set(RowPlace.Top);
+    public void SetAsTop() => Set(CellBackground.Top);
 
-    public void SetAsBottom() => Set(RowPlace.Bottom);
+    public void SetAsBottom() => Set(CellBackground.Bottom);
 
-    public void SetAsSingle() => Set(RowPlace.Single);
+    public void SetAsSingle() => Set(CellBackground.Single);
 
     public void OnClick()
     {
@@ -84,9 +84,9 @@ public sealed partial class GameCardCellController : BehaviourBase
     private static string Format(string key, params ReadOnlySpan<object?> values) => string.Format(Localize(key), values);
 
     /// <summary>Makes the row as high as its card and the gap below it. The last row of a section has a larger gap.</summary>
-    private void Set(RowPlace place)
+    private void Set(CellBackground background)
     {
-        var height = place is RowPlace.Bottom or RowPlace.Single ? k_BiggerHeaderHeight : k_NormalHeaderHeight;
+        var height = background is CellBackground.Bottom or CellBackground.Single ? k_BiggerHeaderHeight : k_NormalHeaderHeight;
         this.Sized(height: height - CardHeight + _face!.Box.Height);
     }
 

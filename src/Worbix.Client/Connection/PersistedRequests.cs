@@ -3,10 +3,13 @@ using System.Globalization;
 namespace Worbix.Client;
 
 /// <summary>The player's requests, each stored in a file until the server has answered it, even if the program ends before that.</summary>
-internal sealed class KeptRequests(IPersistence files)
+internal sealed class PersistedRequests(IPersistence files)
 {
     /// <summary>The beginning of a kept request's file name. The player's id and a number follow.</summary>
-    private const string Prefix = "persisted_requests2_";
+    private const string PersistedRequestPrefixKey = "persisted_requests2_";
+
+    /// <summary>The beginning of the name of an outdated file, which has all requests of a player. It is deleted.</summary>
+    private const string PersistedRequestPrefixKeyOld = "persisted_requests_";
 
     /// <summary>The file names of the present player's requests. The key is the id of the request.</summary>
     private readonly Dictionary<string, string> _names = [];
@@ -14,7 +17,7 @@ internal sealed class KeptRequests(IPersistence files)
     public bool IsEmpty => _names.Count == 0;
 
     /// <summary>True if a file with this name contains a kept request.</summary>
-    public static bool IsKept(string name) => name.StartsWith(Prefix, StringComparison.Ordinal);
+    public static bool IsKept(string name) => name.StartsWith(PersistedRequestPrefixKey, StringComparison.Ordinal);
 
     /// <summary>True if a request of this class, from any player on this device, is stored because the server hasn't answered it yet.</summary>
     public bool HasAny<T>() => files.Keys().Where(IsKept).Any(name => files.Get<RawRequest>(name)?.RequestType == typeof(T));
@@ -24,6 +27,7 @@ internal sealed class KeptRequests(IPersistence files)
     /// <summary>Returns the player's requests in the order in which they were made.</summary>
     public List<RawRequest> Read(long player)
     {
+        files.Remove(PersistedRequestPrefixKeyOld + player.ToString(CultureInfo.InvariantCulture));
         var requests = new List<RawRequest>();
         foreach (var name in files.Keys().Where(name => name.StartsWith(GetKey(player) + "_", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
         {
@@ -65,5 +69,5 @@ internal sealed class KeptRequests(IPersistence files)
     /// <summary>Removes the player's requests from memory. Their files stay.</summary>
     public void Leave() => _names.Clear();
 
-    private static string GetKey(long player) => Prefix + player.ToString(CultureInfo.InvariantCulture);
+    private static string GetKey(long player) => PersistedRequestPrefixKey + player.ToString(CultureInfo.InvariantCulture);
 }
