@@ -33,7 +33,7 @@ public static class Json
 
     internal static T? Read<T>(this JsonSerializer serializer, string text)
     {
-        using var reader = new JsonTextReader(new StringReader(text));
+        using var reader = new LimitedJsonReader(new StringReader(text));
         return serializer.Deserialize<T>(reader);
     }
 }

@@ -6,6 +6,9 @@ namespace Worbix.Wire;
 /// <summary>Reads lists from JSON. The JSON can be an array, a single element or null. A single element becomes a list with one entry.</summary>
 public class SingleOrArrayConverterGlobal : JsonConverter
 {
+    /// <summary>The most entries that are read of a list. A screen with more rows would fill the memory.</summary>
+    private const int MaxEntries = 10_000;
+
     public override bool CanWrite => false;
 
     public override bool CanConvert(Type objectType) =>
@@ -28,7 +31,7 @@ public class SingleOrArrayConverterGlobal : JsonConverter
 
         while (reader.Read() && reader.TokenType != JsonToken.EndArray)
         {
-            list.Add(serializer.Deserialize(reader, elementType));
+            list.Add(list.Count < MaxEntries ? serializer.Deserialize(reader, elementType) : throw new JsonSerializationException("The list is too long"));
         }
         return list;
     }

@@ -98,7 +98,7 @@ public static class Tessary
         {
             request = request.BaseType!;
         }
-        using var reader = new JsonTextReader(new StringReader(responseBody));
+        using var reader = new LimitedJsonReader(new StringReader(responseBody));
         return (Response?)Answers.Deserialize(reader, request.GenericTypeArguments[0]);
     }
 

@@ -65,7 +65,7 @@ public static class Utils
     /// <summary>Reads JSON. <paramref name="input"/> stays open.</summary>
     public static T? DeserializeFromStream<T>(Stream input, Encoding encoding, JsonSerializer serializer)
     {
-        using var reader = new JsonTextReader(new StreamReader(input, encoding, leaveOpen: true)) { ArrayPool = CharPool.Instance };
+        using var reader = new LimitedJsonReader(new StreamReader(input, encoding, leaveOpen: true)) { ArrayPool = CharPool.Instance };
         return serializer.Deserialize<T>(reader);
     }
 

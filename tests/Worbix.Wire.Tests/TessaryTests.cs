@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 
 namespace Worbix.Wire.Tests;
 
@@ -68,6 +69,18 @@ public sealed class TessaryTests
 
         RequestReadUserWithAccountToken Read(byte[] data, byte[] key) =>
             Tessary.DeserializeRequest<RequestReadUserWithAccountToken>(key, salt, data)!;
+    }
+
+    /// <summary>Compressed, such an answer has only a few thousand bytes.</summary>
+    [Fact]
+    public void An_answer_with_too_many_records_is_refused()
+    {
+        Assert.Equal(10_000, Tessary.DeserializeResponse<UserList>(Repeat("user", "{}", 10_000))!.user!.Count);
+        Assert.ThrowsAny<JsonException>(() => Tessary.DeserializeResponse<UserList>(Repeat("user", "{}", 10_001)));
+        Assert.ThrowsAny<JsonException>(() => Tessary.DeserializeResponse<UserList>(Repeat("unknown", "[]", 1_000_000)));
+
+        static string Repeat(string list, string entry, int count) =>
+            $$"""{"{{list}}":[{{string.Join(',', Enumerable.Repeat(entry, count))}}]}""";
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed class SimpleBlackList : BehaviourBase, IBlackList
     private Settings? _settings;
 
     protected override void OnCreated() =>
-        _settings = Backend.Settings.GetSetting(nameof(SimpleBlackList), JsonConvert.DeserializeObject<Settings>, null);
+        _settings = Backend.Settings.GetSetting(nameof(SimpleBlackList), Json.Read<Settings>, null);
 
     public bool HasBlackList(int language) => Words(language) is { Count: > 0 };
 

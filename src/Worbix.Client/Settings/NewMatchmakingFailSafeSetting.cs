@@ -6,7 +6,7 @@ namespace Worbix.Client;
 public sealed class NewMatchmakingFailSafeSetting
 {
     public static NewMatchmakingFailSafeSetting Current => Backend.Settings.GetSetting(
-        "NewMatchmakingFailSafe", JsonConvert.DeserializeObject<NewMatchmakingFailSafeSetting>, new NewMatchmakingFailSafeSetting());
+        "NewMatchmakingFailSafe", Json.Read<NewMatchmakingFailSafeSetting>, new NewMatchmakingFailSafeSetting());
 
     [JsonProperty("_useNewMatchmaking")]
     public bool UseNewMatchmaking { get; private set; }

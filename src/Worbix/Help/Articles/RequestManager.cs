@@ -44,7 +44,7 @@ public sealed class RequestManager
         {
             try
             {
-                value = JsonConvert.DeserializeObject<T>(Encoding.UTF8.GetString(answer.Body));
+                value = Json.Read<T>(Encoding.UTF8.GetString(answer.Body));
             }
             catch (JsonException exception)
             {
