@@ -20,6 +20,12 @@ public sealed class APIAttribute(string uri) : Attribute
     /// <summary>True if the request is stored on disk until the server has answered.</summary>
     public bool persisted { get; set; }
 
+    /// <summary>
+    /// True if the request can contain more than <see cref="Tessary.MaxShortRequestLength"/> bytes, for example all words of a board. The server refuses
+    /// all other requests that are so long. Otherwise, players could fill what others load with long texts.
+    /// </summary>
+    public bool isLong { get; set; }
+
     /// <summary>True if the request waits until a player is logged in.</summary>
     public bool requiresLogin { get; set; } = true;
 

@@ -10,6 +10,9 @@ public static class Tessary
     /// <summary>The longest request that the server reads, in bytes, before and after decompressing.</summary>
     public const int MaxRequestLength = 1 << 20;
 
+    /// <summary>The longest request whose <see cref="APIAttribute.isLong"/> is false.</summary>
+    public const int MaxShortRequestLength = 1 << 15;
+
     /// <summary>The longest answer that a client reads, in bytes. It can contain years of a player's data.</summary>
     public const int MaxAnswerLength = 1 << 26;
 
@@ -74,9 +77,9 @@ public static class Tessary
     }
 
     /// <summary>Reads a request on the server. This is the reverse of <see cref="SerializeRequest"/>.</summary>
-    public static T? DeserializeRequest<T>(byte[] encryptionKey, byte[] encryptionSalt, byte[] requestBody) =>
+    public static T? DeserializeRequest<T>(byte[] encryptionKey, byte[] encryptionSalt, byte[] requestBody, bool isLong = true) =>
         Encryption.DecryptDecompressDeserialize<T>(
-            encryptionKey, encryptionSalt, requestBody, Encoding.UTF8, Json.Serializer, maxLength: MaxRequestLength);
+            encryptionKey, encryptionSalt, requestBody, Encoding.UTF8, Json.Serializer, maxLength: isLong ? MaxRequestLength : MaxShortRequestLength);
 
     /// <summary>
     /// Encrypts a request, the server's answer, or a <see cref="ServerErrorResponse"/>. For its answer, the server uses the

@@ -233,7 +233,8 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     {
         try
         {
-            return Tessary.DeserializeRequest<T>(_key, incoming.Vector, incoming.Body);
+            return Tessary.DeserializeRequest<T>(
+                _key, incoming.Vector, incoming.Body, APIAttribute.GetAttributeFromRequestType(typeof(T)).isLong);
         }
         catch (JsonException exception)
         {

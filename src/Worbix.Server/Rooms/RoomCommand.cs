@@ -5,20 +5,12 @@ namespace Worbix.Server.Rooms;
 /// <summary>Something done in a room, by a player or by the game itself.</summary>
 internal sealed record RoomCommand(string Name, long Player)
 {
-    /// <summary>The most letters that a command can have. The length is limited, because every client in the room loads the command.</summary>
-    private const int Longest = 32_768;
-
     public IGenericPayload Named { get; private init; } = new DictionaryGenericPayload();
 
     public IPayload Bytes { get; private init; } = new ByteArrayPayload();
 
     public static RoomCommand Read(long player, EngineCommand command)
     {
-        if (command.payload?.Length > Longest || command.genericPayload?.Length > Longest)
-        {
-            throw new RefusedException(ServerError.INTERNAL_ERROR, $"A command may have {Longest} letters");
-        }
-
         var bytes = command.payload is null ? new ByteArrayPayload() : new ByteArrayPayload(Convert.FromBase64String(command.payload));
         if (!bytes.Empty)
         {

@@ -1,6 +1,6 @@
 namespace Worbix.Wire.Games;
 
-[API("game/clavor/refreshCache", isRefresh = true, isShown = true, description = "Gets the gamelists from the server")]
+[API("game/clavor/refreshCache", isLong = true, isRefresh = true, isShown = true, description = "Gets the gamelists from the server")]
 public sealed class RequestRefreshCache : Request<CacheableGameLists>
 {
     /// <summary>The requested lists, each with the version that the client already has. The answer contains the lists in the same order.</summary>
@@ -12,7 +12,7 @@ public sealed class RequestRefreshCache : Request<CacheableGameLists>
     public Dictionary<string, string?>? tournament { get; set; }
 }
 
-[API("game/worbix/playRound", description = "Sends the result of a round to the server", persisted = true)]
+[API("game/worbix/playRound", isLong = true, description = "Sends the result of a round to the server", persisted = true)]
 public sealed class RequestPlayRound : Request<GameResponse>
 {
     public GameRound? round { get; set; }

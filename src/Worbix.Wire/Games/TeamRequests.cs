@@ -1,6 +1,6 @@
 namespace Worbix.Wire.Games;
 
-[API("team/playTeamRound", description = "Sends the result of a teamplay round to the server", persisted = true)]
+[API("team/playTeamRound", isLong = true, description = "Sends the result of a teamplay round to the server", persisted = true)]
 public sealed class RequestPlayTeamplayRound : Request<TeamResult>
 {
     public GameRound? round { get; set; }
@@ -20,7 +20,7 @@ public sealed class RequestReadTeamGame : Request<TeamResult>
     public TeamGame? game { get; set; }
 }
 
-[API("team/acceptTeamGame", description = "Accepts a team game", persisted = true)]
+[API("team/acceptTeamGame", isLong = true, description = "Accepts a team game", persisted = true)]
 public sealed class RequestAcceptTeamGame : Request<TeamResult>
 {
     public TeamGame? game { get; set; }

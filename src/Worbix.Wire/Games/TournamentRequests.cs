@@ -1,6 +1,6 @@
 namespace Worbix.Wire.Games;
 
-[API("tournament/playTournament", description = "Sends the result of a teamplay round to the server", persisted = true)]
+[API("tournament/playTournament", isLong = true, description = "Sends the result of a teamplay round to the server", persisted = true)]
 public sealed class RequestPlayTournamentRound : Request<TournamentGameResponse>
 {
     public GameRound? round { get; set; }

@@ -10,13 +10,13 @@ public sealed class RequestRegisterCustomEvent : Request<Response>
     public string? eventName { get; set; }
 }
 
-[API("game/common/registerCustomEventBatch", persisted = true, description = "Batch send of custom events")]
+[API("game/common/registerCustomEventBatch", isLong = true, persisted = true, description = "Batch send of custom events")]
 public sealed class RequestRegisterBatchedCustomEvent : Request<Response>
 {
     public List<BatchedEventData>? batchedEvents { get; set; }
 }
 
-[API("game/common/events", isDeed = false, persisted = true,
+[API("game/common/events", isLong = true, isDeed = false, persisted = true,
     description = "Register gui events. [GuiStartup, GuiShown, GuiInteraction, GuiLeft, GuiError]")]
 public sealed class RequestRegisterEvents : Request<Response>
 {

@@ -23,7 +23,7 @@ public sealed class RequestStartMatchmaking : MatchmakingRequest;
 public sealed class RequestPeekMatchmaking : MatchmakingRequest;
 
 /// <summary>Requests all rooms and invitations. The request contains the versions that the client already has.</summary>
-[API("multiplayer/refresh", queueId = "multiplayer", allowDuplicate = false, isRefresh = true, isShown = true)]
+[API("multiplayer/refresh", isLong = true, queueId = "multiplayer", allowDuplicate = false, isRefresh = true, isShown = true)]
 public sealed class RequestMultiplayerRefresh : CacheableRequest<MultiplayerRefreshResponse>
 {
     public List<RoomCacheEntryMultiplayerRequest> roomCacheEntries { get; set; } = [];

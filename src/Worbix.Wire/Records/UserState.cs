@@ -21,7 +21,7 @@ public abstract class UserStateRequest(string userStateType, string? userStateNa
 public sealed class RequestReadUserState2(string userStateType, string? userStateNamespace)
     : UserStateRequest(userStateType, userStateNamespace);
 
-[API("userstate/writeUserState2", queueId = "userstate",
+[API("userstate/writeUserState2", isLong = true, queueId = "userstate",
     description = "Writes the user state data from the server, user state type required")]
 public sealed class RequestWriteUserState2 : UserStateRequest
 {
@@ -59,7 +59,7 @@ public abstract class UserStateBatchRequest(List<UserStateRequestElement> reques
     description = "Reads the user state data from the server, max 8 user states")]
 public sealed class RequestReadUserStateBatched(List<UserStateRequestElement> requestBatch) : UserStateBatchRequest(requestBatch);
 
-[API("userstate/writeUserStateBatched", queueId = "userstate",
+[API("userstate/writeUserStateBatched", isLong = true, queueId = "userstate",
     description = "Writes the user state data to the server, max 8 user states")]
 public sealed class RequestWriteUserStateBatched(List<UserStateRequestElement> requestBatch) : UserStateBatchRequest(requestBatch);
 
