@@ -88,7 +88,7 @@ internal sealed class Games(
                     ? game
                     : games.FindAll(player, GameState.RUNNING).Find(running => running.GetOpponent(player) == opponent) ?? game;
                 database.Execute(
-                    $"INSERT INTO messages (game, sender, time, message) VALUES ({current.Id}, {player}, {clock.GetTimeOf(request)}, {message})");
+                    $"INSERT INTO messages (game, sender, time, message) VALUES ({current.Id}, {player}, {clock.EpochTimestamp}, {message})");
 
                 // In a running game, a message doesn't count as an update, because the time for the next move is counted from the last update. If the
                 // opponent has blocked the player, a message never counts, because the opponent doesn't see it.
