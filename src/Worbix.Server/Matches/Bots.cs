@@ -44,6 +44,14 @@ internal sealed class Bots(Database database)
                         facebook_id = excluded.facebook_id
                     """);
             }
+
+            // The bot may have given its name to a person, who has another name by now.
+            database.Execute(
+                $"""
+                UPDATE accounts SET username = {bot.Name}
+                WHERE id = {bot.Id} AND username <> {bot.Name}
+                    AND NOT EXISTS (SELECT 1 FROM accounts WHERE plain(username) = plain({bot.Name}) AND id <> {bot.Id})
+                """);
             if (bot.Badge != null)
             {
                 database.Execute($"INSERT OR IGNORE INTO inventory (account, product, count) VALUES ({bot.Id}, {bot.Badge}, 1)");
