@@ -56,6 +56,9 @@ internal sealed class Friends(Database database, PlayerRecords records, Ratings 
         database.Execute($"INSERT OR IGNORE INTO blocked_users (account, blocked) VALUES ({player}, {blocked.userId})");
 
         // Invitations from blocked players are hidden, so nobody could decline them. All invitations between the two are deleted.
+        database.Execute($"DELETE FROM room_invitations WHERE (inviter, invitee) IN (VALUES ({player}, {blocked.userId}), ({blocked.userId}, {player}))");
+        database.Execute(
+            $"DELETE FROM friendships WHERE NOT accepted AND (inviter, invitee) IN (VALUES ({player}, {blocked.userId}), ({blocked.userId}, {player}))");
         database.Execute(
             $"""
             DELETE FROM games
