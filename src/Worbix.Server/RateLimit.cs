@@ -33,6 +33,15 @@ internal sealed class RateLimit<T>(TimeProvider clock, long most, TimeSpan perio
         }
     }
 
+    /// <summary>Counts what has already been taken, even if it exceeds the limit. After that, nothing more can be taken.</summary>
+    public void Add(T who, long amount)
+    {
+        lock (_taken)
+        {
+            _taken[who] = _taken.GetValueOrDefault(who) + amount;
+        }
+    }
+
     /// <inheritdoc cref="TryTake"/>
     /// <exception cref="RefusedException">That would pass the limit.</exception>
     public void Take(T who)

@@ -59,6 +59,7 @@ public class HostilePlayerTests
     [Theory]
     [InlineData("an\u200Bna", "anna")]
     [InlineData("\u202Eanna\uFE0F ", "anna")]
+    [InlineData("a\u180Bn\u2065n\uFFF0a\U0001D173", "anna")]
     [InlineData("an\u00A0 na", "an na")]
     [InlineData("👩‍🚀 ❤️ 1️⃣", "👩‍🚀 ❤️ 1️⃣")]
     [InlineData("🏴󠁧󠁢󠁳󠁣󠁴󠁿", "🏴󠁧󠁢󠁳󠁣󠁴󠁿")]
@@ -91,7 +92,12 @@ public class HostilePlayerTests
         await client.SendRefusedAsync(new RequestGetLeaderboardForStatistic { leaderboardRequestEntries = [new() { statisticNames = names, retention = "daily" }] });
         await client.SendRefusedAsync(new RequestGetStatistics { entries = [new() { statisticNames = names, aggregation = "daily", includeLeaderboard = true }] });
         await client.SendRefusedAsync(new RequestUpdateStatistics { statisticUpdates = names.ConvertAll(name => new UpdateStatisticEntry { name = name }) });
+        await client.SendRefusedAsync(new RequestIdentify { walletCurrencies = [.. Enumerable.Range(0, 51)] });
         await client.SendRefusedAsync(new RequestWriteUserState2("public_client_read_write_type", new string('x', 5000)));
+        await client.SendRefusedAsync(new RequestMultiplayerCreateRoom
+        {
+            roomTemplateName = "two_players", initEngineParameters = new() { clientParameters = [new("note", long32)] },
+        });
         var room = (await client.SendAsync(new RequestMultiplayerCreateRoom { roomTemplateName = "two_players" })).room!.id;
         foreach (var command in new EngineCommand[]
         {
@@ -124,36 +130,6 @@ public class HostilePlayerTests
             await client.SendAsync(change);
         }
         Assert.Equal("too many attempts", (await client.SendRefusedAsync(change)).ServerMessage);
-    }
-
-    [Fact]
-    public async Task Accounts_of_an_address_and_invitations_by_strangers_are_limited()
-    {
-        await using var server = await TestServer.StartAsync();
-        var (victim, friend) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
-        await victim.SendAsync(new Worbix.Wire.Games.RequestAddFriend { user = new WorbixUser { userId = friend.User!.userId } });
-        var invitation = new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = victim.User!.userId } } };
-        var (accounts, invitations) = (0, 0);
-        for (; accounts < 100; accounts++)
-        {
-            var guest = new TestClient(server, $"{accounts}");
-            if (await guest.TrySendAsync(new RequestAutoRegister { user = new SessionUser() }) is not { Answer: { } user })
-            {
-                break;
-            }
-            guest.User = user;
-            invitations += await guest.TrySendAsync(invitation) is { Answer: not null } ? 1 : 0;
-        }
-        Assert.Equal((48, 20), (accounts, invitations));
-        await friend.SendAsync(invitation);
-
-        // All players behind a tunnel program have its address. So the server limits registrations by the address in X-Forwarded-For.
-        var register = new RequestAutoRegister { user = new SessionUser() };
-        using var http = new HttpClient();
-        http.DefaultRequestHeaders.Add("payload-session", Encryption.ByteArrayToHexString(Vector));
-        http.DefaultRequestHeaders.Add("X-Forwarded-For", "203.0.113.7");
-        using var answer = await http.PostAsync(server.Address + register.GetAttribute().uri, new ByteArrayContent(friend.Encode(register, Vector)));
-        Assert.True(answer.IsSuccessStatusCode);
     }
 
     [Fact]
@@ -201,6 +177,7 @@ public class HostilePlayerTests
     {
         await using var server = await TestServer.StartAsync();
         var (anna, ben) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        var start = Utils.GetEpochTimestamp();
         var game = await anna.SendAsync(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = ben.User!.userId } } });
         await ben.SendAsync(new RequestAcceptGame { game = game });
         var quiet = await anna.SendAsync(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = 1 } } });
@@ -214,6 +191,7 @@ public class HostilePlayerTests
         var messages = await SayAsync(anna, game.id, "");
         Assert.Equal((200, "1", "200"), (messages.Count, messages[0].message, messages[^1].message));
         Assert.Single(await SayAsync(anna, quiet.id, ""));
+        Assert.InRange(messages[0].timeSent, start, long.MaxValue);
 
         // Anna no longer sees Ben's messages, but he must not notice that.
         await anna.SendAsync(new RequestBlockUser { user = new User { userId = ben.User.userId } });
@@ -228,7 +206,8 @@ public class HostilePlayerTests
 
         async Task<List<GameChatMessage>> SayAsync(TestClient client, long id, string text, bool isRefused = false)
         {
-            var request = new RequestSendChatMessage { game = new Game { id = id, chatMessage = text } };
+            // A player can't date a message back.
+            var request = new RequestSendChatMessage { game = new Game { id = id, chatMessage = text }, requestTime = start - 3_600_000 };
             if (isRefused)
             {
                 await client.SendRefusedAsync(request);

@@ -156,6 +156,22 @@ public class PlayerTests
     }
 
     [Fact]
+    public async Task A_bot_leaves_its_name_to_a_person_until_nobody_has_it()
+    {
+        await using var server = await TestServer.StartAsync();
+        var person = await TestClient.RegisterAsync(server, "otis");
+        Assert.StartsWith("Otis", await ReadBotAsync());
+        await server.RestartAsync();
+        Assert.NotEqual("Otis", await ReadBotAsync());
+
+        await person.SendAsync(new RequestUpdateUserDict { user = new() { ["username"] = "Anna" } });
+        await server.RestartAsync();
+        Assert.Equal("Otis", await ReadBotAsync());
+
+        async Task<string?> ReadBotAsync() => (await person.SendAsync(new RequestReadUser { userIds = ["26"] })).username;
+    }
+
+    [Fact]
     public async Task Every_level_rewards_a_player_once()
     {
         await using var server = await TestServer.StartAsync();

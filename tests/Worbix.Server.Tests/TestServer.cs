@@ -86,9 +86,9 @@ public sealed class TestClient(Destination server, string deviceId) : BareClient
     /// <summary>
     /// Registers a guest, who sends all later requests of this client. Their first money is spent at once, so that balances begin at 0.
     /// </summary>
-    public static async Task<TestClient> RegisterAsync(Destination server, string? username = null)
+    public static async Task<TestClient> RegisterAsync(Destination server, string? username = null, string? sender = null)
     {
-        var client = new TestClient(server, Guid.NewGuid().ToString());
+        var client = new TestClient(server, Guid.NewGuid().ToString()) { Sender = sender };
         var user = new SessionUser { username = username, userNameForTag = username is null ? "Guest" : null, password = "5ec2e7" };
         client.User = await client.SendAsync(new RequestRegister { user = user });
         foreach (var (currency, product) in new[] { (1, "SpendOneCoin"), (8, "SpendOneChip") })

@@ -16,6 +16,9 @@ public class BareClient(DeploymentSettings deployment, Func<string> findServer, 
     /// <summary>The player who sends the requests.</summary>
     public SessionUser? User { get; set; }
 
+    /// <summary>The address of another machine, from which a tunnel program seems to pass on the requests. Null for this machine.</summary>
+    public string? Sender { get; init; }
+
     /// <param name="request">The request to send.</param>
     /// <param name="time">The time of the request on the device's clock. Null for now.</param>
     public async Task<T> SendAsync<T>(Request<T> request, long? time = null)
@@ -50,6 +53,10 @@ public class BareClient(DeploymentSettings deployment, Func<string> findServer, 
     {
         using var message = new HttpRequestMessage(HttpMethod.Post, findServer() + path) { Content = new ByteArrayContent(body) };
         message.Headers.Add("payload-session", Encryption.ByteArrayToHexString(vector));
+        if (Sender != null)
+        {
+            message.Headers.Add("X-Forwarded-For", Sender);
+        }
         using var response = await Http.SendAsync(message);
         return (response.StatusCode, await response.Content.ReadAsByteArrayAsync());
     }

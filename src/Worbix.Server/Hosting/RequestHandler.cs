@@ -23,8 +23,20 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     private const long MostRoomForPlayer = 4096;
     private const long MostRoomForAddress = 8 * MostRoomForPlayer;
 
+    /// <summary>The limit for all players on other machines together, because a single machine can have many addresses.</summary>
+    private const long MostRoomForGuests = 64 * MostRoomForPlayer;
+
+    /// <summary>
+    /// How many milliseconds the server works for an address in ten minutes, while all other requests wait. Normal play needs less than a second.
+    /// </summary>
+    private const long MostWork = 30_000;
+
+    private const int LongestLoggedPath = 100;
+
     private readonly RateLimit<long> _roomOfPlayers = new(options.Clock, MostRoomForPlayer, TimeSpan.FromDays(1));
     private readonly RateLimit<IPAddress> _roomOfAddresses = new(options.Clock, MostRoomForAddress, TimeSpan.FromDays(1));
+    private readonly RateLimit<bool> _roomOfGuests = new(options.Clock, MostRoomForGuests, TimeSpan.FromDays(1));
+    private readonly RateLimit<IPAddress> _work = new(options.Clock, MostWork, TimeSpan.FromMinutes(10));
 
     /// <summary>Limits requests without a session. The limit is high: starting the game sends several, and friends may share an address.</summary>
     private readonly RateLimit<IPAddress> _strangers = new(options.Clock, 600, TimeSpan.FromHours(1));
@@ -32,6 +44,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     private readonly byte[] _key = Encryption.StringToByteArray(options.Deployment.SharedKey);
     private readonly Dictionary<string, Func<Incoming, Response>> _endpoints = [];
     private readonly List<Chore> _chores = [];
+    private readonly Lock _longWork = new();
     private long _day;
 
     /// <summary>An endpoint that needs no session. Its handler opens its transactions itself.</summary>
@@ -60,22 +73,38 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             prepare?.Invoke(player, request);
             return database.Transaction(() =>
             {
-                var response = handler(player, request);
-                var growth = database.Growth;
-                return _roomOfPlayers.TryTake(player, growth) && _roomOfAddresses.TryTake(incoming.Sender, growth) ? response : throw new NoRoomException();
+                if (!_work.TryTake(incoming.Sender))
+                {
+                    throw new LaterException(StatusCodes.Status429TooManyRequests, "The server has worked too long for the sender");
+                }
+                var start = options.Clock.GetTimestamp();
+                try
+                {
+                    var response = handler(player, request);
+                    return HasRoom(player, incoming.Sender)
+                        ? response
+                        : throw new LaterException(StatusCodes.Status507InsufficientStorage, "The sender has filled the room that a day has for them");
+                }
+                finally
+                {
+                    _work.Add(incoming.Sender, (long)options.Clock.GetElapsedTime(start).TotalMilliseconds);
+                }
             });
         });
 
     /// <summary>
     /// An endpoint for players with a session, whose handler does slow work. The handler opens its transactions itself, so that other requests don't
-    /// wait for all of it.
+    /// wait for all of it. Only one such handler runs at a time, because each can need much memory.
     /// </summary>
     public void MapLong<T>(Func<long, T, Response> handler)
         where T : Request =>
         _endpoints.Add(GetPath<T>(), incoming =>
         {
             var (player, request) = Admit<T>(incoming);
-            return handler(player, request);
+            lock (_longWork)
+            {
+                return handler(player, request);
+            }
         });
 
     /// <summary>Adds work that starts with the first request of each day.</summary>
@@ -109,22 +138,25 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             }
             answer = Tessary.SerializeBody(_key, vector, response);
         }
-        catch (Exception exception) when (exception is NoRoomException or SqliteException
+        catch (Exception exception) when (exception is LaterException or SqliteException
         {
             SqliteErrorCode: raw.SQLITE_FULL or raw.SQLITE_IOERR or raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN,
         })
         {
-            options.Log($"{context.Request.Path.ToUriComponent()}: {exception.Message}");
-            // After status 507, clients keep the request and send it again later.
-            context.Response.StatusCode = StatusCodes.Status507InsufficientStorage;
+            Log(context, exception.Message);
+            // After such a status, clients keep the request and send it again later.
+            context.Response.StatusCode = (exception as LaterException)?.Status ?? StatusCodes.Status507InsufficientStorage;
             return;
         }
         catch (Exception exception)
         {
-            var refusal = exception as RefusedException;
+            // Triggers refuse rows beyond a limit.
+            var refusal = exception is SqliteException { SqliteExtendedErrorCode: raw.SQLITE_CONSTRAINT_TRIGGER }
+                ? new RefusedException(ServerError.TOO_MANY_ATTEMPTS, exception.Message)
+                : exception as RefusedException;
 
             // For an unexpected exception, only the type is logged, because the message could contain a part of the request, such as a password.
-            options.Log($"{context.Request.Path.ToUriComponent()}: {refusal?.Message ?? exception.GetType().Name}");
+            Log(context, refusal?.Message ?? exception.GetType().Name);
             context.Response.StatusCode = StatusCodes.Status500InternalServerError;
             answer = Tessary.SerializeBody(_key, vector, new ServerErrorResponse
             {
@@ -136,6 +168,17 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
 
         context.Response.ContentLength = answer.Length;
         await context.Response.Body.WriteAsync(answer);
+    }
+
+    private void Log(HttpContext context, string message) =>
+        options.Log($"{InputLimits.Cut(context.Request.Path.ToUriComponent(), LongestLoggedPath)}: {message}");
+
+    /// <summary>Whether the senders have room for what this transaction adds to the file.</summary>
+    private bool HasRoom(long player, IPAddress address)
+    {
+        var growth = database.Growth;
+        return _roomOfPlayers.TryTake(player, growth) && _roomOfAddresses.TryTake(address, growth)
+            && (IPAddress.IsLoopback(address) || _roomOfGuests.TryTake(true, growth));
     }
 
     private static string GetPath<T>() => Root + APIAttribute.GetAttributeFromRequestType(typeof(T)).uri;
@@ -257,5 +300,9 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
 
     private sealed record Incoming(string Path, byte[] Vector, byte[] Body, IPAddress Sender);
 
-    private sealed class NoRoomException() : Exception("The sender has filled the room that a day has for them");
+    /// <summary>The request can be done later. Until then, the client keeps it.</summary>
+    private sealed class LaterException(int status, string message) : Exception(message)
+    {
+        public int Status { get; } = status;
+    }
 }

@@ -9,7 +9,9 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
 {
     private const int FinishedGamesShown = 30;
     private const int MessagesShown = 200;
-    private const int MostInvitationsByStrangers = 20;
+
+    /// <summary>The most letters of a conversation. It comes with each game of the two players, so two screens full of text must be enough.</summary>
+    private const int LettersShown = 20_000;
 
     public StoredGame Find(long game) =>
         database.First<StoredGame>($"SELECT * FROM stored_games WHERE id = {game}") ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
@@ -53,9 +55,10 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
         var messages = database.All<(long Opponent, long Game, long Sender, long Time, string Text, bool IsSeen)>(
             $"""
             SELECT opponent, game, sender, time, message, seen FROM (
-                SELECT *, row_number() OVER (PARTITION BY opponent ORDER BY id DESC) AS age FROM conversations
-                WHERE reader = {reader} AND opponent IN (SELECT value FROM json_each({Json.Write(games.Select(game => game.GetOpponent(reader)))})))
-            WHERE age <= {MessagesShown} AND sender NOT IN (SELECT blocked FROM blocked_users WHERE account = {reader})
+                SELECT *, row_number() OVER newest AS age, sum(length(message)) OVER newest AS letters FROM conversations
+                WHERE reader = {reader} AND opponent IN (SELECT value FROM json_each({Json.Write(games.Select(game => game.GetOpponent(reader)))}))
+                WINDOW newest AS (PARTITION BY opponent ORDER BY id DESC))
+            WHERE age <= {MessagesShown} AND letters <= {LettersShown} AND sender NOT IN (SELECT blocked FROM blocked_users WHERE account = {reader})
             ORDER BY time, id
             """)
             .ToLookup(message => message.Opponent);
@@ -97,17 +100,6 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
             },
         });
     }
-
-    /// <summary>Whether the invitee's screen has room for another invitation. There is always room for friends.</summary>
-    public bool HasRoomForInvitation(long inviter, long invitee) =>
-        database.Any($"SELECT 1 FROM friends WHERE account = {invitee} AND friend = {inviter}")
-        || database.First<int>(
-            $"""
-            SELECT count(*) FROM games
-            WHERE player2 = {invitee} AND state = {(int)GameState.REQUEST} AND type <> {(int)GameType.Team}
-                AND player1 NOT IN (SELECT friend FROM friends WHERE account = {invitee})
-                AND player1 NOT IN (SELECT blocked FROM blocked_users WHERE account = {invitee})
-            """) < MostInvitationsByStrangers;
 
     public long Insert(GameType type, long player, long opponent, int language, bool isRandom = false)
     {

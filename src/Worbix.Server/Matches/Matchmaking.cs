@@ -76,9 +76,7 @@ internal sealed class Matchmaking(
         var game = FindInvitation(player, opponent, language);
         if (game == 0)
         {
-            game = games.HasRoomForInvitation(player, opponent)
-                ? games.Insert(GameType.Ordinary, player, opponent, language)
-                : throw new RefusedException(ServerError.TOO_MANY_ATTEMPTS);
+            game = games.Insert(GameType.Ordinary, player, opponent, language);
         }
         if (players.IsBot(opponent))
         {

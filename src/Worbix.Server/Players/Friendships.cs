@@ -48,17 +48,18 @@ internal sealed class Friendships(Database database, PlayerRecords records)
     }
 
     /// <summary>Creates a friendship without an invitation and adds it to both lists of friends, unless one player has blocked the other.</summary>
-    public void Join(long player, long friend)
+    /// <returns>Whether a list has changed.</returns>
+    public bool Join(long player, long friend)
     {
         if (records.HasBlocked(player, friend) || records.HasBlocked(friend, player))
         {
-            return;
+            return false;
         }
         if (!Accept(player, friend) && !Accept(friend, player))
         {
             database.Execute($"INSERT INTO friendships (inviter, invitee, accepted) VALUES ({player}, {friend}, 1)");
         }
-        database.Execute($"INSERT OR IGNORE INTO friends (account, friend) VALUES ({player}, {friend}), ({friend}, {player})");
+        return database.Execute($"INSERT OR IGNORE INTO friends (account, friend) VALUES ({player}, {friend}), ({friend}, {player})") > 0;
     }
 
     private bool Accept(long player, long friend) =>

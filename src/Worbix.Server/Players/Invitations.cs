@@ -5,6 +5,9 @@ namespace Worbix.Server.Players;
 /// <summary>Stores which player has invited which other player to the game.</summary>
 internal sealed class Invitations(Database database, Friendships friendships, WorbixServerOptions options, Func<string?> networkAddress)
 {
+    /// <summary>Limits the new friends that a player gets by their link. Each can start a game at once.</summary>
+    private readonly RateLimit<long> _newFriends = new(options.Clock, 20, TimeSpan.FromDays(1));
+
     /// <summary>Creates a link to a page of this server that explains how to get the game.</summary>
     public ShareTheLoveResponse CreateLink(long player, CreateShareLinkRequest request)
     {
@@ -34,9 +37,9 @@ internal sealed class Invitations(Database database, Friendships friendships, Wo
         }
 
         database.Execute($"UPDATE accounts SET invited_by = {inviter} WHERE id = {player} AND invited_by IS NULL");
-        if (request.beFriends)
+        if (request.beFriends && friendships.Join(player, inviter))
         {
-            friendships.Join(player, inviter);
+            _newFriends.Take(inviter);
         }
         return new Response();
     }

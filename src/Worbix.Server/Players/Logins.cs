@@ -10,18 +10,21 @@ namespace Worbix.Server.Players;
 internal sealed class Logins(
     Database database, TimeProvider clock, Keys keys, Profiles profiles, PlayerRecords records, Wallets wallets, Progress progress)
 {
+    /// <summary>The most accounts that the server finds for a device.</summary>
+    private const int MostAccounts = 20;
+
     private static readonly TimeSpan AccountTokenLife = TimeSpan.FromHours(1);
 
     /// <summary>Limits wrong passwords, so that nobody can try them all. Each address has its own count, so nobody can lock out the owner.</summary>
     private readonly RateLimit<(IPAddress, long)> _wrongPasswords = new(clock, 10, TimeSpan.FromMinutes(10));
 
-    private readonly RateLimit<IPAddress> _newAccounts = new(clock, 50, TimeSpan.FromDays(1));
+    private readonly RateLimit<IPAddress> _newAccounts = new(clock, 10, TimeSpan.FromDays(1));
 
     public IdentifyResponse Identify(RequestIdentify request) => database.Transaction(() => new IdentifyResponse
     {
         users = FindAccounts(request.deviceId).ConvertAll(player => new SessionUserAndWallet
         {
-            user = Introduce(player, request.deviceId), wallets = wallets.Read(player, request.walletCurrencies),
+            user = Introduce(player, request.deviceId), wallets = wallets.Read(player, InputLimits.CheckList(request.walletCurrencies)),
         }),
     });
 
@@ -120,7 +123,7 @@ internal sealed class Logins(
     public Response RefuseMail(Request request) => throw new RefusedException(ServerError.SENDING_EMAIL_FAILED);
 
     private List<long> FindAccounts(string? device) =>
-        database.All<long>($"SELECT account FROM devices WHERE device_id = {device} ORDER BY account").FindAll(player => !IsToBeDeleted(player));
+        database.All<long>($"SELECT account FROM devices WHERE device_id = {device} ORDER BY account LIMIT {MostAccounts}").FindAll(player => !IsToBeDeleted(player));
 
     /// <summary>Whether the account will be deleted soon, because the player has requested it.</summary>
     private bool IsToBeDeleted(long player) =>

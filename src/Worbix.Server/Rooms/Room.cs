@@ -66,5 +66,14 @@ internal sealed class Room(StoredRoom stored, RoomTemplate template, long now)
         });
     }
 
+    /// <summary>The player's part of the room's state, in the form that all players of the room load: their commands and their own state.</summary>
+    public string GetPartOf(long player) => new JsonMultiplayerGameState
+    {
+        CommandInvocationStack = new ListCommandInvocationStack(
+            0, [.. State.CommandInvocationStack.EnumeratorFromTheBeginning().Where(done => done.InvokerUserId == player)]),
+        ParticipantStates = new DictionaryParticipantStates(
+            State.ParticipantStates.GetParticipantState(player) is { } state ? new() { [player] = state } : null),
+    }.ToJson();
+
     private void Touch() => Changed = Math.Max(Now, Stored.Changed + 1);
 }

@@ -8,6 +8,12 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
     /// <summary>How long a room is still listed after its game has ended.</summary>
     private const long Remembered = Clocks.Week;
 
+    /// <summary>The most letters that a player can add to a room. All games in the room load them.</summary>
+    private const int LongestPart = 1 << 14;
+
+    /// <summary>An invitation comes with its room. If the room's state has more letters, the invitation isn't shown.</summary>
+    private const int LongestInvitation = 1 << 16;
+
     /// <summary>All rooms and invitations of the player. For rooms of which the client has a copy, the answer only contains changes.</summary>
     public MultiplayerRefreshResponse Refresh(long player, RequestMultiplayerRefresh request)
     {
@@ -23,7 +29,8 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
             rooms = [.. rooms.Select(Read)],
             receivedInvites =
             [
-                .. ReadInvitations($"SELECT room, inviter FROM room_invitations WHERE invitee = {player}")
+                .. ReadInvitations(
+                    $"SELECT room, inviter FROM room_invitations JOIN rooms ON id = room WHERE invitee = {player} AND length(state) <= {LongestInvitation}")
                     .Select(invite => new MultiplayerReceivedInvite { room = Read(invite.Room), inviter = records.ReadPlayer(invite.Other) }),
             ],
             sentInvites =
@@ -103,6 +110,10 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
             {
                 records.GetRules(room.Template).Run(room, RoomCommand.Read(player, command));
             }
+        }
+        if (room.GetPartOf(player).Length > LongestPart)
+        {
+            throw new RefusedException(ServerError.INTERNAL_ERROR, $"A player may add {LongestPart} letters to a room");
         }
         records.Save(room);
     }

@@ -29,3 +29,34 @@ END;
 -- All games, with whether their rounds are short. This is so in team games (type 1) and in games against the rivals of campaigns.
 CREATE TEMP VIEW stored_games AS
 SELECT *, type = 1 OR EXISTS (SELECT 1 FROM accounts WHERE id = player2 AND rival_rating IS NOT NULL) AS is_short FROM games;
+
+-- ---- Limits. The server, or the games of other players, read these rows again and again, so nobody may add many. Normal play needs far fewer.
+
+CREATE TEMP TRIGGER too_many_games BEFORE INSERT ON games
+WHEN (SELECT count(*) FROM games WHERE player1 = new.player1 AND state < 2) >= 200 BEGIN
+    SELECT RAISE(ABORT, 'too many games');
+END;
+
+-- Invitations to a game (type 0) or a team (type 3) by the same player.
+CREATE TEMP TRIGGER too_many_invitations BEFORE INSERT ON games
+WHEN (SELECT count(*) FROM games WHERE player1 = new.player1 AND player2 = new.player2 AND state = 0 AND type <> 1) >= 3 BEGIN
+    SELECT RAISE(ABORT, 'too many invitations');
+END;
+CREATE TEMP TRIGGER too_many_invitations_by_strangers BEFORE INSERT ON games
+WHEN NOT EXISTS (SELECT 1 FROM friends WHERE account = new.player2 AND friend = new.player1) AND (
+    SELECT count(*) FROM games
+    WHERE player2 = new.player2 AND state = 0 AND type <> 1
+        AND player1 NOT IN (SELECT friend FROM friends WHERE account = new.player2 UNION ALL SELECT blocked FROM blocked_users WHERE account = new.player2)
+) >= 20 BEGIN
+    SELECT RAISE(ABORT, 'too many invitations');
+END;
+
+CREATE TEMP TRIGGER too_many_rooms BEFORE INSERT ON room_players
+WHEN (SELECT bot_rating IS NULL FROM accounts WHERE id = new.account)
+    AND (SELECT count(*) FROM room_players JOIN rooms ON id = room WHERE account = new.account AND NOT has_left AND NOT finished) >= 200 BEGIN
+    SELECT RAISE(ABORT, 'too many rooms');
+END;
+CREATE TEMP TRIGGER too_many_room_invitations BEFORE INSERT ON room_invitations
+WHEN (SELECT count(*) FROM room_invitations WHERE invitee = new.invitee) >= 20 BEGIN
+    SELECT RAISE(ABORT, 'too many invitations');
+END;

@@ -225,7 +225,7 @@ internal sealed class Memberships(
         {
             Add(team, friend.userId);
         }
-        else if (!IsInvited(player, friend.userId) && !players.HasBlocked(friend.userId, player) && games.HasRoomForInvitation(player, friend.userId))
+        else if (!IsInvited(player, friend.userId) && !players.HasBlocked(friend.userId, player))
         {
             games.Insert(GameType.Invitation, player, friend.userId, teams.Read(team, player).language);
         }
