@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Text;
 using Newtonsoft.Json;
+using Worbix.Wire;
 
 namespace Worbix.Help;
 
