@@ -49,8 +49,15 @@ internal readonly ref struct CharacterDrawing(SKCanvas canvas, Character charact
         }
         PaintNose();
         PaintClothes();
-        // There is little room between a frog's eyes, so its headwear is smaller.
-        HeadwearDrawing.Draw(canvas, wear, _head - half * 0.9f, character.Ears == Ears.Frog ? 0.6f : 1);
+        if (character.Ears == Ears.Frog && wear != Headwear.None)
+        {
+            // A frog's hat rests on its eyes. The forehead fills the gap below.
+            canvas.Oval(50, 33, 10, 11, _fur);
+            HeadwearDrawing.Draw(canvas, wear, 20.5f, 0.72f);
+            return;
+        }
+        // A lion's hat rests on its mane.
+        HeadwearDrawing.Draw(canvas, wear, character.Ears == Ears.Mane ? 28 : _head - half * 0.9f, 1);
     }
 
     private void PaintEars()

@@ -4,6 +4,7 @@ namespace Worbix.Look;
 public static class Characters
 {
     private static readonly char[] Digits = [.. "0123456789"];
+    private static readonly SKPath Ray = SKPath.ParseSvgPathData("M50 55 L39 -25 L61 -25 Z");
     private static readonly Dictionary<(int, bool, Headwear), Sprite> Sprites = [];
 
     public static int Count => Character.All.Length;
@@ -19,6 +20,23 @@ public static class Characters
         .. Chapter(20, Headwear.StrawHat), .. Chapter(25, Headwear.IceCream), .. Chapter(31, Headwear.SailorCap), .. Chapter(34, Headwear.Sun),
         .. Chapter(36, Headwear.NutCap), .. Chapter(39, Headwear.Toadstool), .. Chapter(43, Headwear.Leaf), .. Chapter(49, Headwear.Pumpkin),
     ];
+
+    // Avatars for a few coins wear everyday hats, dearer avatars special hats, and the dearest avatars precious hats.
+    private static readonly Headwear[] Everyday = [Headwear.WoollyHat, Headwear.PartyHat, Headwear.Headphones, Headwear.SportsCap, Headwear.Beret];
+    private static readonly Headwear[] Special = [Headwear.Bowler, Headwear.ChefHat, Headwear.ScholarCap, Headwear.PirateHat, Headwear.CowboyHat];
+    private static readonly Headwear[] Precious = [Headwear.HornedHelmet, Headwear.Crown, Headwear.FeatherHat, Headwear.TopHat, Headwear.WizardHat];
+
+    /// <summary>An avatar that players buy or win. Neighbours wear different hats, and the dearest avatars wear the finest hats.</summary>
+    public static Sprite Prize(int number) => Of(35 + number, number switch
+    {
+        33 => Headwear.Crown,
+        35 => Headwear.Wreath,
+        36 => Headwear.SailorCap,
+        37 => Headwear.SpaceHelmet,
+        >= 102 => Precious[number % 5],
+        >= 13 and <= 24 or 34 => Everyday[number % 5],
+        _ => Special[number % 5],
+    });
 
     /// <summary>The character for any number. After the last animal, the first animal returns, in another shirt and on another background.</summary>
     public static Sprite Of(int number, Headwear wear = Headwear.None) => Get(number, isFramed: true, wear);
@@ -47,10 +65,27 @@ public static class Characters
             {
                 canvas.Fill(SKRect.Create(100, 100), 0, Palette.Rgb(character.Background));
                 canvas.Disc(50, 55, 42, Brush.White(0.15f));
+                if (Precious.Contains(wear))
+                {
+                    PaintShine(canvas);
+                }
             }
             new CharacterDrawing(canvas, character).Paint(wear);
             canvas.Restore();
         });
+    }
+
+    /// <summary>Rays and a golden frame, so that the dearest avatars stand out in every list.</summary>
+    private static void PaintShine(SKCanvas canvas)
+    {
+        for (var ray = 0; ray < 12; ray++)
+        {
+            canvas.Save();
+            canvas.RotateDegrees(ray * 30, 50, 55);
+            canvas.Fill(Ray, Brush.White(0.2f));
+            canvas.Restore();
+        }
+        canvas.Frame(SKRect.Create(100, 100), 30, Palette.Gold, 5);
     }
 
     private static Character Dressed(int number)

@@ -5,9 +5,12 @@ public enum Headwear
 {
     None, Flower, WitchHat, Crown, Antenna, ElfHat, Key, Antlers, SantaHat,
     Sprout, Feelers, RainHat, Wreath, StrawHat, IceCream, SailorCap, Sun, NutCap, Toadstool, Leaf, Pumpkin,
+    WoollyHat, PartyHat, Headphones, SportsCap, Beret,
+    Bowler, ChefHat, ScholarCap, PirateHat, CowboyHat,
+    HornedHelmet, FeatherHat, TopHat, WizardHat, SpaceHelmet,
 }
 
-internal static class HeadwearDrawing
+internal static partial class HeadwearDrawing
 {
     private static readonly SKPath Hat = SKPath.ParseSvgPathData("M-16 0 Q-7 -12 -4 -25 Q2 -32 13 -31 Q6 -26 8 -18 Q10 -8 16 0 Q0 5 -16 0 Z");
     private static readonly SKPath Band = SKPath.ParseSvgPathData("M-15 -2 Q-12 -5 -11 -8 Q0 -4 12 -8 Q14 -4 15 -2 Q0 3 -15 -2 Z");
@@ -86,7 +89,7 @@ internal static class HeadwearDrawing
             case Headwear.Wreath:
                 for (var flower = -2; flower <= 2; flower++)
                 {
-                    var height = 4 + (flower * flower * 1.8f);
+                    var height = 4 + (flower * flower * 1.2f);
                     canvas.Disc(flower * 10, height, 6, Palette.Rgb(flower % 2 == 0 ? 0xF27C9Bu : 0xFFF3E0u));
                     canvas.Disc(flower * 10, height, 2.4f, Palette.Gold);
                 }
@@ -134,6 +137,9 @@ internal static class HeadwearDrawing
                 canvas.Oval(-11, -4, 11, 11, Palette.Rgb(0xE07A22));
                 canvas.Oval(11, -4, 11, 11, Palette.Rgb(0xE07A22));
                 canvas.Oval(0, -4, 9, 12, Palette.Rgb(0xF39237));
+                break;
+            default:
+                DrawHat(canvas, wear);
                 break;
         }
         canvas.Restore();

@@ -41,8 +41,8 @@ public static class SpriteManager
 
     // The sets contain, in this order: avatars for sale, prizes of tournaments and solo events, rivals of the campaigns, and more avatars for sale.
     private static readonly AllCampaignAvatarLists CampaignAvatars = new(DefaultAvatar, [
-        Season(1, LastInkAvatar, Crowned), Season(33, 5, Crowned), Season(38, Characters.CampaignRivals.Count, i => Characters.CampaignRivals[i - 38]),
-        Season(102, 13, Crowned)]);
+        Season(1, LastInkAvatar, Characters.Prize), Season(33, 5, Characters.Prize), Season(38, Characters.CampaignRivals.Count, i => Characters.CampaignRivals[i - 38]),
+        Season(102, 13, Characters.Prize)]);
 
     private static readonly SpriteDataList TeamShirts = List(Shirts.Of(DefaultTeamShirtId - FirstTeamShirtId), FirstTeamShirtId, Shirts.Count, Shirts.Of);
     private static readonly SpriteDataList LanguageFlags =
@@ -145,8 +145,6 @@ public static class SpriteManager
     public static bool IsChristmasBot(long userId) => userId is >= -44 and <= -42;
 
     private static string ProductOf(int number) => CampaignProduct + number.ToString(CultureInfo.InvariantCulture);
-
-    private static Sprite Crowned(int prize) => Characters.Of(35 + prize, Headwear.Crown);
 
     private static CampaignAvatarSpriteList Season(int firstPrize, int count, Func<int, Sprite> draw) =>
         new(3002 + firstPrize, Enumerable.Range(firstPrize, count).Select(number => (ProductOf(number), draw(number))));
