@@ -14,6 +14,7 @@ public sealed class AvatarChoiceTests : GameTest
     {
         Open("Avatars that are prizes", AvatarSet.CampaignAvatars);
         var won = Assert.Single(Cells, cell => cell.IsAvailable);
+        Assert.Same(won, Assert.Single(Cells, cell => cell.IsWorn));
 
         Host.Click(Cells.First(cell => !cell.IsAvailable).GetInChildren<Button>()!);
         Assert.Empty(_chosen);

@@ -170,7 +170,7 @@ internal static class ProfileGallery
 
     private static Component PickAvatar(AvatarSet set) => Stage(
         static _ => Backend.Player.InventoryData.AddOne(new Item { name = "AvatarPrize3", count = 1 }),
-        () => Locator.Get<InstantiatedViews>().OpenViewOnClick(SelectAvatarController.ViewName, () => SelectAvatarController.Init((int)set, static _ => { })));
+        () => Locator.Get<InstantiatedViews>().OpenViewOnClick(SelectAvatarController.ViewName, () => SelectAvatarController.Init((int)set, static _ => { }, worn: (int)set + 5)));
 
     private static OpponentStats Against(int number) => new()
     {

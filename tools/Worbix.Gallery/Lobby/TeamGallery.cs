@@ -52,7 +52,7 @@ internal static class TeamGallery
     public static Component Edit() => Opened<TeamCreateViewController>(static form => form.Open(isEditMode: true));
 
     [Gallery("Team, shirts")]
-    public static Component Shirts() => Opened<TeamSelectShirtController>(static shirts => shirts.Open(static _ => { }));
+    public static Component Shirts() => Opened<TeamSelectShirtController>(static shirts => shirts.Open(static _ => { }, worn: 1010));
 
     [Gallery("Team, explained")]
     public static Component Tutorial() => Opened<TeamStaticTutorialViewController>(static tutorial => tutorial.Open());

@@ -281,6 +281,7 @@ public sealed partial class SettingsAccountController : ScreenBase
     private void ChooseAvatar(AvatarSet set)
     {
         _comingFromAvatarSelection = true;
-        Views.OpenViewOnClick(SelectAvatarController.ViewName, () => SelectAvatarController.Init((int)set, AvatarSelected));
+        int? worn = _avatarId ?? (Backend.Player.FacebookData.IsUsingImage() ? null : Player.GetAvatarId());
+        Views.OpenViewOnClick(SelectAvatarController.ViewName, () => SelectAvatarController.Init((int)set, AvatarSelected, worn));
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
         _languageButton.IsInteractable = !isEditMode;
     }
 
-    public void OnClickSelectShirt() => Locator.Get<TeamSelectShirtController>().Open(ShirtSelected);
+    public void OnClickSelectShirt() => Locator.Get<TeamSelectShirtController>().Open(ShirtSelected, _iconId);
 
     public void ShirtSelected(int id)
     {

@@ -11,11 +11,18 @@ public sealed class TeamSelectShirtController : ScreenBase
     private readonly Grid _content = new() { CellSize = new(222), Gap = new(32), Columns = 4, Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96) };
     private readonly List<AvatarButtonController> _cells = [];
     private SelectShirtControllerDelegate? _callback;
+    private int _worn;
 
-    public TeamSelectShirtController() => this.With(Screen(Scroll(_content).Fill(top: WorbixHeaderController.Height)));
-
-    public void Open(SelectShirtControllerDelegate callback)
+    public TeamSelectShirtController()
     {
+        this.With(Screen(Scroll(_content).Fill(top: WorbixHeaderController.Height).WideAcross(top: WorbixHeaderController.Height, margin: 34)));
+        Object.Add(new ResponsiveLayout(isLandscape => _content.Columns = isLandscape ? 8 : 4));
+    }
+
+    /// <param name="worn">The shirt to mark, which the team wears now.</param>
+    public void Open(SelectShirtControllerDelegate callback, int worn = 0)
+    {
+        _worn = worn;
         SetData(callback);
         Navigation.Push(Controller);
     }
@@ -45,7 +52,7 @@ public sealed class TeamSelectShirtController : ScreenBase
         Clear();
         foreach (var shirt in SpriteManager.GetTeamShirts())
         {
-            var cell = new AvatarButtonController();
+            var cell = new AvatarButtonController { IsWorn = shirt.Id == _worn };
             cell.SetupButton(shirt.Id, shirt.Sprite, Choose);
             _cells.Add(cell);
             _content.With(cell);

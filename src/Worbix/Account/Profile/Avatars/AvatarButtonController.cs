@@ -7,16 +7,17 @@ public sealed class AvatarButtonController : BehaviourBase
     private readonly Avatar _avatarImage = new Avatar().Fill(16, 16, 16, 16);
     private readonly Group _fade;
     private readonly Icon _lock = new Icon { Shape = Icons.Locked, Plate = Tone.Second, IsRound = true }.AtRight(6, 6, 60, 60).Hidden();
+    private readonly Icon _check = new Icon { Shape = Icons.Check, Plate = Tone.Good, IsRound = true }.AtRight(6, 6, 60, 60).Hidden();
+    private readonly Card _card = new Card().Fill();
     private readonly Button _button;
     private AvatarButtonDelegate? _callback;
 
     public AvatarButtonController()
     {
-        var card = new Card().Fill();
         _fade = _avatarImage.Object.Add<Group>();
-        _button = card.Object.Add<Button>();
+        _button = _card.Object.Add<Button>();
         _button.Clicked += OnClickAvatar;
-        this.With(card.With(_avatarImage, _lock));
+        this.With(_card.With(_avatarImage, _lock, _check));
     }
 
     public int avatarId { get; private set; }
@@ -29,6 +30,17 @@ public sealed class AvatarButtonController : BehaviourBase
         {
             (_button.IsInteractable, _fade.Alpha) = (value, value ? 1 : 0.65f);
             _lock.SetActive(!value);
+        }
+    }
+
+    /// <summary>Marks the avatar that is worn now.</summary>
+    public bool IsWorn
+    {
+        get => _card.IsLive;
+        set
+        {
+            _card.IsLive = value;
+            _check.SetActive(value);
         }
     }
 

@@ -17,6 +17,7 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
     private readonly List<AvatarButtonController> _cells = [];
     private AvatarSet _avatarSet;
     private SelectAvatarControllerDelegate? _callback;
+    private int? _worn;
 
     static SelectAvatarController() => Host.Resetting += static () => _viewController = null;
 
@@ -30,10 +31,12 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
 
     /// <summary>Sets what the screen shows next. The screen must be open, or about to open.</summary>
     /// <param name="imageSet">A value of <see cref="AvatarSet"/>.</param>
-    public static void Init(int imageSet, SelectAvatarControllerDelegate callback) =>
-        _viewController?.Get<SelectAvatarController>()?.SetData(imageSet, callback);
+    /// <param name="worn">The avatar to mark. Null if the player wears none.</param>
+    public static void Init(int imageSet, SelectAvatarControllerDelegate callback, int? worn = null) =>
+        _viewController?.Get<SelectAvatarController>()?.SetData(imageSet, callback, worn);
 
-    public void SetData(int set, SelectAvatarControllerDelegate callback) => (_avatarSet, _callback) = ((AvatarSet)set, callback);
+    public void SetData(int set, SelectAvatarControllerDelegate callback, int? worn = null) =>
+        (_avatarSet, _callback, _worn) = ((AvatarSet)set, callback, worn);
 
     public void AvatarSelected(int id)
     {
@@ -72,7 +75,7 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
         {
             var cell = new AvatarButtonController();
             cell.SetupButton(avatar.Id, avatar.Sprite, AvatarSelected);
-            cell.IsAvailable = isOwn;
+            (cell.IsAvailable, cell.IsWorn) = (isOwn, avatar.Id == _worn);
             _cells.Add(cell);
             _content.With(cell);
         }
