@@ -89,7 +89,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
-                CoreLogger.LogError(exception.ToString());
+                CoreLogger.LogError(exception.Message);
             }
         }
     }
