@@ -164,10 +164,6 @@ public sealed class QueueExecutor : IQueueExecutor
 
     public void Logout(bool clearJobs, bool clearListeners)
     {
-        if (clearJobs)
-        {
-            FileOnlyPersistence.SaveAll();
-        }
         (UserId, Session) = (0, "");
         if (clearListeners)
         {
