@@ -11,8 +11,8 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     private Action? _onRegistrationRequired;
     private int _logins;
 
-    /// <summary>Raised when a login begins. The answers to earlier logins are then ignored.</summary>
-    public event Action? OnLoginBegins;
+    /// <summary>Raised when the player no longer waits for a login, or begins another one. The answers to earlier logins are then ignored.</summary>
+    public event Action? OnLoginEnds;
 
     public event Action<LoginResult>? OnLoginSuccess;
 
@@ -205,17 +205,17 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
             IncludeUserStateLookup);
     }
 
-    /// <summary>Begins a login. The answers to earlier logins are then ignored.</summary>
-    public void BeginLogin()
+    /// <summary>Ends a login that still waits for its answer. The answer is then ignored.</summary>
+    public void EndLogin()
     {
         _logins++;
-        OnLoginBegins?.Invoke();
+        OnLoginEnds?.Invoke();
     }
 
-    /// <summary>Waits for the answer to a login request. Fails if the player starts another login or logs out before the answer arrives.</summary>
+    /// <summary>Waits for the answer to a login request. Fails if the login has ended before the answer arrives.</summary>
     protected async Task<SessionUser> AwaitLogin(Task<SessionUser> login)
     {
-        BeginLogin();
+        EndLogin();
         var number = _logins;
         await Task.WhenAny(login);
         return number == _logins ? await login : throw new OperationCanceledException("The player has gone elsewhere since.");

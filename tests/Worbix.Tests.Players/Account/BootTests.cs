@@ -170,12 +170,14 @@ public sealed class BootTests : TitleTest
         Assert.True(Shows("Who will you be?"));
     }
 
-    [Fact]
-    public void A_login_that_fails_late_leaves_a_form_alone()
+    [Theory]
+    [InlineData(Fate.RequestLost)]
+    [InlineData(Fate.Answered)]
+    public void A_login_that_nobody_waits_for_any_more_leaves_the_next_players_form_alone(Fate fate)
     {
         Weather = new Weather();
         StartAsGuest();
-        Weather.Plan("user/login", Fate.RequestLost, seconds: 15);
+        Weather.Plan("user/login", fate, seconds: 15);
         StartGame();
         Host.Advance(6);
         Press("Don't wait", "Create account");

@@ -49,7 +49,7 @@ public sealed partial class BootManager
         }
     }
 
-    /// <summary>Stops waiting for the login, but doesn't cancel it. If it still succeeds, the game opens, unless another login has begun.</summary>
+    /// <summary>Opens the game, if only advertisements are missing. Otherwise, the login ends, and the title screen opens.</summary>
     internal void StopWaiting()
     {
         if (HasAnswers)
@@ -204,14 +204,6 @@ public sealed partial class BootManager
         if (_isTellingNoConnection)
         {
             Worbix.Ui.AlertViewManager.Instance!.DismissCurrentAlert();
-        }
-    }
-
-    private void LosePatience()
-    {
-        if (Entrance.Attempt.IsAwaited)
-        {
-            TellNoConnection();
         }
     }
 

@@ -73,7 +73,7 @@ public sealed partial class BootManager : BehaviourBase
     protected override void OnEnabled()
     {
         Backend.Player.OnRegistrationRequired += GoToLogin;
-        Backend.Player.OnLoginBegins += ForgetAnswers;
+        Backend.Player.OnLoginEnds += ForgetAnswers;
         Backend.Player.OnLoginSuccess += ForgetAnswers;
         Backend.Player.OnOtherPlayer += ForgetLastPlayer;
         Backend.Commerce.OnWalletDataUpdated += ReceiveWallet;
@@ -83,7 +83,7 @@ public sealed partial class BootManager : BehaviourBase
     protected override void OnDisabled()
     {
         Backend.Player.OnRegistrationRequired -= GoToLogin;
-        Backend.Player.OnLoginBegins -= ForgetAnswers;
+        Backend.Player.OnLoginEnds -= ForgetAnswers;
         Backend.Player.OnLoginSuccess -= ForgetAnswers;
         Backend.Player.OnOtherPlayer -= ForgetLastPlayer;
         Backend.Commerce.OnWalletDataUpdated -= ReceiveWallet;
@@ -170,7 +170,7 @@ public sealed partial class BootManager : BehaviourBase
         else if (_bootState == ReadyForConsent && !_isConsentAsked)
         {
             _isConsentAsked = true;
-            CancelInvoke(LosePatience);
+            CancelInvoke(TellNoConnection);
             // The server has answered, so the message about the missing connection closes.
             StopTellingNoConnection();
             ProcessGoogleCMP();
@@ -183,7 +183,7 @@ public sealed partial class BootManager : BehaviourBase
     /// </summary>
     private void ForgetAnswers()
     {
-        CancelInvoke(LosePatience);
+        CancelInvoke(TellNoConnection);
         if (_bootState != BootState.Completed)
         {
             _bootState &= ~ReadyForConsent;
@@ -213,7 +213,7 @@ public sealed partial class BootManager : BehaviourBase
         {
             FacebookIntegration.Instance!.Owner = Backend.Player.GetUserId();
         }
-        Invoke(LosePatience, PatienceWithServer);
+        Invoke(TellNoConnection, PatienceWithServer);
         UpdateBootState(BootState.UserLoginCompleted);
     }
 
@@ -237,7 +237,7 @@ public sealed partial class BootManager : BehaviourBase
         }
         else
         {
-            CancelInvoke(LosePatience);
+            CancelInvoke(TellNoConnection);
         }
     }
 

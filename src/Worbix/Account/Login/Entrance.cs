@@ -16,7 +16,7 @@ internal sealed class Entrance
     /// <param name="isSocial">True if the player logs in with their account in the social network.</param>
     public void Begin(bool isSocial = false)
     {
-        Backend.Player.BeginLogin();
+        Backend.Player.EndLogin();
         Attempt.State = LoginState.Free;
         Attempt = new LoginAttempt { IsSocial = isSocial };
         Wait();
@@ -26,16 +26,19 @@ internal sealed class Entrance
 
     public void Ask() => Change(LoginState.Asked);
 
-    /// <summary>Lets the player use the title screen again. A login that is still running may open the game later.</summary>
-    public void Leave() => Change(LoginState.Free);
+    /// <summary>Ends a login that is still running, and lets the player use the title screen again. Somebody else may come in next.</summary>
+    public void Leave()
+    {
+        Backend.Player.EndLogin();
+        Change(LoginState.Free);
+    }
 
     /// <summary>Sends a login to the server, and lets the game open if it succeeds.</summary>
     /// <param name="login">The request.</param>
-    /// <param name="answered">Called with the player or the error. After a failure, this is only called if the player still waits.</param>
+    /// <param name="answered">Called with the player or the error, unless the login has ended before the answer.</param>
     public async Task Enter(Func<Task<SessionUser>> login, Action<SessionUser?, Error?> answered)
     {
-        var attempt = Attempt;
-        attempt.Login = login;
+        Attempt.Login = login;
         Wait();
         SessionUser player;
         try
@@ -48,11 +51,8 @@ internal sealed class Entrance
         }
         catch (SkylanceRequestException exception)
         {
-            if (attempt.IsAwaited)
-            {
-                Leave();
-                answered(null, exception.Error);
-            }
+            Leave();
+            answered(null, exception.Error);
             return;
         }
         SignalBroker.Default.Publish(new Signals.OnUserLogIn());
