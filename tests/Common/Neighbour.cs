@@ -28,8 +28,8 @@ internal sealed class Neighbour(TimeProvider clock)
         }
     }
 
-    public void Challenge(long player) =>
-        _games.Add(Ask(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = player } } })?.id ?? 0);
+    public void Challenge(long player, int language = 0) =>
+        _games.Add(Ask(new RequestCreateGame { game = new Game { language = language, player2User = new WorbixUser { userId = player } } })?.id ?? 0);
 
     public void Block(long player) => Ask(new RequestBlockUser { user = new User { userId = player } });
 

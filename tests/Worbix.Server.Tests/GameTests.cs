@@ -55,6 +55,10 @@ public class GameTests
         Assert.InRange(statistic.ranking, 700, 800);
         Assert.InRange((await CreateAsync(anna, opponent: -1)).player2User!.ranking, statistic.ranking - 200, statistic.ranking + 200);
         Assert.Equal(game.player2User!.ranking, (await anna.SendAsync(new RequestReadGame { game = game })).player2User!.ranking);
+
+        // New players count as better than Anna. So she rises by more than half of the possible 32 points when she beats Bert.
+        await bert.SendAsync(new RequestResignGame { game = await bert.SendAsync(new RequestAcceptGame { game = await CreateAsync(anna, bert.User!.userId) }) });
+        Assert.InRange((await anna.SendAsync(new RequestReadPlayerStats())).ranking - statistic.ranking, 17, 32);
     }
 
     [Fact]
@@ -190,16 +194,17 @@ public class GameTests
         Assert.Equal([first.id], await FindUnreadAsync());
 
         var second = await bert.SendAsync(new RequestAcceptGame { game = await CreateAsync(anna, bert.User!.userId) });
-        var other = await carl.SendAsync(new RequestAcceptGame { game = await CreateAsync(bert, carl.User!.userId) });
+        var other = await carl.SendAsync(new RequestAcceptGame { game = await CreateAsync(anna, carl.User!.userId) });
         Assert.Equal([second.id], await FindUnreadAsync());
         await SayAsync("Good luck!");
         Assert.Equal([second.id, second.id], await FindUnreadAsync());
 
+        await carl.SendAsync(new RequestSendChatMessage { game = new Game { id = other.id, chatMessage = "Hello!" } });
         await anna.SendAsync(new RequestMarkChatRead { game = first });
-        Assert.Empty(await FindUnreadAsync());
+        Assert.Equal([other.id], await FindUnreadAsync());
         Assert.Equal(["Rematch?", "Good luck!"], await ReadAsync(anna, first));
         Assert.Equal(["Rematch?", "Good luck!"], await ReadAsync(bert, second));
-        Assert.Empty(await ReadAsync(bert, other));
+        Assert.Equal(["Hello!"], await ReadAsync(anna, other));
 
         // Bert still has the first game's chat open.
         Task SayAsync(string text) => bert.SendAsync(new RequestSendChatMessage { game = new Game { id = first.id, chatMessage = text } });

@@ -59,7 +59,7 @@ public class RoomTests
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
-        var id = (await anna.SendAsync(JoinDailyEvent("""{"m_Score":1300,"m_Gained":{"laptop":1254}}"""))).roomId;
+        var id = (await anna.SendAsync(JoinDailyEvent("""{"m_Score":1300,"m_Gained":{"laptop":1254},"m_HasClaimedReward":true}"""))).roomId;
 
         // The desktop reports 270 points. Then the laptop reports older points, and does so twice. Each point must count once.
         await anna.SendAsync(Invoke(id, Update("""{"m_Score":1570,"m_Gained":{"laptop":1254,"desktop":270}}""")));
@@ -70,8 +70,11 @@ public class RoomTests
             await anna.SendAsync(late);
         }
 
+        // The laptop has already collected the prize, which the desktop doesn't know.
         var players = ReadState(Assert.Single(await RefreshAsync(anna))!).ParticipantStates.GetAllParticipantState();
-        Assert.Contains(1300 + 462 + 270, players.Select(static player => BytePayloadUtil.FromJson<EventPlayerState>(player.State).Score));
+        Assert.Contains(
+            (1300 + 462 + 270, true),
+            players.Select(static player => BytePayloadUtil.FromJson<EventPlayerState>(player.State)).Select(static state => (state.Score, state.HasClaimedReward)));
     }
 
     [Fact]

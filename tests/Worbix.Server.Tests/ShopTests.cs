@@ -59,6 +59,8 @@ public class ShopTests
         {
             await client.SendRefusedAsync(request);
         }
+        // The player could pay for this pack, but it isn't a bundle that can be opened.
+        await client.SendRefusedAsync(new RequestPurchaseAndConsumeBundleProduct { product = new CommerceProduct { name = "ChipsPack1" }, currency = "1" });
 
         var wallets = (await client.SendAsync(new RequestGetMultipleBalances { currencies = [Coins, Chips] })).wallet!;
         Assert.Equal([10L, 0L], wallets.Select(wallet => wallet.amount));

@@ -101,7 +101,7 @@ public sealed class FriendRoadTests : RealServer
         Host.Advance(0.5f);
         Locator.Get<ClassicGameSummaryController>().Open(new Game
         {
-            id = 99, cacheTimestamp = "1", state = (int)GameState.FINISHED, player1Score = 500, player2Score = 400,
+            id = 99, language = 3, cacheTimestamp = "1", state = (int)GameState.FINISHED, player1Score = 500, player2Score = 400,
             rounds = [new(), new() { round = 1 }, new() { round = 2 }],
             player1User = new WorbixUser { userId = Backend.Player.GetUserId() }, player2User = new WorbixUser { userId = friend.User!.userId, username = "Otto" },
         });
@@ -109,7 +109,7 @@ public sealed class FriendRoadTests : RealServer
         Press("Rematch");
         Wait(() => Shows("Invited"));
 
-        friend.Challenge(Backend.Player.GetUserId());
+        friend.Challenge(Backend.Player.GetUserId(), language: 3);
         Wait(() => Shows("Your turn"));
         Host.Advance(1);
         Back();
