@@ -29,6 +29,7 @@ public sealed partial class GameOverController
     private readonly Component _results;
     private readonly GameOverStats _gameOverStats = new();
     private readonly ExperienceRewardedVideoButton _doubleExperience;
+    private readonly PlainLabel _practiceText = Text(Localize("GAME_OVER_PRACTICE"), Styles.Note, Alignment.Centre);
     private readonly PlainLabel _submittingText = Text("", Styles.Name, Alignment.Centre);
     private readonly PlainLabel _clickToContinueText = Text(Localize("GAME_OVER_CONTINUE"), Styles.Name, Alignment.Centre);
     private readonly PlainLabel _keptText = Text(Localize("GAME_OVER_KEPT"), Styles.Name, Alignment.Centre);
@@ -59,6 +60,7 @@ public sealed partial class GameOverController
             _head,
             _results = Column(40, middle, _gameOverStats),
             _doubleExperience = new ExperienceRewardedVideoButton { stats = _gameOverStats },
+            _practiceText,
             _submittingText,
             _clickToContinueText.Hidden(),
             _keptText.Hidden()).Fill().FitsOnItsSide());
@@ -79,8 +81,9 @@ public sealed partial class GameOverController
             _results.OnItsSide(48, 28, 1824, 932);
             _bestWord.Fill(left: 840);
             _doubleExperience.OnItsSide(1280, 972, 592, 92);
-            _submittingText.OnItsSide(664, 988, 592, 60);
-            _clickToContinueText.OnItsSide(664, 988, 592, 60);
+            _practiceText.OnItsSide(48, 1030, 1824, 40);
+            _submittingText.OnItsSide(664, 974, 592, 60);
+            _clickToContinueText.OnItsSide(664, 974, 592, 60);
             // The lowest text is longer than the two above. So it takes all the room to the left of the button that doubles the experience.
             _keptText.OnItsSide(48, 988, 1208, 60);
             return;
@@ -89,6 +92,7 @@ public sealed partial class GameOverController
         _results.At(48, 450, 984, 1254);
         _bestWord.Fill();
         _doubleExperience.At(48, 1722, 984, 92);
+        _practiceText.At(48, 1746, 984, 44);
         _submittingText.AlongBottom(60, 26);
         _clickToContinueText.AlongBottom(60, 26);
         _keptText.AlongBottom(60, 26);

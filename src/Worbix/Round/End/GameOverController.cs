@@ -116,6 +116,7 @@ public sealed partial class GameOverController : ScreenBase
         // A practice round isn't handed in, so the text doesn't say so.
         _submittingText.Text = Localize(currentGameMode.Kind.IsTraining ? "Loading..." : "GAME_OVER_SUBMITTING");
         _submittingText.SetActive(true);
+        _practiceText.SetActive(currentGameMode.Kind.IsTraining);
         _clickToContinueText.SetActive(false);
         _keptText.SetActive(false);
         Submit(round);
