@@ -8,7 +8,7 @@ namespace Worbix.Tests.Lobby;
 public sealed class NextRoundTests : RealServer
 {
     [Theory]
-    [InlineData("Random", "Random")]
+    [InlineData("Random opponent", "Random")]
     [InlineData("Practice", "New game", "Practice")]
     [InlineData("Play for 10", "Events", "High score", "Play for 10", "Play for 10")]
     [InlineData("Play for 5", "Events", "Collector", "Play for 5", "Play for 5")]
@@ -29,7 +29,7 @@ public sealed class NextRoundTests : RealServer
         BeginRound("Random");
         EndRoundWithTwoPresses();
         LetOpponentPlay();
-        BeginRound("Play round 2", "Play");
+        BeginRound("Play");
         EndRoundWithTwoPresses();
         LetOpponentPlay();
         BeginRound("Play");
@@ -37,7 +37,7 @@ public sealed class NextRoundTests : RealServer
         Wait(() => Shows("Rematch"));
         BeginRound("Random opponent");
         EndRoundWithTwoPresses();
-        Assert.True(IsOn<MainViewController>());
+        Assert.True(IsOn<ClassicGameSummaryController>());
     }
 
     [Fact]
@@ -144,6 +144,6 @@ public sealed class NextRoundTests : RealServer
         Wait(() => Shows("Click to continue"));
         Host.Click(Host.Scenes.Find<GameOverController>()!);
         Arrive<StatsController>();
-        Back();
+        Press("Continue");
     }
 }

@@ -114,7 +114,11 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
 
     private void Play(Game game)
     {
-        if (!Locator.Get<GameController>().OpenView(game, AbstractGameController.GameMode.NormalGame))
+        if (Locator.Get<GameController>().OpenView(game, AbstractGameController.GameMode.NormalGame))
+        {
+            Locator.Get<ClassicGameSummaryController>().OpenBelow(game);
+        }
+        else
         {
             Leave();
         }

@@ -45,9 +45,18 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
 
     public void Open(Game game)
     {
-        (Game, _isRematchAwaited, _isOpening) = (game, false, true);
+        Choose(game);
         Navigation.Push(Controller);
     }
+
+    /// <summary>Lets the way back from the game's first round lead to this page.</summary>
+    public void OpenBelow(Game game)
+    {
+        Choose(game);
+        Navigation.ViewControllerStack.Insert(1, Controller);
+    }
+
+    private void Choose(Game game) => (Game, _isRematchAwaited, _isOpening) = (game, false, true);
 
     public void OnPlayClicked()
     {

@@ -37,7 +37,8 @@ public sealed partial class StatsController
                 _summary = summary,
                 _replayButton = Button(Localize("STATS_REPLAY"), OnReplayPressed, Icons.Again)),
             _tabs = Tabs(tab => Select(allWords: tab == 1)),
-            _list = Card(_tableViewController.Fill())));
+            _list = Card(_tableViewController.Fill()),
+            PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), () => Navigation.OnBackPressed()).AlongBottom(152, Metrics.Margin, Metrics.Margin).WideRight()));
         Object.Add(new ResponsiveLayout(Arrange));
     }
 
@@ -46,6 +47,7 @@ public sealed partial class StatsController
     {
         const float top = WorbixHeaderController.Height;
         const float gap = 32;
+        const float foot = Metrics.Margin + 152 + gap;
         var height = _tournamentData.Object.IsActive || _eventStatsView.Object.IsActive ? ClimbingPanel.Height : 184;
         var below = top + height + gap;
         if (isWide)
@@ -59,7 +61,7 @@ public sealed partial class StatsController
             _summary.At(66, side + 56, 852, 204);
             _replayButton.At(658, side + 184, 260, 76);
             _tabs.At(right, top, 984, 104);
-            _list.Fill(right, top + 124, left, Metrics.Margin);
+            _list.Fill(right, top + 124, left, foot);
         }
         else
         {
@@ -69,7 +71,7 @@ public sealed partial class StatsController
             _summary.Fill(452, 36, 28, 0);
             _replayButton.At(452, 344, 260, 76);
             _tabs.AlongTop(104, below + 440 + gap, Metrics.Margin);
-            _list.Fill(Metrics.Margin, below + 440 + gap + 124, Metrics.Margin, Metrics.Margin);
+            _list.Fill(Metrics.Margin, below + 440 + gap + 124, Metrics.Margin, foot);
         }
     }
 
