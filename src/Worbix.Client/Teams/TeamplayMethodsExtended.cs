@@ -209,13 +209,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     public async Task<TeamGame?> PlayTeamplayRound(GameRoundResult result)
     {
         var round = result.Round ??= Enter(result);
-        var answer = await Apply(Requests.PlayTeamplayRound(round, result.Time));
-        if (answer.game is null && TeamPlayHelper.IsInTeam())
-        {
-            // The server may have ended the game because the player was removed from the team. Reading the team shows whether this is the reason.
-            await ReadMyTeam();
-        }
-        return answer.game;
+        return (await Apply(Requests.PlayTeamplayRound(round, result.Time))).game;
     }
 
     public Task<TeamResult> ResignTeamGame(long teamId, long memberId) => Apply(Requests.ResignTeamGame(teamId, memberId));
