@@ -295,7 +295,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     {
         var answer = await Requests.DeclineGame(gameId, language, GetDictionaryVersionForLanguage(language));
         Remove(gameId, INVITES, REQUESTS);
-        if (HasRounds(answer))
+        if (answer.rounds is { Count: > 0 })
         {
             Begin(Keep(answer));
         }
@@ -311,18 +311,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     // ---- the copies on the device
 
-    /// <summary>Returns the stored list. Games without stored rounds are left out, so that the server sends them again.</summary>
-    private GameList? FindList(string type)
-    {
-        var list = Cache.GetCacheEntry<GameList>(type);
-        if (type is GAMES or FINISHEDGAMES)
-        {
-            list?.games?.RemoveAll(static game => !HasRounds(game));
-        }
-        return list;
-    }
-
-    private static bool HasRounds(Game game) => game.rounds is { Count: > 0 };
+    private GameList? FindList(string type) => Cache.GetCacheEntry<GameList>(type);
 
     private bool Holds(string type, long gameId) => FindList(type)?.games?.Exists(game => game.id == gameId) == true;
 
