@@ -1,3 +1,5 @@
+using Worbix.Client.Rooms;
+
 namespace Worbix.Gallery;
 
 /// <summary>The games and data of the sample player Juniper, who is at level 12.</summary>
@@ -18,6 +20,9 @@ internal static class SampleGames
             [
                 new SettingProperty { key = "ClassicGameLastCallHour", value = "24" },
                 new SettingProperty { key = "RefillChipsReward", value = """{ "m_ChipsLimit": 20, "m_ChipsWalletLimit": 50, "m_TickInterval": 10, "m_ChipsPerTick": 1 }""" },
+                // No events are planned.
+                new SettingProperty { key = ServerSettings.ScheduledSoloEvents, value = "{}" },
+                new SettingProperty { key = ServerSettings.ScheduledRepeatingEvents, value = "{}" },
             ],
         });
         Put(

@@ -45,12 +45,9 @@ public sealed class FeatureBreadcrumb : BehaviourBase
 
     protected override void OnDisabled() => WallClock.DateChanged -= FetchEvents;
 
-    private static int CountRewards()
-    {
-        var events = EventScheduler.GetAllEvents().ToArray();
-        return Locator.Get<EventBackendBehaviour>().GetAllEvents().Count(room => EventUtils.HasAnyReward(Backend.Player.GetUserId(), [room], events))
-            + (TournamentHelper.IsTournamentFinished() ? 1 : 0);
-    }
+    private static int CountRewards() =>
+        Locator.Get<EventBackendBehaviour>().GetAllEvents().Count(static room => EventUtils.HasAnyReward(Backend.Player.GetUserId(), [room], EventScheduler.GetAllEvents()))
+        + (TournamentHelper.IsTournamentFinished() ? 1 : 0);
 
     private void FetchEvents()
     {
