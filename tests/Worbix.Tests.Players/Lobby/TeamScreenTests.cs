@@ -61,6 +61,12 @@ public sealed class TeamScreenTests : GameTest
         chooser.Open();
         Host.Advance(1);
         Assert.True(Shows("Otis"));
+
+        Locator.Get<ViewNavigationManager>().Pop();
+        Host.Advance(1);
+        chooser.Open();
+        Host.Advance(1);
+        Assert.True(Shows("Place your bet"));
     }
 
     [Fact]
@@ -180,7 +186,7 @@ public sealed class TeamScreenTests : GameTest
         Host.Scenes.Find<TeamInviteFriendsController>()!.ShowWorbixFriends([invitation.player2User!], []);
         Host.Advance(0.5f);
         Assert.Equal("Invited", Host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!.Text);
-        Assert.False(GameInvitation.IsSentTo(50));
+        Assert.False(GameInvitation.AlreadyInvited(50));
     }
 
     [Theory]

@@ -28,7 +28,7 @@ public sealed class ChooseOpponentController : ScreenBase
     /// <summary>The request for possible opponents. If the player leaves before the response, the next visit uses the same request.</summary>
     private (long Team, Task<TeamResult> Answer)? _offers;
 
-    /// <summary>The possible opponents that the cards show.</summary>
+    /// <summary>The possible opponents that the cards show. Null until the server has sent them.</summary>
     private TeamResult? _teamResult;
     private int _betAmount;
     private int _gameIndex;
@@ -87,6 +87,7 @@ public sealed class ChooseOpponentController : ScreenBase
         _bettingGroup.DisableButtons();
         _spinner.SetActive(true);
         _youWinAmountText.Text = Localize("TEAMPLAY_CHOOSE_OPPONENT_PLACE_BET");
+        _teamResult = null;
         foreach (var card in _pile)
         {
             card.Object.KillTweens();
@@ -178,8 +179,6 @@ public sealed class ChooseOpponentController : ScreenBase
         }
         Tracking.TrackTeamPlayBetClickPlay(_betAmount, _gameIndex + 1);
         await _play.Button.WaitFor(Backend.Teams.AcceptTeamGame(game, _betAmount).OrConnectionError());
-        // If the server has refused the offer, others may be out of date, too. The next visit requests new offers.
-        _teamResult = null;
         if (Backend.Teams.TeamGame is null)
         {
             Close();
