@@ -185,13 +185,15 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     }
 
     /// <summary>Finds what is open between the player and another person.</summary>
+    /// <param name="userId">The other person.</param>
+    /// <param name="language">The language in which the player wants to play. Running games and received invitations in other languages don't count.</param>
     /// <returns>The game that runs, or the invitation. It is null if nothing is open, or if the server hasn't answered the player's invitation yet.</returns>
-    public (Pairing Pairing, Game? Game) FindPairing(long userId)
+    public (Pairing Pairing, Game? Game) FindPairing(long userId, int language)
     {
         var lists = GetAllGameListsFromCache();
         return _invited.Contains(userId) ? (Pairing.HasInvited, null)
-            : Find(lists.Games) is { } running ? (Pairing.Playing, running)
-            : Find(lists.Invites) is { } received ? (Pairing.IsInvited, received)
+            : Find(lists.Games.FindAll(game => game.language == language && !game.CurrentRound.MeDone)) is { } running ? (Pairing.Playing, running)
+            : Find(lists.Invites.FindAll(game => game.language == language)) is { } received ? (Pairing.IsInvited, received)
             : Find(lists.Requests) is { } sent ? (Pairing.HasInvited, sent)
             : (Pairing.Nothing, null);
 

@@ -11,6 +11,6 @@ public enum Pairing
     /// <summary>The other person has invited the player.</summary>
     IsInvited,
 
-    /// <summary>A game between the two is running.</summary>
+    /// <summary>A game between the two is running, and the player can play in it now.</summary>
     Playing,
 }

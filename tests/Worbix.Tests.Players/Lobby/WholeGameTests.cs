@@ -144,7 +144,9 @@ public sealed class WholeGameTests : RealServer
         Host.Click(Host.Scenes.FindAll<UserCellController>().First(cell => cell.GetInChildren<PlainLabel>()!.Text == "Hazel").GetInChildren<ButtonFace>()!);
         Host.Advance(1);
         Press("Invite");
-        Wait(() => GameInvitation.IsSentTo(FacebookIntegration.Instance!.GetUserNameFromFacebookId("hazel")!.userId));
+        Arrive<ClassicGameSummaryController>();
+        Back();
+        Host.Scenes.Find<Tabs>()!.Select(2);
 
         // After a logout from the social network, its friends are no longer shown, because another player may use this machine.
         FacebookIntegration.Instance!.FacebookLogOut();

@@ -52,7 +52,7 @@ public abstract class PlayerDetails : ScreenBase
     {
         if (User is { } user)
         {
-            GameInvitation.Play(user.GetUserId(), user.GetUserNameStripped(), sent: WhileHere(() => Navigation.Pop()));
+            GameInvitation.InvitePlayerToGame(user.GetUserId(), user.GetUserNameStripped(), sent: WhileHere(() => Navigation.Pop()));
         }
     }
 
@@ -190,7 +190,7 @@ public abstract class PlayerDetails : ScreenBase
     {
         _addHolder.Face.Text = Localize(IsFriend ? "OPPONENT_STATS_REMOVE_FRIEND_BUTTON" : "OPPONENT_STATS_ADD_FRIEND_BUTTON");
         // Blocking a player takes back the invitation to them.
-        var isInvited = !_blocked && User is { } user && GameInvitation.IsSentTo(user.GetUserId());
+        var isInvited = !_blocked && User is { } user && GameInvitation.AlreadyInvited(user.GetUserId());
         (_playHolder.Face.Text, _playHolder.Face.Icon) = isInvited ? (Localize("Invited"), Icons.Waiting) : (Localize("Play"), Icons.Play);
         _addHolder.IsInteractable = IsReal && !IsPlayer && !_blocked;
         _playHolder.IsInteractable = _addHolder.IsInteractable && !isInvited;

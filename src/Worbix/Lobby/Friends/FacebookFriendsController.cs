@@ -88,8 +88,8 @@ public sealed class FacebookFriendsController : BehaviourBase, IFriendsTab
 
     private TableRow Row(WorbixUser player) => TableRow.Of(
         player,
-        cell => cell.SetCellForFacebookFriend(player, GameInvitation.IsSentTo(player.userId)),
-        () => GameInvitation.Play(player.userId, player.usernameStripped));
+        cell => cell.SetCellForFacebookFriend(player, GameInvitation.AlreadyInvited(player.userId)),
+        () => GameInvitation.InvitePlayerToGame(player.userId, player.usernameStripped));
 
     private TableRow Row(FacebookFriend friend) =>
         TableRow.Of(UserCellController.Height, CreateFriendCell, cell => cell.SetFriend(friend, _invited.Contains(friend.id)));

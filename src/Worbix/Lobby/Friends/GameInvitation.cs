@@ -4,13 +4,14 @@ using Worbix.Words;
 namespace Worbix.Lobby;
 
 /// <summary>
-/// Brings two people into a game. An invitation is a matter between them: if the other person has invited the player, or already plays with them, the
-/// player needn't invite them. So every button that leads to a game with somebody calls <see cref="Play"/> or <see cref="TryPlay"/>.
+/// Brings two people into a game. An invitation is a matter between them: if the other person has invited the player, or waits for their
+/// round, the player needn't invite them. So every button that leads to a game with somebody calls <see cref="InvitePlayerToGame"/> or <see cref="TryPlay"/>.
 /// </summary>
 internal static class GameInvitation
 {
     /// <summary>True if the player has invited this user to a game, and the user hasn't answered yet.</summary>
-    public static bool IsSentTo(long userId) => Backend.Games.FindPairing(userId).Pairing == Pairing.HasInvited;
+    public static bool AlreadyInvited(long userId) =>
+        Backend.Games.FindPairing(userId, FilePersistantManager.GetCurrentLanguage()).Pairing == Pairing.HasInvited;
 
     /// <summary>True if the player has invited this user to their team, and the user hasn't answered yet.</summary>
     public static bool IsSentToTeam(long userId) => Backend.Games.GetAllGameListsFromCache().Requests
@@ -77,10 +78,10 @@ internal static class GameInvitation
 
     /// <summary>Leads to a game with this person. If nothing is open between the two, the player is asked whether to invite them.</summary>
     /// <param name="sent">Called when the invitation is sent, and the other person has to answer it.</param>
-    public static void Play(long userId, string? name, Action? sent = null)
+    public static void InvitePlayerToGame(long userId, string? name, Action? sent = null)
     {
         var language = FilePersistantManager.GetCurrentLanguage();
-        if (!TryPlay(userId))
+        if (!TryPlay(userId, language))
         {
             RectViewController.ShowPopup(new MessageChoiceAlertData
             {
@@ -94,9 +95,9 @@ internal static class GameInvitation
 
     /// <summary>Opens the game with this person, or accepts their invitation.</summary>
     /// <returns>False if nothing is open between the two. Then the player can invite them.</returns>
-    public static bool TryPlay(long userId)
+    public static bool TryPlay(long userId, int language)
     {
-        var (pairing, game) = Backend.Games.FindPairing(userId);
+        var (pairing, game) = Backend.Games.FindPairing(userId, language);
         if (pairing == Pairing.Playing)
         {
             Open(game!);
@@ -111,7 +112,7 @@ internal static class GameInvitation
     /// <summary>Invites this person, unless they have invited the player in the meantime.</summary>
     public static void Invite(long userId, int language, Action? sent = null)
     {
-        if (!TryPlay(userId))
+        if (!TryPlay(userId, language))
         {
             Send(userId, language, sent).LogFailure();
         }

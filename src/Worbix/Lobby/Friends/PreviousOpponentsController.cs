@@ -47,8 +47,8 @@ public sealed class PreviousOpponentsController : BehaviourBase, IFriendsTab
     private TableRow Row(WorbixUser player) => TableRow.Of(
         player,
         cell => cell.SetCellPreviousOpponent(
-            new WxUserWrapper(player), GameInvitation.IsSentTo(player.userId), UserCellController.IsUserBlocked(player.userId)),
-        () => GameInvitation.Play(player.userId, player.usernameStripped));
+            new WxUserWrapper(player), GameInvitation.AlreadyInvited(player.userId), UserCellController.IsUserBlocked(player.userId)),
+        () => GameInvitation.InvitePlayerToGame(player.userId, player.usernameStripped));
 
     /// <summary>The row for an empty list. It names the language, because the player may have had opponents in other languages.</summary>
     private static TableRow Nobody()

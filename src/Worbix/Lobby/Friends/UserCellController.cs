@@ -99,7 +99,7 @@ public class UserCellController : TableCell
     /// <summary>Says below the name if the button leads to a running game, or accepts an invitation.</summary>
     private void ShowPairing()
     {
-        var (pairing, game) = Backend.Games.FindPairing(_user!.GetUserId());
+        var (pairing, game) = Backend.Games.FindPairing(_user!.GetUserId(), FilePersistantManager.GetCurrentLanguage());
         _note.SetActive(pairing is Pairing.IsInvited or Pairing.Playing);
         _note.Text = pairing == Pairing.Playing ? BaseGameSummaryController.DescribeNextStep(game!) : Localize("Game Invite");
     }

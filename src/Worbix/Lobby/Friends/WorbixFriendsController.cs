@@ -83,6 +83,6 @@ public sealed class WorbixFriendsController : BehaviourBase, IFriendsTab
 
     private TableRow Row(WorbixUser player, bool isFriend) => TableRow.Of(
         player,
-        cell => cell.SetCellForWxFriend(new WxUserWrapper(player), GameInvitation.IsSentTo(player.userId), addFriend: !isFriend),
-        isFriend ? () => GameInvitation.Play(player.userId, player.usernameStripped) : () => _table.AddFriend(player).LogFailure());
+        cell => cell.SetCellForWxFriend(new WxUserWrapper(player), GameInvitation.AlreadyInvited(player.userId), addFriend: !isFriend),
+        isFriend ? () => GameInvitation.InvitePlayerToGame(player.userId, player.usernameStripped) : () => _table.AddFriend(player).LogFailure());
 }

@@ -84,7 +84,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     public void OnRematchClicked()
     {
         var (language, opponent) = (Game!.language, Game.Opponent!);
-        if (!GameInvitation.TryPlay(opponent.userId))
+        if (!GameInvitation.TryPlay(opponent.userId, language))
         {
             RectViewController.ShowPopup(new MessageChoiceAlertData
             {
@@ -150,7 +150,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
             Navigation.WhenCalm(() =>
             {
                 if (_isRematchAwaited && Navigation.IsActiveView(Controller)
-                    && Backend.Games.FindPairing(Game!.Opponent!.userId) is (Pairing.Playing, { } rematch))
+                    && Backend.Games.FindPairing(Game!.Opponent!.userId, Game!.language) is (Pairing.Playing, { } rematch))
                 {
                     Open(rematch);
                 }

@@ -39,14 +39,14 @@ public sealed class GameSummaryBottomController : BehaviourBase
         }
         else
         {
-            ShowRematch(game.Opponent);
+            ShowRematch(game.Opponent, game.language);
         }
     }
 
-    private void ShowRematch(WorbixUser? opponent)
+    private void ShowRematch(WorbixUser? opponent, int language)
     {
         SetRematchButtonInteractable(CanInvite(opponent));
-        (_rematchButton.Face.Text, _rematchButton.Face.Icon) = Backend.Games.FindPairing(opponent?.userId ?? 0).Pairing switch
+        (_rematchButton.Face.Text, _rematchButton.Face.Icon) = Backend.Games.FindPairing(opponent?.userId ?? 0, language).Pairing switch
         {
             Pairing.HasInvited => (Localize("Invited"), Icons.Waiting),
             Pairing.IsInvited => (string.Format(Localize("NEW_CHALLENGE_TITLE"), opponent!.usernameStripped), Icons.Play),
@@ -69,7 +69,7 @@ public sealed class GameSummaryBottomController : BehaviourBase
     public static bool CanInvite(WorbixUser? opponent) =>
         opponent is { userId: > 0 } && !IsInviteSentFor(opponent.userId) && !IsUserBlocked(opponent.userId);
 
-    public static bool IsInviteSentFor(long opponentID) => GameInvitation.IsSentTo(opponentID);
+    public static bool IsInviteSentFor(long opponentID) => GameInvitation.AlreadyInvited(opponentID);
 
     public static bool IsUserBlocked(long opponentId) => UserCellController.IsUserBlocked(opponentId);
 }
