@@ -42,7 +42,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     private readonly RateLimit<IPAddress> _strangers = new(options.Clock, 600, TimeSpan.FromHours(1));
 
     private readonly byte[] _key = Encryption.StringToByteArray(options.Deployment.SharedKey);
-    private readonly Dictionary<string, Func<Incoming, Response>> _endpoints = [];
+    private readonly Dictionary<string, Func<Incoming, byte[]>> _endpoints = [];
     private readonly List<Chore> _chores = [];
     private readonly Lock _longWork = new();
     private long _day;
@@ -59,7 +59,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         {
             var request = Read<T>(incoming);
             _strangers.Take(incoming.Sender);
-            return handler(request, incoming.Sender);
+            return Encode(incoming, handler(request, incoming.Sender));
         });
 
     /// <summary>An endpoint for players with a session. Its handler gets the player's id and runs in one transaction.</summary>
@@ -71,7 +71,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         {
             var (player, request) = Admit<T>(incoming);
             prepare?.Invoke(player, request);
-            return database.Transaction(() =>
+            return Encode(incoming, database.Transaction(() =>
             {
                 if (!_work.TryTake(incoming.Sender))
                 {
@@ -89,7 +89,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
                 {
                     _work.Add(incoming.Sender, (long)options.Clock.GetElapsedTime(start).TotalMilliseconds);
                 }
-            });
+            }));
         });
 
     /// <summary>
@@ -103,7 +103,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             var (player, request) = Admit<T>(incoming);
             lock (_longWork)
             {
-                return handler(player, request);
+                return Encode(incoming, handler(player, request));
             }
         });
 
@@ -131,12 +131,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             }
 
             BeginDay();
-            var response = endpoint(new Incoming(path, vector, body, context.Connection.RemoteIpAddress ?? IPAddress.None));
-            if (string.IsNullOrEmpty(response.status))
-            {
-                response.status = "OK";
-            }
-            answer = Tessary.SerializeBody(_key, vector, response);
+            answer = endpoint(new Incoming(path, vector, body, context.Connection.RemoteIpAddress ?? IPAddress.None));
         }
         catch (Exception exception) when (exception is LaterException or SqliteException
         {
@@ -288,6 +283,15 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             // The answer doesn't name the cause. The cause would help an attacker to forge requests without the key.
             throw Refuse("The request can't be decoded");
         }
+    }
+
+    private byte[] Encode(Incoming incoming, Response response)
+    {
+        if (string.IsNullOrEmpty(response.status))
+        {
+            response.status = "OK";
+        }
+        return Tessary.SerializeBody(_key, incoming.Vector, response);
     }
 
     private static RefusedException Refuse(string description) => new(ServerError.INTERNAL_ERROR, description);

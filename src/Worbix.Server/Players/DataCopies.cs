@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
-using System.Text;
 using ICSharpCode.SharpZipLib.Zip;
 using Newtonsoft.Json;
 
@@ -30,7 +29,10 @@ internal sealed class DataCopies(Database database)
                 if (database.Transaction(() => Read(table.Name, table.Columns, player)) is { Count: > 0 } rows)
                 {
                     archive.PutNextEntry(new ZipEntry($"{table.Name}.json") { AESKeySize = KeyBits });
-                    archive.Write(Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(rows, Formatting.Indented)));
+                    using (var text = new StreamWriter(archive, leaveOpen: true))
+                    {
+                        JsonSerializer.Create(new JsonSerializerSettings { Formatting = Formatting.Indented }).Serialize(text, rows);
+                    }
                     archive.CloseEntry();
                 }
             }
