@@ -203,6 +203,7 @@ public class HostilePlayerTests
         var afterwards = await anna.SendAsync(new RequestReadGame { game = game });
         Assert.NotEqual(whileBlocked.cacheTimestamp, afterwards.cacheTimestamp);
         Assert.Equal(["Still there?", "Bye"], afterwards.chatConversation!.messages!.TakeLast(2).Select(message => message.message));
+        Assert.Equal(200L, await server.QueryAsync($"SELECT count(*) FROM messages WHERE game = {game.id}"));
 
         async Task<List<GameChatMessage>> SayAsync(TestClient client, long id, string text, bool isRefused = false)
         {

@@ -94,16 +94,24 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
 
     /// <summary>
     /// An endpoint for players with a session, whose handler does slow work. The handler opens its transactions itself, so that other requests don't
-    /// wait for all of it. Only one such handler runs at a time, because each can need much memory.
+    /// wait for all of it. Only one such handler runs at a time, because each can need much memory. Others are asked to come later.
     /// </summary>
     public void MapLong<T>(Func<long, T, Response> handler)
         where T : Request =>
         _endpoints.Add(GetPath<T>(), incoming =>
         {
             var (player, request) = Admit<T>(incoming);
-            lock (_longWork)
+            if (!_longWork.TryEnter())
+            {
+                throw new LaterException(StatusCodes.Status429TooManyRequests, "The server does the same for somebody else");
+            }
+            try
             {
                 return Encode(incoming, handler(player, request));
+            }
+            finally
+            {
+                _longWork.Exit();
             }
         });
 

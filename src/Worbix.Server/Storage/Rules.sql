@@ -14,6 +14,11 @@ CREATE TEMP TRIGGER message_changed AFTER UPDATE ON messages BEGIN
     UPDATE games SET version = version + 1 WHERE id IN (old.game, new.game);
 END;
 
+-- Players see the last 200 messages. The older ones are deleted, because each look at a game would read them, too.
+CREATE TEMP TRIGGER message_outdated AFTER INSERT ON messages BEGIN
+    DELETE FROM messages WHERE game = new.game AND id <= (SELECT id FROM messages WHERE game = new.game ORDER BY id DESC LIMIT 1 OFFSET 200);
+END;
+
 -- The messages between two players, from all their games. Each message has two rows, one for each player who reads it.
 CREATE TEMP VIEW conversations AS
 SELECT player1 AS reader, player2 AS opponent, messages.* FROM games JOIN messages ON game = games.id
@@ -49,6 +54,12 @@ WHEN NOT EXISTS (SELECT 1 FROM friends WHERE account = new.player2 AND friend = 
         AND player1 NOT IN (SELECT friend FROM friends WHERE account = new.player2 UNION ALL SELECT blocked FROM blocked_users WHERE account = new.player2)
 ) >= 20 BEGIN
     SELECT RAISE(ABORT, 'too many invitations');
+END;
+
+-- A player could play so many one-minute rounds in a week only by never sleeping.
+CREATE TEMP TRIGGER too_many_tournament_rounds BEFORE INSERT ON tournament_rounds
+WHEN (SELECT count(*) FROM tournament_rounds WHERE tournament = new.tournament AND account = new.account) >= 5000 BEGIN
+    SELECT RAISE(ABORT, 'too many rounds');
 END;
 
 CREATE TEMP TRIGGER too_many_rooms BEFORE INSERT ON room_players
