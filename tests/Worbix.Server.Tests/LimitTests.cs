@@ -10,6 +10,9 @@ public class LimitTests
     private static readonly Dictionary<string, (int Most, Func<Visit, Task<bool>> Do)> Limits = new()
     {
         ["new accounts of an address"] = (10, static visit => TryAsync(new TestClient(visit.Server, $"{visit.Number}"), new RequestAutoRegister { user = new() })),
+        // The guest registers again, as after a lost answer.
+        ["passwords checked for an address"] = (30, static visit =>
+            TryAsync(visit.Guest, new RequestRegister { user = new() { userNameForTag = "Guest", password = "5ec2e7" } })),
         ["new friends by a link"] = (20, static async visit =>
         {
             var link = (await visit.Victim.SendAsync(new CreateShareLinkReferenceRequest())).linkReference;

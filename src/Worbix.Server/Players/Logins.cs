@@ -18,6 +18,9 @@ internal sealed class Logins(
     /// <summary>Limits wrong passwords, so that nobody can try them all. Each address has its own count, so nobody can lock out the owner.</summary>
     private readonly RateLimit<(IPAddress, long)> _wrongPasswords = new(clock, 10, TimeSpan.FromMinutes(10));
 
+    /// <summary>Limits all passwords that an address has checked, because others wait for the processor.</summary>
+    private readonly RateLimit<IPAddress> _checkedPasswords = new(clock, 30, TimeSpan.FromMinutes(10));
+
     private readonly RateLimit<IPAddress> _newAccounts = new(clock, 10, TimeSpan.FromDays(1));
 
     public IdentifyResponse Identify(RequestIdentify request) => database.Transaction(() => new IdentifyResponse
@@ -51,7 +54,7 @@ internal sealed class Logins(
     {
         var user = request.user ?? new SessionUser();
         var device = user.deviceId ?? request.deviceId;
-        if (FindRegistered(user, device) is { } registered)
+        if (FindRegistered(user, device, address) is { } registered)
         {
             return database.Transaction(() => OpenSession(registered, device));
         }
@@ -90,7 +93,7 @@ internal sealed class Logins(
         {
             // The attempt is counted before the password is checked. Otherwise, more passwords could be tried during the slow check.
             _wrongPasswords.Take((address, player));
-            if (!Passwords.Match(user.password, password))
+            if (!IsRight(user.password, password, address))
             {
                 throw new RefusedException(ServerError.WRONG_PASSWORD);
             }
@@ -139,12 +142,22 @@ internal sealed class Logins(
     }
 
     /// <summary>Finds the account that an earlier attempt of this registration has created, if the server's answer was lost.</summary>
-    private long? FindRegistered(SessionUser user, string? device)
+    private long? FindRegistered(SessionUser user, string? device, IPAddress address)
     {
         var (player, username, password) = database.Transaction(() => database.First<(long, string, string?)>(
             $"SELECT id, username, password FROM accounts JOIN devices ON account = id WHERE device_id = {device} ORDER BY id DESC LIMIT 1"));
         var sameName = Profiles.HasNoName(user) || username == user.username;
-        return sameName && Passwords.Match(user.password, password) ? player : null;
+        return sameName && IsRight(user.password, password, address) ? player : null;
+    }
+
+    private bool IsRight(string? password, string? hash, IPAddress address)
+    {
+        if (password is null || hash is null)
+        {
+            return false;
+        }
+        _checkedPasswords.Take(address);
+        return Passwords.Match(password, hash);
     }
 
     private SessionUser OpenSession(long player, string? device, bool keepsData = false)

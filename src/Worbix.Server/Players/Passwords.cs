@@ -14,13 +14,8 @@ internal static class Passwords
         return $"{Convert.ToHexString(salt)}.{Convert.ToHexString(Derive(password, salt))}";
     }
 
-    public static bool Match(string? password, string? hash)
+    public static bool Match(string password, string hash)
     {
-        if (password is null || hash is null)
-        {
-            return false;
-        }
-
         var parts = hash.Split('.');
         return CryptographicOperations.FixedTimeEquals(Convert.FromHexString(parts[1]), Derive(password, Convert.FromHexString(parts[0])));
     }
