@@ -134,8 +134,8 @@ public sealed partial class UserMethodsExtended : UserMethods
         var player = (WorbixSessionUser)await Requests.ReadOwnUser();
         if (CorePlayerData.IsOnATeam() && player.teamDetails?.teamId != CorePlayerData.GetTeamId())
         {
-            // The old team stays for now, because the player may be in a team game. The home screen updates the team later, and shows a message.
-            player.teamDetails = CorePlayerData.GetTeamDetailsRequestObject();
+            // The player is no longer in the team. The answer about the team removes it from the device, and raises TeamplayMethodsExtended.Removed.
+            await Backend.Teams.ReadMyTeam();
         }
         OnSessionUserReceived(player);
 

@@ -114,7 +114,7 @@ public sealed class TeamPlayTests : RealServer
     }
 
     [Fact]
-    public void A_player_who_is_removed_from_their_team_hears_of_it_from_whatever_answer_comes_first()
+    public void A_player_who_is_removed_from_their_team_hears_of_it_on_any_screen()
     {
         var (player, captain) = JoinATeam();
         Team? former = null;
@@ -123,7 +123,7 @@ public sealed class TeamPlayTests : RealServer
         Host.Advance(61);
 
         Backend.Player.TryRefreshData();
-        Wait(Backend.Teams.ReadMyTeam());
+        Wait(() => former is not null);
 
         Assert.StartsWith("Inkwell", former?.name);
         Assert.Null(Backend.Teams.Team);
