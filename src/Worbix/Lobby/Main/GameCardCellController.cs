@@ -154,7 +154,8 @@ public sealed partial class GameCardCellController : BehaviourBase
         SetTexts(title, Format(state, game.CurrentRound.round + 1));
         if (game.lastUpdated != -1)
         {
-            SetTime($"{(int)Math.Max(0, Backend.Settings.HoursSinceLastUpdate(game.lastUpdated))} {Localize("HOURS")}");
+            var hours = (int)Backend.Settings.HoursSinceLastUpdate(game.lastUpdated);
+            SetTime(hours switch { < 1 => "", < 48 => Format("X_HOURS_AGO", hours), _ => Format("X_DAYS_AGO", hours / 24) });
         }
         // The opponent's score of a round stays hidden until the player has played it, too.
         var told = game.rounds!.FindAll(static round => round.BothDone);
