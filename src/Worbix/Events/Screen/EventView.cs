@@ -270,21 +270,15 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }
         else
         {
+            // Only a claim removes the room from the list of events, even if the player has won nothing.
+            EventBackend.ClaimLeaderboardRewards(s_Room!, UserId);
             Controls.ToBackToEventConfig();
         }
     }
 
     public void OnClaim() => _onClaimInternal?.Invoke();
 
-    /// <summary>Claims the rewards although the player has won none, because only a claim removes the room from the list of events.</summary>
-    public void OnBackToEventsWithoutRewards()
-    {
-        if (s_Room is { } room)
-        {
-            EventBackend.ClaimLeaderboardRewards(room, UserId);
-            EventListView.Return(Navigation);
-        }
-    }
+    public void OnBackToEventsWithoutRewards() => EventListView.Return(Navigation);
 
     private void OpenRewards(List<Reward> rewards) =>
         Views.OpenViewOnClick<EventRoom, EventData, List<Reward>, string>(typeof(EventRewardView), s_Room!, Data, rewards, "");
