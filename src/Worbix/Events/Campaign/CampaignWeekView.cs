@@ -9,6 +9,9 @@ public sealed class CampaignWeekView : ViewBase
 {
     private const float RefreshFrequency = 60;
 
+    /// <summary>The opponents of the chapter that the player can play now.</summary>
+    private readonly Avatar[] _rivals = [new(), new(), new(), new()];
+
     private readonly PlainLabel _eventName = Heading();
     private readonly RichLabel _description = Paragraph(alignment: Alignment.Centre);
     private readonly Tag _eventCountDown = Tag("", Tone.Gold, Icons.Clock);
@@ -22,11 +25,12 @@ public sealed class CampaignWeekView : ViewBase
     public CampaignWeekView()
     {
         _eventCountDown.Side = SkiaSharp.SKTextAlign.Center;
-        _specialOfferButton = Foot(_specialOffer = PriceButton(0, OpenSpecialOfferPopup, ButtonKind.Primary));
+        _specialOfferButton = Foot(_specialOffer = PriceButton(0, OpenSpecialOfferPopup, ButtonKind.Secondary));
         _specialOfferButton.With(_specialOfferFlair.AtRight(Metrics.Margin + 36, 126, 240, 46));
         var chapters = Column(Metrics.Gap);
         this.With(Screen(
             Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 300),
+                Area([.. _rivals.Select(static (rival, place) => rival.Centred(152, 152, 176 * (place - 1.5f)))]).Sized(height: 176),
                 _eventName.Sized(height: 76),
                 _description,
                 Area(_eventCountDown.Centred(440, 52)).Sized(height: 84),
@@ -67,6 +71,11 @@ public sealed class CampaignWeekView : ViewBase
         _description.Text = campaign.Completed ? Localize("CHRISTMAS_EVENT_DESCRIPTION_COMPLETED") : campaign.Say("EVENT_DESCRIPTION");
         _eventCountDown.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillEnd(), "CHRISTMAS_EVENT_ENDS_IN_X_Y");
         _specialOfferFlair.Text = string.Format(CultureInfo.InvariantCulture, Localize("SAVE_X_PERCENT"), campaign.SpecialOfferSalePercent);
+        var chapter = campaign.Weeks.Find(static week => week.Active() && !week.Completed) ?? campaign.Weeks[^1];
+        foreach (var (picture, rival) in _rivals.Zip(chapter.Bots))
+        {
+            picture.Picture = SpriteManager.GetAvatarFromId(rival.AvatarId);
+        }
         ShowWeeks();
     }
 
