@@ -79,7 +79,7 @@ public sealed partial class EventCellController : ViewPartBase
         }
         else
         {
-            _timeText.Text = Localize("TOURNAMENT_HAS_ENDED");
+            _timeText.Text = Localize("EVENT_ENDED");
         }
         var expiry = room.GetFinishTime().ToUniversalTime();
         _countsSince = Host.Current.Clock.Now;
