@@ -144,7 +144,7 @@ public sealed class RoundRecordTests : RealServer
         }
         else
         {
-            // A double click only shows a warning, which names the button.
+            // A double click only shows a warning.
             var done = Host.Scenes.FindAll<ButtonFace>().Single(static button => button.Text == "Done");
             for (var click = 0; click < 2; click++)
             {
@@ -152,7 +152,7 @@ public sealed class RoundRecordTests : RealServer
                 Host.Advance(0.2f);
                 Assert.True(controller.TimeController.isTimeRunning);
             }
-            Assert.Contains(Host.Scenes.FindAll<Tag>(), static tag => tag.Text.Contains("“Done”"));
+            Assert.Contains(Host.Scenes.FindAll<Tag>(), static tag => tag.Text == "Again to end");
             // The warning goes away. So a click much later shows it again.
             Host.Advance(5);
             Press("Done");

@@ -166,7 +166,7 @@ public sealed partial class GameController
     /// <summary>Ends the round before its time is over. In a tournament, this skips the offer to buy more time.</summary>
     private void FinishEarly()
     {
-        if (!_isOver && IsConfirmed(string.Format(Localize("ROUND_DONE_AGAIN"), Localize("ROUND_DONE"))))
+        if (!_isOver && IsConfirmed(Localize("ROUND_DONE_AGAIN")))
         {
             CancelInvoke(StartTimer);
             TimeController.isTimeRunning = false;
