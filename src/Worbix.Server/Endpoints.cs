@@ -20,7 +20,7 @@ internal static class Endpoints
     {
         var clock = options.Clock;
         var assets = Path.Combine(AppContext.BaseDirectory, "assets");
-        var settings = new GameSettings(WithShowcase("settings.json"), database, clock);
+        var settings = new GameSettings(WithShowcase("settings.json"), options.IsShowcase, database, clock);
         var catalogue = new Catalogue(Path.Combine(assets, "Server", "products.json"));
 
         var presence = new Presence(clock);

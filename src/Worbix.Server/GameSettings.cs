@@ -12,13 +12,17 @@ internal sealed class GameSettings
     public const string Campaigns = "BotCampaignSettings_V3";
     private const string SoloEvents = "ScheduledSoloEvents";
 
+    /// <summary>The group of all settings that players don't get, because they need a publisher or would disturb the game.</summary>
+    private const string Quiet = "Quiet";
+
     private readonly Database _database;
     private readonly TimeProvider _clock;
     private readonly RemoteSettings _settings;
     private readonly List<SettingProperty> _properties;
 
     /// <param name="paths">JSON files. If several files contain the same setting, the last file counts.</param>
-    public GameSettings(IEnumerable<string> paths, Database database, TimeProvider clock)
+    /// <param name="isShowcase">Whether to turn on every switch in the group "Quiet".</param>
+    public GameSettings(IEnumerable<string> paths, bool isShowcase, Database database, TimeProvider clock)
     {
         (_database, _clock) = (database, clock);
 
@@ -26,6 +30,13 @@ internal sealed class GameSettings
         foreach (var path in paths)
         {
             file.Merge(Json.Read<JObject>(File.ReadAllText(path)), new JsonMergeSettings { MergeArrayHandling = MergeArrayHandling.Replace });
+        }
+        if (isShowcase)
+        {
+            foreach (var quiet in ((JObject)file["properties"]![Quiet]!).Descendants().OfType<JValue>().Where(static value => value.Value is false))
+            {
+                quiet.Value = true;
+            }
         }
         _properties =
         [

@@ -68,9 +68,9 @@ public sealed class CommonMethodsExtended : CommonMethods
 
     public double HoursSinceLastUpdate(long time) => TimeSpan.FromMilliseconds(TimeStamp - time).TotalHours;
 
-    public bool IsTapResearchEnabled() => GetSetting("tapResearchEnabled", bool.Parse, false);
+    public bool IsTapResearchEnabled() => IsOn("tapResearchEnabled");
 
-    public bool IsDoubleXPRewardedAdsEnabled() => GetSetting("doubleXPRewardedAdsEnabled", bool.Parse, false);
+    public bool IsDoubleXPRewardedAdsEnabled() => IsOn("doubleXPRewardedAdsEnabled");
 
     /// <summary>Returns a setting. If it is missing or not convertible to <typeparamref name="T"/>, logs an error and throws an exception.</summary>
     public T? GetSetting<T>(string key)
@@ -96,6 +96,9 @@ public sealed class CommonMethodsExtended : CommonMethods
         Find(key) is { } property && property.Convert(converter) is { } value && !EqualityComparer<T>.Default.Equals(value, default)
             ? value
             : defaultValue;
+
+    /// <summary>Whether the settings contain this switch, and it is on.</summary>
+    public bool IsOn(string key) => GetSetting(key, bool.Parse, false);
 
     public void Receive(RemoteSettings answer) => UpdateLocalSettingsData(answer);
 

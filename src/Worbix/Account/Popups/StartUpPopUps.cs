@@ -87,7 +87,7 @@ public sealed class DailyRewardTutorialPopUp : ScriptablePopUp
 
 public sealed class StoreOfferPopUp : ScriptablePopUp
 {
-    public override bool IsAvailable() => StoreOfferPopUpView.IsAvailable();
+    public override bool IsAvailable() => Backend.Settings.IsOn("StoreOfferPopup") && StoreOfferPopUpView.IsAvailable();
 
     public override void Display() => Views.OpenViewOnClick(typeof(StoreOfferPopUpView));
 }

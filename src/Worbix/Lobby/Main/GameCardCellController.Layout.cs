@@ -30,7 +30,7 @@ public sealed partial class GameCardCellController
             _avatarImage.At(28, 20, 108, 108),
             _ownAvatar.At(102, 78, 60, 60),
             _chatNotification.At(98, -4, 58, 58),
-            name.Fill(188, 28, end, 76),
+            name.Fill(188, 28, end, _cellKind == MainTableViewContoller.CellKind.DUV ? 28 : 76),
             note.Fill(188, 82, end, 28),
             // The ribbon is on the upper edge, because there is no room beside the name.
             _notifRibbon.AlongTop(46, -23, margin: Metrics.CardPadding),

@@ -248,7 +248,7 @@ public sealed partial class MainTableViewContoller
                 CreateCrossPromotionCells();
             }
         }
-        if (Backend.Settings.GetSetting("EnableDUV", bool.Parse, false))
+        if (Backend.Settings.IsOn("EnableDUV"))
         {
             AddHeader("PLAYING FOR THE PLANET");
             AddCard(CellKind.DUV);

@@ -107,7 +107,7 @@ public sealed partial class MainViewController : ScreenBase
         Run(CheckPopups());
     }
 
-    /// <summary>Shows one message of the game after each start. Messages from customer support come first.</summary>
+    /// <summary>Shows one message of the game after each start, or if the settings say so, after each return to this screen. Messages from customer support come first.</summary>
     private IEnumerator CheckPopups()
     {
         yield return Wait.Until(static () => ViewNavigationManager.Initialized);
@@ -122,7 +122,7 @@ public sealed partial class MainViewController : ScreenBase
 
     private void Greet()
     {
-        if (!_hasGreeted && Navigation.IsActiveView(_viewController))
+        if ((!_hasGreeted || Backend.Settings.IsOn("GreetOnEachVisit")) && Navigation.IsActiveView(_viewController))
         {
             _popUpContainer.DisplayCurrent();
             _hasGreeted = !Navigation.IsActiveView(_viewController);
