@@ -1,3 +1,4 @@
+using Worbix.Ads;
 using Worbix.Shop;
 
 namespace Worbix.Scenes;
@@ -28,6 +29,15 @@ public sealed class CoinCounter : CurrencyCounter
     {
         NotificationCenterManager.Instance.RemoveObserver(ShowBadge, Timers.WelcomePackOn);
         NotificationCenterManager.Instance.RemoveObserver(HideBadge, Timers.WelcomePackOff);
+    }
+
+    /// <summary>Offers free coins for watching a video. The settings only allow this in the showcase.</summary>
+    protected override void OnPopupClosed()
+    {
+        if (Backend.Settings.IsOn("CoinsAfterStore") && DailyRewardedAdsPopup.IsWorthOpening)
+        {
+            Views.OpenModalOnClick(nameof(DailyRewardedAdsPopup));
+        }
     }
 
     private void ShowBadge(Notification notification) => _badge.ShowWithCounter(1);

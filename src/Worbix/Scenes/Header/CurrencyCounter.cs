@@ -23,7 +23,7 @@ public abstract class CurrencyCounter : ViewPartBase
     {
         if (_popup is { } popup)
         {
-            Locator.Get<ModalNavigationController>().CreateCellView(popup);
+            Locator.Get<ModalNavigationController>().CreateCellView(popup, OnPopupClosed);
         }
     }
 
@@ -39,6 +39,10 @@ public abstract class CurrencyCounter : ViewPartBase
     {
         _wallet.OnUpdated -= CountTo;
         _subscription?.Dispose();
+    }
+
+    protected virtual void OnPopupClosed()
+    {
     }
 
     private void CountTo(WalletData wallet) => _counter.CountTo(wallet.Amount);

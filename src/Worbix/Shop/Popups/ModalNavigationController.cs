@@ -14,8 +14,8 @@ public sealed class ModalNavigationController : BehaviourBase
 
     public Template<ModalViewScript> modalViewCells { get; init; } = new(static () => new ModalViewScript());
 
-    public void CreateCellView(PopupStoreSetting storeSetting) =>
-        CreateCellView(new PopupSetting(storeSetting.TitleTag, storeSetting.CellConfigName, storeSetting.CloseAvailableAfter), modalViewCells);
+    public void CreateCellView(PopupStoreSetting storeSetting, Action? onViewClosed = null) =>
+        CreateCellView(new PopupSetting(storeSetting.TitleTag, storeSetting.CellConfigName, storeSetting.CloseAvailableAfter), modalViewCells, onViewClosed);
 
     public void CreateCellView(CellListConfig cellListConfig, Action? onViewClosed = null) =>
         CreateCellView(new PopupSetting(cellListConfig.title, cellListConfig.cellConfigName, cellListConfig.closeAvailableAfter), modalViewCells, onViewClosed);
