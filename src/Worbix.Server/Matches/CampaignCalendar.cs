@@ -11,7 +11,10 @@ internal static class CampaignCalendar
 
     private static readonly DateTime FirstMonday = new(2025, 1, 6);
 
-    /// <param name="settings">JSON with a list of campaigns. Each campaign has a last day, such as "12-25".</param>
+    /// <param name="settings">
+    /// JSON with a list of campaigns. Each campaign has a last day, such as "12-25". For the showcase, the JSON also has the name of a campaign to
+    /// "announce".
+    /// </param>
     /// <returns>
     /// The settings, with the dates of each campaign's next run. The first campaign also gets its run in the following year. When its current run
     /// ends, clients drop this run, and look up its rivals in the next one.
@@ -20,14 +23,24 @@ internal static class CampaignCalendar
     {
         var plan = JObject.Parse(settings);
         var campaigns = plan["campaigns"]!.ToArray();
+        var planned = campaigns.SelectMany(campaign => FindStarts(campaign, now), (campaign, start) => (campaign, start)).OrderBy(run => run.start).ToList();
         var runs = new JArray();
         var announced = now.AddDays(-2);
-        foreach (var (campaign, start) in campaigns
-            .SelectMany(campaign => FindStarts(campaign, now), (campaign, start) => (campaign, start))
-            .OrderBy(run => run.start).Take(campaigns.Length + 1))
+        if (plan["announce"] is { } name)
         {
-            runs.Add(Date(campaign.DeepClone(), announced, start));
-            announced = start.AddDays(Length);
+            // The showcase doesn't wait for the season: the next campaign opened its second chapter on Monday, and another one begins next Monday.
+            var start = now.Date.AddDays(-7 - (((int)now.DayOfWeek + 6) % 7));
+            var next = planned.Skip(1).First(run => JToken.DeepEquals(run.campaign["name"], name));
+            runs.Add(Date(planned[0].campaign.DeepClone(), GetNumber(planned[0].start), announced, start));
+            runs.Add(Date(next.campaign.DeepClone(), GetNumber(next.start), announced, start.AddDays(14)));
+        }
+        else
+        {
+            foreach (var (campaign, start) in planned.Take(campaigns.Length + 1))
+            {
+                runs.Add(Date(campaign.DeepClone(), GetNumber(start), announced, start));
+                announced = start.AddDays(Length);
+            }
         }
         plan["campaigns"] = runs;
         return plan.ToString(Formatting.None);
@@ -46,9 +59,9 @@ internal static class CampaignCalendar
         .Where(end => now < end.AddDays(1))
         .Select(end => end.AddDays(-Length));
 
-    private static JToken Date(JToken campaign, DateTime announced, DateTime start)
+    private static JToken Date(JToken campaign, int number, DateTime announced, DateTime start)
     {
-        campaign["id"] = GetNumber(start);
+        campaign["id"] = number;
         campaign["announceDate"] = Day(announced);
         campaign["startDate"] = Day(start);
         campaign["endDate"] = Day(start.AddDays(Length));

@@ -56,6 +56,7 @@ internal static class GameViews
         Modal<CampaignSpecialOfferPopup>() with { HidesBanner = true },
         Modal<CampaignStartedPopup>() with { IsKept = false },
         Modal<CampaignAnnouncePopup>() with { HidesBanner = true, IsKept = false },
+        Modal<ChristmasCampaignAnnouncePopup>() with { HidesBanner = true, IsKept = false },
 
         // ---- tournaments
         Screen<TournamentOverviewControllerV2>("TOURNAMENT_MENU_CELL_TITLE", Back),

@@ -52,6 +52,9 @@ internal static class CampaignGallery
     [Gallery("Campaign, announced")]
     public static Component Announced() => Opened(static (views, campaign) => views.OpenViewOnClick(campaign.PrefabConfig.CampaignAnnouncePopupPrefab, campaign), day: -3);
 
+    [Gallery("Campaign, announced with early access")]
+    public static Component AnnouncedEarly() => Opened(static (views, campaign) => views.OpenViewOnClick(typeof(ChristmasCampaignAnnouncePopup), campaign), day: -3);
+
     [Gallery("Campaign, announced in social networks")]
     public static Component AnnouncedWithLinks() => Opened(
         static (views, campaign) =>

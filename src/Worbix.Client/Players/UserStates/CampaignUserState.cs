@@ -14,6 +14,9 @@ public sealed class CampaignUserState : IKeyed
     [JsonProperty("campaignAnnouncedPopupShown")]
     public bool CampaignAnnouncedPopupShown { get; set; }
 
+    [JsonProperty("specialOfferAnnouncedPopupShown")]
+    public bool SpecialOfferAnnouncedPopupShown { get; set; }
+
     [JsonProperty("specialOfferPurchased")]
     public bool SpecialOfferPurchased { get; set; }
 
@@ -38,6 +41,9 @@ public sealed class WeekUserState : IKeyed
     /// <summary>True if the player has paid to start the chapter early.</summary>
     [JsonProperty("purchased")]
     public bool Purchased { get; set; }
+
+    [JsonProperty("specialOfferPopupShown")]
+    public bool SpecialOfferPopupShown { get; set; }
 
     [JsonProperty("chapterUnlockedPopupShown")]
     public bool ChapterUnlockedPopupShown { get; set; }

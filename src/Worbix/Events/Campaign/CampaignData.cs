@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json;
 
 namespace Worbix.Events;
@@ -88,7 +89,14 @@ public sealed class CampaignData
     public bool CampaignAnnouncedPopupShown { get; set; }
 
     [JsonIgnore]
+    public bool SpecialOfferAnnouncedPopupShown { get; set; }
+
+    [JsonIgnore]
     public string Title => Say("EVENT");
+
+    /// <summary>A title that contains the game's name.</summary>
+    /// <param name="tag">The translation key. Null if the campaign has no such title.</param>
+    public string AddGame(string? tag) => tag is null ? Title : string.Format(CultureInfo.InvariantCulture, Localize(tag), App.ProductName);
 
     /// <summary>A text about this campaign.</summary>
     /// <param name="key">The end of the text's key, which begins with the campaign's name.</param>
@@ -107,6 +115,10 @@ public sealed class CampaignData
     /// <summary>True while the campaign runs. If the player has bought a chapter before its time, true already before the campaign begins.</summary>
     [JsonIgnore]
     public bool CanPlay => !Ended && (Started || SpecialOfferPurchased || Weeks.Exists(static week => week.Purchased));
+
+    /// <summary>Whether the game offers chapters of this campaign before it begins. Only the settings for the showcase turn this on.</summary>
+    [JsonIgnore]
+    public bool IsSoldEarly => ShouldAnnounce() && CampaignManager.MakesOffers;
 
     public bool ShouldAnnounce() => Announce && !Started && !Ended;
 
@@ -134,7 +146,8 @@ public sealed class CampaignData
     /// <summary>Copies the stored progress into the campaign. Weeks and opponents without stored progress don't change.</summary>
     public void ImportUserState(CampaignUserState state)
     {
-        (Completed, SpecialOfferPurchased, CampaignAnnouncedPopupShown) = (state.Completed, state.SpecialOfferPurchased, state.CampaignAnnouncedPopupShown);
+        (Completed, SpecialOfferPurchased) = (state.Completed, state.SpecialOfferPurchased);
+        (CampaignAnnouncedPopupShown, SpecialOfferAnnouncedPopupShown) = (state.CampaignAnnouncedPopupShown, state.SpecialOfferAnnouncedPopupShown);
         foreach (var week in state.Weeks.Where(week => week.Id >= 0 && week.Id < Weeks.Count))
         {
             Weeks[week.Id].ImportUserState(week);

@@ -5,7 +5,10 @@ public sealed partial class CampaignManager : BehaviourBase
 {
     private readonly CampaignPrefabList _prefabList = new(
         new CampaignPrefabConfig("Spring"), new CampaignPrefabConfig("Summer"), new CampaignPrefabConfig("Autumn"),
-        new CampaignPrefabConfig("Christmas") { Chapters = ["ELVES", "TOYS", "REINDEERS", "CLAUS"] });
+        new CampaignPrefabConfig("Christmas")
+        {
+            Chapters = ["ELVES", "TOYS", "REINDEERS", "CLAUS"], AnnouncedTitle = "X_CHRISTMAS_EVENT", NewTitle = "NEW_X_EVENT",
+        });
     private IDisposable? _settings;
     private IDisposable? _userState;
 
@@ -16,6 +19,9 @@ public sealed partial class CampaignManager : BehaviourBase
 
     /// <summary>Whether the campaigns have received the player's progress.</summary>
     public bool Initialized { get; private set; }
+
+    /// <summary>Whether popups offer campaigns for sale, also before they begin.</summary>
+    public static bool MakesOffers => Backend.Settings.IsOn("CampaignOffers");
 
     public bool CampaignsAvailable => Campaigns.Count > 0;
 

@@ -7,6 +7,12 @@ public sealed record CampaignPrefabConfig(string Name)
     /// <summary>For each chapter, the ending of its translation keys: "2" for keys like EVENT_CHAPTER_DESCRIPTION_2.</summary>
     public string[] Chapters { get; init; } = ["1", "2", "3", "4"];
 
+    /// <summary>The translation key of the title with which popups announce the campaign. Null for the usual title.</summary>
+    public string? AnnouncedTitle { get; init; }
+
+    /// <summary>The translation key of the title on the home screen before the campaign begins. Null for the usual title.</summary>
+    public string? NewTitle { get; init; }
+
     public Template<CampaignStartedCell> StartedCellPrefab { get; init; } = new(static () => new CampaignStartedCell());
 
     public Template<CampaignBotGameCell> BotGameCellPrefab { get; init; } = new(static () => new CampaignBotGameCell());

@@ -48,7 +48,9 @@ public static class CampaignProgress
     /// <summary>Copies a campaign's progress into the user state. Weeks and bots that the user state doesn't contain are left out.</summary>
     public static void Set(this CampaignUserState state, CampaignData campaign)
     {
-        (state.Completed, state.CampaignAnnouncedPopupShown) = (campaign.Completed, campaign.CampaignAnnouncedPopupShown);
+        state.Completed = campaign.Completed;
+        (state.CampaignAnnouncedPopupShown, state.SpecialOfferAnnouncedPopupShown) =
+            (campaign.CampaignAnnouncedPopupShown, campaign.SpecialOfferAnnouncedPopupShown);
         foreach (var (index, week) in campaign.Weeks.Index())
         {
             if (state.Weeks.Find(kept => kept.Id == index) is { } kept)
@@ -60,7 +62,8 @@ public static class CampaignProgress
 
     private static void Set(WeekUserState state, CampaignWeek week)
     {
-        (state.Completed, state.BotGameId, state.ChapterUnlockedPopupShown) = (week.Completed, week.BotGameId, week.ChapterUnlockedPopupShown);
+        (state.Completed, state.BotGameId) = (week.Completed, week.BotGameId);
+        (state.SpecialOfferPopupShown, state.ChapterUnlockedPopupShown) = (week.SpecialOfferPopupShown, week.ChapterUnlockedPopupShown);
         foreach (var kept in state.Bots)
         {
             if (week.Bots.Find(bot => bot.Id == kept.Id) is { } bot)

@@ -30,7 +30,7 @@ public sealed class CampaignStartedCell : BehaviourBase
     public void Initialize(CampaignData campaign)
     {
         _campaignData = campaign;
-        _titleText.Text = campaign.Title;
+        _titleText.Text = campaign.CanPlay ? campaign.Title : campaign.AddGame(campaign.PrefabConfig.NewTitle);
         (_descriptionText.Text, _avatarImage.Picture) = Describe();
         var count = 0;
         foreach (var (index, week) in campaign.Weeks.Index())
@@ -67,6 +67,12 @@ public sealed class CampaignStartedCell : BehaviourBase
         if (campaign.Completed)
         {
             return (Localize("CHRISTMAS_EVENT_CELL_COMPLETED"), SpriteManager.GetEventSprite());
+        }
+        if (!campaign.CanPlay)
+        {
+            return (
+                $"{CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_EVENT_STARTS_IN_X_Y")}\n{Localize("TAP_TO_PLAY_NOW")}",
+                SpriteManager.GetEventSprite());
         }
         return !campaign.SpecialOfferPurchased && campaign.Weeks.Find(static week => !week.Active()) is { } next
             ? (CampaignTime.Describe(next.GetTimeSpanLeftTillStart(), "CHRISTMAS_NEW_CHAPTER_IN_X_Y"), GetAvatar(next))

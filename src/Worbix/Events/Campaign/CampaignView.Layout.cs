@@ -19,13 +19,16 @@ public sealed partial class CampaignView
     private readonly Grid _prizes = new() { CellSize = new(PrizeSide), Gap = new(Metrics.Gap), Alignment = Alignment.Centre };
     private readonly Button _changeAvatar;
     private readonly PlayButton _playButton;
+    private readonly RichLabel _playButtonText;
     private readonly PlayButton _purchaseButtonObject;
+    private readonly RichLabel _purchaseButtonPlayNowText;
     private readonly CampaignShareButton _shareButton;
 
     public CampaignView()
     {
         _playButton = Main(new PlayButton(Play));
         _purchaseButtonObject = Main(new PlayButton(PurchaseChapter));
+        (_playButtonText, _purchaseButtonPlayNowText) = (_playButton.Text, _purchaseButtonObject.Text);
         _shareButton = Main(PrimaryButton(Localize("CHRISTMAS_GAME_RESULT_TELL_YOUR_FRIENDS"), icon: Icons.Share)).Object.Add<CampaignShareButton>();
         var rivals = Column(16);
         this.With(Screen(

@@ -37,9 +37,9 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         _playButton.SetActive(!_campaignWeek.Completed && isOpen);
         _purchaseButtonObject.SetActive(!_campaignWeek.Completed && !isOpen);
 
-        _playButton.Text.Text = string.Format(Localize("CAMPAIGN_PLAY_X"), Localize(Bot.NameTag))
+        _playButtonText.Text = string.Format(Localize("CAMPAIGN_PLAY_X"), Localize(Bot.NameTag))
             + (IsCharged ? $" - {CampaignPrices.Describe(Bot.RematchProduct)}" : "");
-        _purchaseButtonObject.Text.Text =
+        _purchaseButtonPlayNowText.Text =
             string.Format(Localize("TOURNAMENT_PLAY_FOR_BUTTON"), CampaignPrices.Describe(_campaignWeek.EarlyAccessProductName));
     }
 

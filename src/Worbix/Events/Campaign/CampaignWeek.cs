@@ -37,6 +37,9 @@ public sealed class CampaignWeek
     public bool Purchased { get; set; }
 
     [JsonIgnore]
+    public bool SpecialOfferPopupShown { get; set; }
+
+    [JsonIgnore]
     public bool ChapterUnlockedPopupShown { get; set; }
 
     public bool Active() => Purchased || Started;
@@ -59,7 +62,8 @@ public sealed class CampaignWeek
 
     internal void ImportUserState(WeekUserState state)
     {
-        (Completed, Purchased, BotGameId, ChapterUnlockedPopupShown) = (state.Completed, state.Purchased, state.BotGameId, state.ChapterUnlockedPopupShown);
+        (Completed, Purchased, BotGameId) = (state.Completed, state.Purchased, state.BotGameId);
+        (SpecialOfferPopupShown, ChapterUnlockedPopupShown) = (state.SpecialOfferPopupShown, state.ChapterUnlockedPopupShown);
         foreach (var bot in Bots)
         {
             if (state.Bots.Find(kept => kept.Id == bot.Id) is { } kept)

@@ -155,7 +155,7 @@ public sealed partial class MainTableViewContoller
             Next(CellKind.Header, "visit", static () => new VisitCell());
         }
         _column = _isWide ? _leftContent : _parentContent;
-        foreach (var campaign in CampaignManager.Campaigns.Where(static campaign => campaign.CanPlay))
+        foreach (var campaign in CampaignManager.Campaigns.Where(static campaign => campaign.CanPlay || campaign.IsSoldEarly))
         {
             var card = Next(CellKind.CampaignStarted, campaign,
                 () => campaign.PrefabConfig.StartedCellPrefab.Create(_column).Named($"{CellKind.CampaignStarted} {campaign.Id}"));

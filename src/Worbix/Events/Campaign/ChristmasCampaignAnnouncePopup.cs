@@ -1,6 +1,4 @@
-using Worbix.Events;
-
-namespace Worbix.Spare;
+namespace Worbix.Events;
 
 /// <summary>Announces a campaign, and offers early access to it.</summary>
 public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<CampaignData>
@@ -20,8 +18,8 @@ public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<C
     public void Initialize(CampaignData campaign)
     {
         _campaignData = campaign;
-        _nameText.Text = campaign.Title;
-        _startsText.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_NEXT_EVENT_STARTS_IN_X_Y");
+        _nameText.Text = campaign.AddGame(campaign.PrefabConfig.AnnouncedTitle);
+        _startsText.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_EVENT_STARTS_IN_X_Y");
         _description.Text = CampaignAnnouncePopup.Describe(campaign);
         Tracking.TrackCampaignAnnouncePopupView("show");
     }
