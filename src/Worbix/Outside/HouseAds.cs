@@ -10,13 +10,10 @@ public sealed class HouseAds : IAdNetwork
 {
     private const string Name = "House";
     private const float LoadTime = 1;
-    private const double FirstMinutes = 600;
-    private const double Rest = 1800;
     private const float InterstitialLength = 5;
 
     private readonly HashSet<string> _loading = [];
     private readonly HashSet<string> _ready = [];
-    private double _quietUntil = FirstMinutes;
     private HouseAdBanner? _banner;
     private Layer? _screen;
 
@@ -46,7 +43,7 @@ public sealed class HouseAds : IAdNetwork
     public void Initialise(string key, string userId) => Screen.Invoke(() => Initialised?.Invoke(), 0);
 
     public void ShowDebugger() =>
-        Debug.Log($"{Name} ads: ready {string.Join(", ", _ready)}; loading {string.Join(", ", _loading)}; quiet until {_quietUntil:0} s");
+        Debug.Log($"{Name} ads: ready {string.Join(", ", _ready)}; loading {string.Join(", ", _loading)}");
 
     /// <summary>Players only get content for rewards. Advertisements are for <see cref="Outside.IsShowcase"/>, which shows all screens.</summary>
     public void Load(AdFormat format, string adUnit)
@@ -80,7 +77,6 @@ public sealed class HouseAds : IAdNetwork
         }
         else
         {
-            _quietUntil = Host.Current.Clock.Now + Rest;
             Screen.With(new HouseAdCard(InterstitialLength) { Pressed = () => Report(format, AdEvent.Clicked, ad), Closed = Hide }.Fill());
         }
         Report(format, AdEvent.Displayed, ad);
@@ -117,8 +113,7 @@ public sealed class HouseAds : IAdNetwork
     }
 
     /// <summary>The seconds until an advertisement is loaded. Content for rewards is ready at once: words from the player's last board.</summary>
-    private float WaitFor(AdFormat format) =>
-        format == AdFormat.Rewarded ? 0 : (float)Math.Max(LoadTime, _quietUntil - Host.Current.Clock.Now);
+    private static float WaitFor(AdFormat format) => format == AdFormat.Rewarded ? 0 : LoadTime;
 
     private void Report(AdFormat format, AdEvent what, AdInfo ad, AdError? error = null) => Reported?.Invoke(new AdReport(format, what, ad, error));
 }

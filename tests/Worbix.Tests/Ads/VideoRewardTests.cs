@@ -58,7 +58,7 @@ public sealed class VideoRewardTests : RealServer
         Outside.IsShowcase = isShowcase;
         Outside.AdNetwork.Load(AdFormat.Interstitial, "a summary");
         Outside.AdNetwork.Load(AdFormat.Rewarded, "coins");
-        Host.Advance(700);
+        Host.Advance(2);
         Assert.Equal((isShowcase, true), (Outside.AdNetwork.IsReady("a summary"), Outside.AdNetwork.IsReady("coins")));
     }
 
