@@ -77,7 +77,10 @@ static void Play(string link, HostOption? host, bool isShowcase)
             DeploymentSettings.Current = deployment.GetAwaiter().GetResult();
             Services.Register(server);
         }
-        Outside.IsShowcase = isShowcase;
+        if (isShowcase)
+        {
+            Worbix.Showcase.Open();
+        }
         // The first frame doesn't need these services, so they start after it.
         window.Shown += server.Start;
         window.Shown += () => window.SetIcon(Wordmark.Icon);

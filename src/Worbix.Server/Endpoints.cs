@@ -30,7 +30,7 @@ internal static class Endpoints
         var progress = new Progress(database, settings, wallets, dailyLimits);
         var players = new PlayerRecords(database, progress, catalogue);
         var profiles = new Profiles(database, clock, keys, players, doneRequests);
-        MapLogins(handler, new Logins(database, clock, keys, profiles, players, wallets, progress));
+        MapLogins(handler, new Logins(database, clock, keys, profiles, players, wallets, progress), options.IsShowcase);
         MapPlayers(handler, database, clock, players, profiles, doneRequests);
         var ratings = new Ratings(database);
         MapFriends(handler, database, players, ratings, presence, options, networkAddress);
@@ -104,7 +104,7 @@ internal static class Endpoints
             : [Path.Combine(assets, "Server", file)];
     }
 
-    private static void MapLogins(RequestHandler handler, Logins logins)
+    private static void MapLogins(RequestHandler handler, Logins logins, bool isShowcase)
     {
         handler.MapOpen<RequestIdentify>(logins.Identify);
         handler.MapOpen<RequestDeviceLogin>(logins.IdentifyDevice);
@@ -112,7 +112,8 @@ internal static class Endpoints
         handler.MapOpen<RequestAutoRegister>(logins.RegisterAutomatically);
         handler.MapOpen<RequestLogin>(logins.Login);
         handler.MapOpen<RequestFacebookLogin>(logins.LoginWithSocialAccount);
-        handler.MapOpen<RequestResetPassword>(logins.RefuseMail);
+        // The showcase answers as if it had written to the player.
+        handler.MapOpen<RequestResetPassword>(isShowcase ? static _ => new SessionUser() : logins.RefuseMail);
         handler.MapOpen<RequestUserRecoveryWithEmailAndAccountToken>(logins.RefuseMail);
         handler.MapOpen<RequestReadUserWithAccountToken>(logins.ReadAccount);
         handler.Map<RequestGenerateAccountToken>(logins.CreateAccountToken);

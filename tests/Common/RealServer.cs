@@ -29,6 +29,15 @@ public abstract class RealServer : GameAndServer
     protected Task Buy(string product, int count = 1, CurrencyId currency = CurrencyId.Coin) => Backend.Commerce.RequestPurchaseProduct2(
         Backend.Commerce.CommerceData.GetProduct(product)!, currency, count);
 
+    public override void StartProgram()
+    {
+        base.StartProgram();
+        if (IsShowcase)
+        {
+            Showcase.Open();
+        }
+    }
+
     /// <summary>Ends the program if it is running, and starts it again on the same device.</summary>
     /// <param name="modules">Modules that the game itself doesn't use.</param>
     protected void StartGame(params SkylanceMethods[] modules)

@@ -65,7 +65,7 @@ public abstract class GameAndServer() : GameTest(host: null)
     }
 
     /// <summary>Ends the running program, if any, and starts it again on the same device, without opening a screen.</summary>
-    public void StartProgram()
+    public virtual void StartProgram()
     {
         if (Host is not null)
         {

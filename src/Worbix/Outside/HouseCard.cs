@@ -1,6 +1,6 @@
 namespace Worbix;
 
-/// <summary>A card over the whole window in place of an advertisement. It takes all keys, so that none reaches the game below.</summary>
+/// <summary>A card over the whole window in place of a publisher's service, such as an advertisement. It takes all keys, so that none reaches the game below.</summary>
 public abstract class HouseCard : BehaviourBase, IKeyReceiver
 {
     public required Action Closed { get; init; }
@@ -20,8 +20,13 @@ public abstract class HouseCard : BehaviourBase, IKeyReceiver
         return true;
     }
 
+    protected virtual void OnClosing()
+    {
+    }
+
     protected void Close()
     {
+        OnClosing();
         Host.Current.Keyboard.Focus = null;
         Object.Destroy();
         Closed();

@@ -29,7 +29,7 @@ public sealed class StartUpPopUpTests : GameTest
     [InlineData("yes", null, true, 9, false)]
     public void A_rating_is_asked_for_once_a_version_after_some_rounds(string isEnabled, int? daysAgo, bool isNew, int rounds, bool isDue)
     {
-        Outside.IsShowcase = true;
+        AppStoreLinks.AndroidFreeUrl = "https://example.com/";
         Receive(
             ("unityRateUsPopupEnabled", isEnabled), ("unityRateUsPopupDayInterval", "10"),
             ("unityRateUsPopupNewUserRoundInterval", "2"), ("unityRateUsPopupReturningUserRoundInterval", "5"));

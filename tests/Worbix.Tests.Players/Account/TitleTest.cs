@@ -5,6 +5,8 @@ namespace Worbix.Tests.Account;
 /// <summary>The whole game, beginning with its title screen, and a server. The tests use it like a person at the machine.</summary>
 public abstract class TitleTest : RealServer
 {
+    protected const string AdvertisingQuestion = "It is your choice";
+
     protected void StartAsGuest()
     {
         StartServer();
@@ -29,7 +31,15 @@ public abstract class TitleTest : RealServer
         }
     }
 
-    protected void WaitForMainScene() => Wait(() => Host.Scenes.Active.Name == MainScene.Name);
+    /// <summary>Waits for the home screen. In the showcase, this first answers the question about advertising.</summary>
+    protected void WaitForMainScene() => Wait(() =>
+    {
+        if (IsShowcase && Shows(AdvertisingQuestion))
+        {
+            Press("OK");
+        }
+        return Host.Scenes.Active.Name == MainScene.Name;
+    });
 
     protected void Fill(string placeholder, string text)
     {

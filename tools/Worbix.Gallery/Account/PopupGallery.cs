@@ -29,6 +29,9 @@ internal static class PopupGallery
     [Gallery("Follow us")]
     public static Component FollowUs() => ProfileGallery.Stage(static _ => { }, static () => Locator.Get<InstantiatedViews>().OpenViewOnClick(typeof(FollowUsView)));
 
+    [Gallery("Advertising question")]
+    public static Component AdvertisingQuestion() => ProfileGallery.Stage(static _ => { }, static () => new HouseConsent().ShowFirstLayer());
+
     [Gallery("For the planet")]
     public static Component ForThePlanet() => ProfileGallery.Stage(static _ => { }, static () => Locator.Get<InstantiatedViews>().OpenViewOnClick(typeof(DUVInfoView)));
 

@@ -24,6 +24,13 @@ internal static class ShopGallery
     [Gallery("Shop, coins")]
     public static Component Coins() => Offers(CurrencyId.Coin);
 
+    [Gallery("Shop, coins for real money")]
+    public static Component CoinsForRealMoney()
+    {
+        Outside.Store = new HouseStore();
+        return Offers(CurrencyId.Coin);
+    }
+
     [Gallery("Shop, chips")]
     public static Component Chips() => Offers(CurrencyId.Chips);
 

@@ -37,7 +37,7 @@ public sealed class RateUsController : ScreenBase
                 Buttons(_later = Button(Localize("Later"), ClosePopup), _next = PrimaryButton(clicked: () => _goOn()))));
     }
 
-    public static bool IsOffered => Outside.IsShowcase || HasStorePage || GameLinks.SupportAddress.Length > 0;
+    public static bool IsOffered => HasStorePage || GameLinks.SupportAddress.Length > 0;
 
     private static bool HasStorePage => AppStoreLinks.AndroidFreeUrl.Length > 0;
 

@@ -27,7 +27,7 @@ public interface IConsentApi
 
 public sealed class ConsentApi : IConsentApi
 {
-    private const string AdjustTemplateId = "Jy6PlrM3";
+    internal const string AdjustTemplateId = "Jy6PlrM3";
 
     private static readonly string[] VariantNames = ["variantA", "variantB"];
 

@@ -1,0 +1,48 @@
+using Worbix.Help;
+using static Worbix.Help.Localisation;
+
+namespace Worbix;
+
+/// <summary>Asks the player whether advertisers may recognise the device. The answer stays on the device, and no advertiser gets it.</summary>
+internal sealed class HouseConsent : IConsent
+{
+    private const string AnswerKey = "houseConsent";
+
+    public bool HasChoices => true;
+
+    public string Variant => "";
+
+    private static IReadOnlyList<ServiceConsent> Answer => [new(ConsentApi.AdjustTemplateId, Preferences.GetInt(AnswerKey) > 0)];
+
+    public Task<ConsentStatus> Start() => Task.FromResult(new ConsentStatus(!Preferences.Has(AnswerKey), Answer));
+
+    public Task<IReadOnlyList<ServiceConsent>> ShowFirstLayer()
+    {
+        SetLanguage(WorbixTovCenter.GameLanguage);
+        var answer = new TaskCompletionSource<IReadOnlyList<ServiceConsent>>();
+        var layer = new Layer { Order = 2 };
+        Host.Current.Scenes.Active.Add(layer.With(new Card(Preferences.GetInt(AnswerKey) > 0)
+        {
+            Closed = () =>
+            {
+                layer.Object.Destroy();
+                answer.SetResult(Answer);
+            },
+        }.Fill()));
+        return answer.Task;
+    }
+
+    private sealed class Card : HouseCard
+    {
+        private readonly Toggle _isAllowed;
+
+        public Card(bool isAllowed) => this.With(Screen(Popup(
+            Crest(Icons.Privacy, Tone.Second),
+            Heading(GetString("tracking_plate_title")),
+            Paragraph(GetString("tracking_plate_description"), Alignment.UpperCentre),
+            _isAllowed = Checkbox(GetString("tracking_title"), isAllowed),
+            Buttons(PrimaryButton(GetString("ok"), Close)))));
+
+        protected override void OnClosing() => Preferences.SetInt(AnswerKey, _isAllowed.IsOn ? 1 : 0);
+    }
+}
