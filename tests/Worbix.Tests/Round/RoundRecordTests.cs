@@ -174,7 +174,7 @@ public sealed class RoundRecordTests : RealServer
         {
             Host.Click(Host.Scenes.Find<GameOverController>()!);
         }
-        if (Shows("Continue"))
+        if (!IsOn<StatsController>() && Shows("Continue"))
         {
             Press("Continue");
         }
