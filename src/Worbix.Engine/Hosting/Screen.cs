@@ -43,10 +43,16 @@ public sealed class Screen
 
     public event Action? Resized;
 
+    /// <summary>
+    /// Whether the window is wider than high, or nearly so and large enough for two columns of readable text. For example, this holds for half of a
+    /// Full HD monitor.
+    /// </summary>
+    private bool IsWide => PixelWidth > PixelHeight || (PixelWidth >= 900 * DesktopScale && PixelWidth >= 0.85f * PixelHeight);
+
     internal void Resize(int pixelWidth, int pixelHeight)
     {
         (PixelWidth, PixelHeight) = (pixelWidth, pixelHeight);
-        IsLandscape = Orientations == ScreenOrientations.Landscape || Orientations == ScreenOrientations.Both && pixelWidth > pixelHeight;
+        IsLandscape = Orientations == ScreenOrientations.Landscape || Orientations == ScreenOrientations.Both && IsWide;
         var least = IsLandscape ? WideReference : Reference;
         Scale = MathF.Min(pixelWidth / least.X, pixelHeight / least.Y);
         Size = Vector2.Max(least, new Vector2(pixelWidth, pixelHeight) / Scale);

@@ -19,6 +19,13 @@ public sealed class OrientationTests() : GameTest(1600, 1200)
         Assert.Equal((new Vector2(2), 70), (scaled.Box.Scale, moved.Box.Anchored.X));
         Assert.Equal("AutoRotate", Preferences.GetText("RotationSetting"));
 
+        // Half of a Full HD monitor has room for two columns. A smaller window of the same shape doesn't.
+        Host.Resize(900, 960);
+        Assert.True(OrientationHelper.IsLandscape);
+        Host.Resize(750, 800);
+        Assert.False(OrientationHelper.IsLandscape);
+        Host.Resize(1600, 1200);
+
         OrientationHelper.SetRotationSetting(ScreenRotationSetting.PortraitOnly);
         OrientationHelper.FollowWindowAtFirst();
         Assert.Equal(new Vector2(2560, 1920), Host.Screen.Size);
