@@ -12,10 +12,10 @@ public static class WidePlaces
 
     extension<T>(T part) where T : Component
     {
-        /// <summary>Moves the part to the left column, at the same height. This column has things to choose from, or the screen's subject.</summary>
+        /// <summary>Moves the part to the left column, at the same height. The main button of every screen with two columns is in this column.</summary>
         public T WideLeft() => part.Wide(static part => part.Box.Anchored -= new Vector2(Column / 2, 0));
 
-        /// <summary>Moves the part to the right column, at the same height. The right column shows the thing that the player has chosen.</summary>
+        /// <summary>Moves the part to the right column, at the same height.</summary>
         public T WideRight() => part.Wide(static part => part.Box.Anchored += new Vector2(Column / 2, 0));
 
         /// <summary>Places the part in the left column, <paramref name="top"/> units below the upper edge.</summary>

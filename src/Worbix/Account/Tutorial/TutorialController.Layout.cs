@@ -14,8 +14,8 @@ public sealed partial class TutorialController
         this.With(Screen(
             _pages.WideAcross(top: 0),
             (_back = IconButton(Icons.Back, CloseTutorial)).At(48, 60, 96, 96).WideLeft(),
-            _pages.Dots.AlongBottom(56, 240).WideRight(),
-            (_next = PrimaryButton(clicked: NextPage)).AlongBottom(152, 48, Metrics.Margin).WideRight()));
+            _pages.Dots.AlongBottom(56, 240).WideLeft(),
+            (_next = PrimaryButton(clicked: NextPage)).AlongBottom(152, 48, Metrics.Margin).WideLeft()));
     }
 
     public void SnapFinished(int page)
@@ -54,9 +54,9 @@ public sealed partial class TutorialController
     {
         picture.Object.Add(new ResponsiveScale { m_landscapeScale = 1.12f });
         return Area(
-            Area(picture).Fill(top: 160, bottom: 660).WideLeft(top: 0),
-            Heading(title).AlongBottom(80, 550, Metrics.Margin).WideRight(top: 620, height: 80, margin: Metrics.Margin),
-            Paragraph(note, Alignment.UpperCentre).AlongBottom(200, 330, 90).WideRight(top: 720, height: 300, margin: 90));
+            Area(picture).Fill(top: 160, bottom: 660).WideRight(top: 0, height: Engine.Screen.WideReference.Y),
+            Heading(title).AlongBottom(80, 550, Metrics.Margin).WideLeft(top: 620, height: 80, margin: Metrics.Margin),
+            Paragraph(note, Alignment.UpperCentre).AlongBottom(200, 330, 90).WideLeft(top: 720, height: 300, margin: 90));
     }
 
     private static Card Bonus(char bonus, string key)

@@ -23,13 +23,13 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     private CampaignWeek _campaignWeek = null!;
 
     public CampaignGameSummaryController() => this.With(Screen(
-        Area(mySide.At(28, 0, 412, 440), opponentSide.AtRight(28, 0, 412, 440)).AlongTop(440, 208).WideLeft(top: 590, height: 440),
+        Area(mySide.At(28, 0, 412, 440), opponentSide.AtRight(28, 0, 412, 440)).AlongTop(440, 208).WideRight(top: 590, height: 440),
         Area(
             Rounds[0].AlongTop(184, 0, Metrics.Margin),
             Rounds[1].AlongTop(184, 208, Metrics.Margin),
             Rounds[2].AlongTop(184, 416, Metrics.Margin),
             _boosterContainer = Row(Metrics.Gap, _timeBoosterABButton, _extraBoosterABButton).AlongTop(160, 656, Metrics.Margin))
-            .AlongTop(816, 672).WideRight(top: 302, height: 816),
+            .AlongTop(816, 672).WideLeft(top: 302, height: 816),
         _devForceWinButton = Link(Localize("CAMPAIGN_FORCE_WIN"), ForceWin).At(48, 1560, 984, 96),
         _resignButton = IconButton(Icons.Resign, Resign).At(48, 1720, 152, 152).Wide(BelowRounds),
         _playButton = PrimaryButton(Localize("Play"), PlayGame, Icons.Play).At(224, 1720, 808, 152).Wide(BelowRounds),
@@ -42,7 +42,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     /// <summary>False after <see cref="ForceWin"/>: the campaign no longer contains the game, though it still runs on the server.</summary>
     private bool IsRunning => Game!.ParsedState != GameState.FINISHED && _campaignWeek.BotGameId == Game.id && !_campaignData.Ended;
 
-    private static void BelowRounds(Component button) => button.Box.Anchored += new Vector2(540, 554);
+    private static void BelowRounds(Component button) => button.Box.Anchored += new Vector2(-540, 554);
 
     public void Initialize(CampaignData campaign, int weekIndex)
     {

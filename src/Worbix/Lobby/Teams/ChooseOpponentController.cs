@@ -54,9 +54,9 @@ public sealed class ChooseOpponentController : ScreenBase
                 Section(Localize("TEAMPLAY_YOUR_BET").InCapitals()).AlongTop(52, 134, Metrics.Margin),
                 new ChipCounter().AtRight(Metrics.Margin, 122, 264, 72),
                 _info.AtRight(Metrics.Margin + 288, 122, 72, 76),
-                _bettingGroup.AlongTop(180, 222, Metrics.Margin)).AlongTop(402, 1130).WideRight(top: 540, height: 402),
-            Foot(_play).WideRight(),
-            table.With(_spinner.Centred(320, 110)).AlongTop(860, 230).WideLeft(top: 400, height: 860)));
+                _bettingGroup.AlongTop(180, 222, Metrics.Margin)).AlongTop(402, 1130).WideLeft(top: 540, height: 402),
+            Foot(_play).WideLeft(),
+            table.With(_spinner.Centred(320, 110)).AlongTop(860, 230).WideRight(top: 400, height: 860)));
     }
 
     private TeamGame? Candidate => _teamResult?.games?.ElementAtOrDefault(_gameIndex);

@@ -38,17 +38,17 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
             Area(
                 mySide.At(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, -270)),
                 opponentSide.AtRight(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, 270)),
-                _teamDataController.AlongTop(56, 438, 28).Wide(static teams => teams.AlongTop(56, 528, 64))).AlongTop(500, 192).WideLeft(top: 546, height: 528),
+                _teamDataController.AlongTop(56, 438, 28).Wide(static teams => teams.AlongTop(56, 528, 64))).AlongTop(500, 192).WideRight(top: 546, height: 528),
             Column(
                 20,
                 Rounds[0].Sized(height: 184),
                 Rounds[1].Sized(height: 184),
                 Rounds[2].Sized(height: 184),
-                _boostersABContainer).AlongTop(960, 704, Metrics.Margin).WideRight(top: 308, height: 960, margin: Metrics.Margin),
+                _boostersABContainer).AlongTop(960, 704, Metrics.Margin).WideLeft(top: 308, height: 960, margin: Metrics.Margin),
             _buttonContainer = Area(
                 IconButton(Icons.Resign, OnResignClicked).At(Metrics.Margin, 0, 152, 152),
-                _playButton.Fill(Metrics.Margin + 176, 0, Metrics.Margin)).AlongBottom(152, Metrics.Margin).WideRight(),
-            _continueContainer = Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinueClicked)).WideRight()));
+                _playButton.Fill(Metrics.Margin + 176, 0, Metrics.Margin)).AlongBottom(152, Metrics.Margin).WideLeft(),
+            _continueContainer = Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinueClicked)).WideLeft()));
     }
 
     protected override AbstractGameController.GameMode Mode => AbstractGameController.GameMode.TeamPlayMode;

@@ -29,15 +29,15 @@ public sealed class TeamViewController : ScreenBase
         _playButton = new TeamPlayButton(ShowChooseOpponentView);
         this.With(Screen(
             _topButtonsController.AlongTop(104, 200, Metrics.Margin),
-            _league.Fill(top: 336).WideRight(top: 216, bottom: 224).Hidden(),
+            _league.Fill(top: 336).WideLeft(top: 216, bottom: 224).Hidden(),
             Area(
                 new FootFade().Fill(),
                 _chatButtonController.At(Metrics.Margin, 150, 152, 152),
-                _playButton.Fill(Metrics.Margin + 176, 150, Metrics.Margin, Metrics.Margin)).AlongBottom(350).WideRight(),
+                _playButton.Fill(Metrics.Margin + 176, 150, Metrics.Margin, Metrics.Margin)).AlongBottom(350).WideLeft(),
             _myTeamContent = Area(
                 _team.AlongTop(TeamInfoController.Height, 0, Metrics.Margin),
                 Card(Row(0, Own("STATS_YOU"), _playerMatches, _playerWins, _playerLosses).Fill(16, 0, 16, 0)).AlongTop(92, TeamInfoController.Height + 24, Metrics.Margin),
-                _freeChips.AlongTop(104, TeamInfoController.Height + 144, Metrics.Margin)).Fill(top: 336).WideLeft(top: 216),
+                _freeChips.AlongTop(104, TeamInfoController.Height + 144, Metrics.Margin)).Fill(top: 336).WideRight(top: 216),
             _spinningLoaderBackground.Centred(320, 110, y: -500)));
         Object.Add(new ResponsiveLayout(_ => ShowTeam()));
     }

@@ -34,13 +34,13 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
             Area(
                 mySide.At(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, -270)),
                 opponentSide.AtRight(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, 270)),
-                gameSummaryBottomController.totalText.AlongTop(60, 352, Metrics.Margin).Wide(static total => total.AlongTop(60, 426, Metrics.Margin))).AlongTop(440, 208).WideLeft(top: 546, height: 528),
+                gameSummaryBottomController.totalText.AlongTop(60, 352, Metrics.Margin).Wide(static total => total.AlongTop(60, 426, Metrics.Margin))).AlongTop(440, 208).WideRight(top: 546, height: 528),
             Area(
                 Rounds[0].AlongTop(184, 0, Metrics.Margin),
                 Rounds[1].AlongTop(184, 208, Metrics.Margin),
                 Rounds[2].AlongTop(184, 416, Metrics.Margin),
                 gameSummaryBottomController.AlongTop(320, 684, Metrics.Margin),
-                _newGame.AlongTop(Metrics.ButtonHeight, 1028, Metrics.Margin)).AlongTop(1156, 696).WideRight(top: 308, height: 1156)));
+                _newGame.AlongTop(Metrics.ButtonHeight, 1028, Metrics.Margin)).AlongTop(1156, 696).WideLeft(top: 308, height: 1156)));
     }
 
     public void Open(Game game)

@@ -31,14 +31,14 @@ public sealed partial class StatsController
 
         this.Fill().With(Screen(
             _top = Row(Metrics.Gap, _mySide.Grow(), _opponentSide.Grow(), _allWordsBookIcon.Grow(), _tournamentData.Grow(), _eventStatsView.Grow()),
-            _resultsContainer.AlongTop(46, 169, Metrics.Margin + 28).WideLeft(),
+            _resultsContainer.AlongTop(46, 169, Metrics.Margin + 28).WideRight(),
             _wordCard = new Card { Corner = Metrics.LeadCorner }.With(
                 _boardMiniController,
                 _summary = summary,
                 _replayButton = Button(Localize("STATS_REPLAY"), OnReplayPressed, Icons.Again)),
             _tabs = Tabs(tab => Select(allWords: tab == 1)),
             _list = Card(_tableViewController.Fill()),
-            PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), () => Navigation.OnBackPressed()).AlongBottom(152, Metrics.Margin, Metrics.Margin).WideRight()));
+            PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), () => Navigation.OnBackPressed()).AlongBottom(152, Metrics.Margin, Metrics.Margin).WideLeft()));
         Object.Add(new ResponsiveLayout(Arrange));
     }
 
@@ -55,13 +55,13 @@ public sealed partial class StatsController
             const float left = -540 + Metrics.Margin;
             const float right = 540 + Metrics.Margin;
             var side = height > 184 ? 540f : 852;
-            _top.At(left, top, 984, height);
-            _wordCard.Fill(left, below, right, Metrics.Margin);
+            _top.At(right, top, 984, height);
+            _wordCard.At(right, below, 984, Engine.Screen.WideReference.Y - Metrics.Margin - below);
             _boardMiniController.At((984 - side) / 2, 28, side, side);
             _summary.At(66, side + 56, 852, 204);
             _replayButton.At(658, side + 184, 260, 76);
-            _tabs.At(right, top, 984, 104);
-            _list.Fill(right, top + 124, left, foot);
+            _tabs.At(left, top, 984, 104);
+            _list.Fill(left, top + 124, right, foot);
         }
         else
         {
