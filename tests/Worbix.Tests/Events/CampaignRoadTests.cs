@@ -43,7 +43,7 @@ public sealed class CampaignRoadTests : RealServer
         PlayRound();
 
         Arrive<CampaignWonLosePopup>();
-        Assert.True(Shows("You won!"));
+        Assert.True(Shows("You won"));
         Assert.True(Backend.Player.HasInventory("AvatarPrize38"));
         Wait(() => Backend.Commerce.AvailableCoins == coins + 10);
         Assert.True(Backend.Player.HasInventory("AvatarPrize38"));

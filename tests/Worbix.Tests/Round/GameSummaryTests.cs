@@ -142,10 +142,10 @@ public sealed class GameSummaryTests : GameTest
     }
 
     [Theory]
-    [InlineData(500, 400, "You won!", "Your words were worth more.")]
+    [InlineData(500, 400, "You won", "Your words were worth more.")]
     [InlineData(400, 500, "You lost", "Your opponent scored more.*")]
     [InlineData(400, 400, "It's a draw", "You and your opponent have the same score.")]
-    [InlineData(300, 0, "You won!", "The game is yours.")]
+    [InlineData(300, 0, "You won", "The game is yours.")]
     [InlineData(0, 300, "You lost", "Your opponent wins this game.")]
     public void A_popup_and_then_the_header_tell_how_a_game_ended(int own, int opponents, string header, string popup)
     {
