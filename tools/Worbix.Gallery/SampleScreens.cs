@@ -53,10 +53,17 @@ public static class SampleScreens
         host.Scenes.Load("Gallery");
         // After this time, the screen's animations have ended.
         host.Advance(3.5f);
+        var cut = new HashSet<string>();
+        // Labels know whether they are cut. Buttons, tabs and tags cut their texts while they are drawn.
+        Lettering.Cut += Add;
         host.SavePicture(path);
-        foreach (var label in host.Scenes.FindAll<Label>().Where(static label => label is { IsActiveAndEnabled: true, Box.Width: > 0, IsCut: true }))
+        Lettering.Cut -= Add;
+        cut.UnionWith(host.Scenes.FindAll<Label>().Where(static label => label is { IsActiveAndEnabled: true, Box.Width: > 0, IsCut: true }).Select(static label => label.Text));
+        foreach (var text in cut)
         {
-            Console.WriteLine($"{Path.GetFileName(path)} cuts “{label.Text}”");
+            Console.WriteLine($"{Path.GetFileName(path)} cuts “{text}”");
         }
+
+        void Add(string text) => cut.Add(text);
     }
 }

@@ -1,13 +1,16 @@
 namespace Worbix.Look;
 
 /// <summary>Short texts that are part of a drawing: letters on tiles, numbers in rings, labels of buttons.</summary>
-internal static class Lettering
+public static class Lettering
 {
     private const int MostKept = 2000;
     private static readonly Dictionary<(string, TextStyle), DrawnText> Texts = [];
     private static readonly Dictionary<(string, TextStyle, float), (string, TextStyle)> Fits = [];
 
-    public static DrawnText Set(string text, TextStyle style)
+    /// <summary>Raised with the whole text whenever a text is drawn that had to be cut.</summary>
+    public static event Action<string>? Cut;
+
+    internal static DrawnText Set(string text, TextStyle style)
     {
         if (Texts.TryGetValue((text, style), out var drawn))
         {
@@ -20,24 +23,28 @@ internal static class Lettering
         return Texts[(text, style)] = new DrawnText(text, style);
     }
 
-    public static float Width(string text, TextStyle style) => text.Length == 0 ? 0 : Set(text, style).Width;
+    internal static float Width(string text, TextStyle style) => text.Length == 0 ? 0 : Set(text, style).Width;
 
     /// <summary>Makes a text fit into a width: first with letters one step smaller, and if that isn't enough, by cutting the text with "…".</summary>
-    public static (string Text, TextStyle Style) Fit(string text, TextStyle style, float width)
+    internal static (string Text, TextStyle Style) Fit(string text, TextStyle style, float width)
     {
         if (Width(text, style) <= width)
         {
             return (text, style);
         }
-        if (Fits.TryGetValue((text, style, width), out var fit))
+        if (!Fits.TryGetValue((text, style, width), out var fit))
         {
-            return fit;
+            if (Fits.Count >= MostKept)
+            {
+                Fits.Clear();
+            }
+            fit = Fits[(text, style, width)] = Shorten(text, style with { Size = Styles.StepBelow(style.Size) }, width);
         }
-        if (Fits.Count >= MostKept)
+        if (fit.Item1 != text)
         {
-            Fits.Clear();
+            Cut?.Invoke(text);
         }
-        return Fits[(text, style, width)] = Shorten(text, style with { Size = Styles.StepBelow(style.Size) }, width);
+        return fit;
     }
 
     private static (string, TextStyle) Shorten(string text, TextStyle style, float width)
