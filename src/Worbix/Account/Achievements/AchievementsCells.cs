@@ -29,21 +29,21 @@ public sealed class AchievementsCellController : TableCell
     private readonly PlainLabel _title = Name();
     private readonly PlainLabel _description = Note(alignment: Alignment.UpperLeft);
     private readonly PlainLabel _progressLabel = Text("", Styles.Count, Alignment.Right);
-    private readonly Stack _indicatorParent = Row(4);
-    private readonly Icon[] _indicators = [.. Enumerable.Range(0, 5).Select(static _ => new Icon { Shape = Icons.Level }.Sized(36, 36))];
+    private readonly Stack _indicatorParent = Row(0);
+    private readonly Icon[] _indicators = [.. Enumerable.Range(0, 5).Select(static _ => new Icon { Shape = Icons.Level }.Sized(27, 27))];
     private readonly Button _button;
     private List<Achievement> _listOfAchievements = [];
 
     public AchievementsCellController()
     {
         _description.Wraps = true;
-        _indicatorParent.Alignment = Alignment.Right;
+        _indicatorParent.Alignment = Alignment.Centre;
+        var medal = Column(6, _icon.Sized(height: 120), _indicatorParent.With(_indicators));
+        var text = Column(0, Row(Metrics.Gap, _title.Grow(), _progressLabel), _description);
+        (medal.Alignment, text.Alignment) = (Alignment.Centre, Alignment.Left);
         var card = Card(
-            _icon.At(28, 34, 124, 124),
-            _title.Fill(180, 18, 140, 118),
-            _description.Fill(180, 78, 48, 12),
-            _progressLabel.AtRight(32, 22, 120, 52),
-            _indicatorParent.With(_indicators).AtRight(32, 138, 200, 40)).AlongTop(192, 0, Metrics.Margin);
+            medal.At(22, 0, 136, 192),
+            text.Fill(180, 8, 32, 8)).AlongTop(192, 0, Metrics.Margin);
         _button = card.Object.Add<Button>();
         _button.Clicked += CellClicked;
         this.With(card);
