@@ -5,6 +5,8 @@ namespace Worbix.Account;
 /// <summary>Blocks or unblocks the player whose details are shown.</summary>
 public sealed class BlockButtonController : BehaviourBase
 {
+    private const float Height = 112;
+
     private readonly Button _button;
     private PlayerDetails _playerDetailController = null!;
     private bool _blocked;
@@ -15,7 +17,7 @@ public sealed class BlockButtonController : BehaviourBase
     public BlockButtonController()
     {
         Object.Add(new Stack { IsHorizontal = true });
-        this.With(_button = Kit.Button("", BlockClicked, Icons.Block).Sized(height: 112).Grow());
+        this.With(_button = Kit.Button("", BlockClicked, Icons.Block).Sized(height: Height).Grow());
     }
 
     public void SetBlockState(bool isBlocked)
@@ -23,6 +25,8 @@ public sealed class BlockButtonController : BehaviourBase
         _blocked = isBlocked;
         _playerDetailController.SetBlockState(isBlocked);
         _button.Face.Text = isBlocked ? Localize("OPPONENT_STATS_UNBLOCK_BUTTON") : Localize("OPPONENT_STATS_BLOCK_BUTTON");
+        // In some languages, this text is much longer than the texts of the buttons beside it.
+        _button.Object.GetOrAdd<LayoutItem>().MinWidth = _button.Face.LeastWidth(Height);
     }
 
     /// <summary>Blocking an opponent ends all games and invitations with them. Unblocking can't bring these back, so the player is asked first.</summary>
