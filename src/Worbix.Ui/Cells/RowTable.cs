@@ -6,14 +6,14 @@ namespace Worbix.Ui;
 public class RowTable : BehaviourBase, ITableSource
 {
     private readonly TableView _table;
-    private List<TableRow> _rows = [];
+    private List<CellDescription> _rows = [];
 
     public RowTable() => this.With((_table = Engine.Ui.Table(this)).Fill());
 
     int ITableSource.RowCount => _rows.Count;
 
     /// <summary>Does nothing if the list no longer exists. So this can be called after waiting for an answer.</summary>
-    public void Show(IEnumerable<TableRow> rows)
+    public void Show(IEnumerable<CellDescription> rows)
     {
         if (this.IsAlive())
         {
@@ -48,22 +48,22 @@ public class RowTable : BehaviourBase, ITableSource
 
 /// <param name="Cell">Returns a cell that shows the row. The function gets the table, because it can reuse one of the table's cells.</param>
 /// <param name="Player">The player whom the row shows, if any.</param>
-public sealed record TableRow(float Height, Func<TableView, TableCell> Cell, WorbixUser? Player = null)
+public sealed record CellDescription(float Height, Func<TableView, TableCell> Cell, WorbixUser? Player = null)
 {
     /// <summary>Stands for rows that the server hasn't sent yet.</summary>
-    public static TableRow Awaited { get; } = Of(NobodyCell.Height, static () => new AwaitedCell());
+    public static CellDescription Awaited { get; } = Of(NobodyCell.Height, static () => new AwaitedCell());
 
     /// <summary>Explains in an empty list of players why it is empty. The parameters are keys of translated texts.</summary>
-    public static TableRow Nobody(string tiles, string title, string note) =>
+    public static CellDescription Nobody(string tiles, string title, string note) =>
         Of(NobodyCell.Height, static () => new NobodyCell(), cell => cell.Show(tiles, title, note));
 
     /// <summary>The rows below a title. Without rows, there is no title.</summary>
-    public static IEnumerable<TableRow> Section(string title, IEnumerable<TableRow> rows) => rows.Any() ? rows.Prepend(Title(title)) : [];
+    public static IEnumerable<CellDescription> Section(string title, IEnumerable<CellDescription> rows) => rows.Any() ? rows.Prepend(Title(title)) : [];
 
-    public static TableRow Title(string key) =>
+    public static CellDescription Title(string key) =>
         Of(92, static () => new HeaderCellController(), header => header.SetTitle(key, headerColourSprite: null, hasClearAllGames: false));
 
-    public static TableRow Of<T>(float height, Func<T> create, Action<T>? fill = null) where T : TableCell => new(height, table =>
+    public static CellDescription Of<T>(float height, Func<T> create, Action<T>? fill = null) where T : TableCell => new(height, table =>
     {
         var cell = table.Reuse<T>() ?? create();
         fill?.Invoke(cell);

@@ -13,19 +13,19 @@ public abstract class AchievementsContent : BehaviourBase
     private bool _allAchievementsVisible = true;
 
     /// <summary>The row above the achievements.</summary>
-    private protected abstract TableRow Top { get; }
+    private protected abstract CellDescription Top { get; }
 
     public void SetupAchievementView() => Show(_allAchievementsVisible);
 
     private protected void Show(bool all)
     {
         _allAchievementsVisible = all;
-        TableRow[] achievements = [.. Find(all).Select(Row)];
+        CellDescription[] achievements = [.. Find(all).Select(Row)];
         table.Show([Top, .. achievements]);
         nothing.SetActive(!all && achievements.Length == 0);
     }
 
-    private static TableRow Row(List<Achievement> levels) => TableRow.Of(
+    private static CellDescription Row(List<Achievement> levels) => CellDescription.Of(
         AchievementsCellController.Height,
         static () => new AchievementsCellController
         {

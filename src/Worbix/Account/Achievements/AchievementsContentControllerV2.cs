@@ -10,8 +10,8 @@ public sealed class AchievementsContentControllerV2 : AchievementsContent
         table.Fill(top: 116),
         nothing);
 
-    private protected override TableRow Top =>
-        TableRow.Of(AchievementsProgressCellController.Height, static () => new AchievementsProgressCellController());
+    private protected override CellDescription Top =>
+        CellDescription.Of(AchievementsProgressCellController.Height, static () => new AchievementsProgressCellController());
 
     public void AllAchievementsClicked() => _tabs.Select(0);
 

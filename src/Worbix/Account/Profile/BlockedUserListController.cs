@@ -58,7 +58,7 @@ public sealed class BlockedUserListController : ScreenBase
     {
         _cellList = users;
         _empty.SetActive(users.Count == 0);
-        _table.Show(users.Select(user => TableRow.Of(
+        _table.Show(users.Select(user => CellDescription.Of(
             UserCellController.Height,
             () => new UserCellController { onUserCellClicked = OnUserCellClicked },
             cell => cell.SetCellForBlockedWxFriend(new WxUserWrapper(new WorbixUser(user)), blocked: true))));

@@ -29,7 +29,7 @@ public sealed class TopBarButtonsController : TableCell
 
     /// <summary>The two tabs as the first row of a table.</summary>
     /// <param name="choose">Called with true for the left tab, and with false for the right one.</param>
-    internal static TableRow TopRow(string leftButton, string rightButton, Action<bool> choose) => TableRow.Of(Height + Metrics.Gap, () =>
+    internal static CellDescription TopRow(string leftButton, string rightButton, Action<bool> choose) => CellDescription.Of(Height + Metrics.Gap, () =>
     {
         var bar = new TopBarButtonsController();
         bar._tabs.AlongTop(Height, 0, Metrics.Margin);

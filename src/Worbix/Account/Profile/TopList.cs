@@ -19,7 +19,7 @@ public abstract class TopList : BehaviourBase
     private int _currentLanguage = -1;
 
     /// <summary>The rows above the players.</summary>
-    private protected virtual IEnumerable<TableRow> Top => [];
+    private protected virtual IEnumerable<CellDescription> Top => [];
 
     public virtual void SetupTopListView()
     {
@@ -83,15 +83,15 @@ public abstract class TopList : BehaviourBase
 
     private void Refresh()
     {
-        TableRow[] players = _friendsTopListVisible
+        CellDescription[] players = _friendsTopListVisible
             ? [.. _friendsRanking.Select(static (user, place) => Row(cell => cell.SetCellData(user, place + 1)))]
             : [.. _globalRanking.Select(static (user, place) => Row(cell => cell.SetCellData(user, place + 1)))];
         m_spinningLoader.SetActive(players.Length == 0);
         table.Show([.. Top, .. players]);
     }
 
-    private static TableRow Row(Action<TopListCellController> fill) =>
-        TableRow.Of(TopListCellController.Height, static () => new TopListCellController(), fill);
+    private static CellDescription Row(Action<TopListCellController> fill) =>
+        CellDescription.Of(TopListCellController.Height, static () => new TopListCellController(), fill);
 
     private static WorbixUser Player(UserStatistic statistic)
     {

@@ -75,10 +75,10 @@ public sealed class FacebookFriendsController : BehaviourBase, IFriendsTab
     private void ShowRows()
     {
         var name = _search.inputField.Text.Trim();
-        TableRow[] rows =
+        CellDescription[] rows =
         [
-            .. TableRow.Section("Friends playing Clavor", _players.Where(player => IsMeant(player.usernameStripped)).Select(Row)),
-            .. TableRow.Section("FRIENDS_FACEBOOK_OTHERS", _others.Where(friend => IsMeant(friend.name)).Select(Row)),
+            .. CellDescription.Section("Friends playing Clavor", _players.Where(player => IsMeant(player.usernameStripped)).Select(Row)),
+            .. CellDescription.Section("FRIENDS_FACEBOOK_OTHERS", _others.Where(friend => IsMeant(friend.name)).Select(Row)),
         ];
         _nobody.SetActive(rows.Length == 0);
         _table.Show(rows);
@@ -86,13 +86,13 @@ public sealed class FacebookFriendsController : BehaviourBase, IFriendsTab
         bool IsMeant(string? friend) => friend?.Contains(name, StringComparison.CurrentCultureIgnoreCase) == true;
     }
 
-    private TableRow Row(WorbixUser player) => TableRow.Of(
+    private CellDescription Row(WorbixUser player) => CellDescription.Of(
         player,
         cell => cell.SetCellForFacebookFriend(player, GameInvitation.AlreadyInvited(player.userId)),
         () => GameInvitation.InvitePlayerToGame(player.userId, player.usernameStripped));
 
-    private TableRow Row(FacebookFriend friend) =>
-        TableRow.Of(UserCellController.Height, CreateFriendCell, cell => cell.SetFriend(friend, _invited.Contains(friend.id)));
+    private CellDescription Row(FacebookFriend friend) =>
+        CellDescription.Of(UserCellController.Height, CreateFriendCell, cell => cell.SetFriend(friend, _invited.Contains(friend.id)));
 
     private InviteFriendsCell CreateFriendCell()
     {

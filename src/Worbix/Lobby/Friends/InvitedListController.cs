@@ -48,7 +48,7 @@ public sealed class InvitedListController : ScreenBase
     private void ShowList()
     {
         _count.Text = GameInvitation.Unanswered(_cellList.Count);
-        _table.Show(_cellList.Select(game => TableRow.Of(
+        _table.Show(_cellList.Select(game => CellDescription.Of(
             UserCellController.Height,
             () => new GenericUserCellController { onUserCellClicked = RemoveCell },
             cell => cell.SetCellPendingInvite(game.Opponent ?? new WorbixUser()))));

@@ -2,12 +2,12 @@ namespace Worbix.Lobby;
 
 internal static class PlayerRow
 {
-    extension(TableRow)
+    extension(CellDescription)
     {
         /// <param name="fill">Shows the player in the cell, and what the button offers.</param>
         /// <param name="pressed">Called when the button is pressed.</param>
-        public static TableRow Of(WorbixUser player, Action<UserCellController> fill, Action pressed) =>
-            TableRow.Of(UserCellController.Height, static () => new UserCellController(), cell =>
+        public static CellDescription Of(WorbixUser player, Action<UserCellController> fill, Action pressed) =>
+            CellDescription.Of(UserCellController.Height, static () => new UserCellController(), cell =>
             {
                 fill(cell);
                 cell.onUserCellClicked = _ => pressed();

@@ -20,7 +20,7 @@ internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Fu
     }
 
     /// <param name="text">What the player has typed or pasted.</param>
-    public async Task Find(string text)
+    public async Task SearchFieldFinished(string text)
     {
         var invitation = Invitation.Read(text);
         if (invitation is not null && !Visits.IsHere(invitation))

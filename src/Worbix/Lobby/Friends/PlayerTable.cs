@@ -5,6 +5,9 @@ internal sealed class PlayerTable : RowTable
 {
     private readonly Func<Task> _readFriends;
 
+    /// <summary>The player whom the last search found. Their row stays where it is when they become a friend, ready for the next press.</summary>
+    private WorbixUser? _searchedForUser;
+
     /// <param name="found">Called with the player whom a search has found.</param>
     /// <param name="readFriends">Reads the player's friends again, because there may be a new one.</param>
     public PlayerTable(Action<WorbixUser> found, Func<Task> readFriends)
@@ -13,22 +16,25 @@ internal sealed class PlayerTable : RowTable
         var searching = Loading();
         this.With(searching.Centred(320, 110).Hidden());
         Search = new PlayerSearch(searching, found, readFriends);
-        SearchField = TableRow.Of(SearchFieldCellController.Height, () =>
+        SearchField = CellDescription.Of(SearchFieldCellController.Height, () =>
         {
             var cell = new SearchFieldCellController();
-            cell.OnTextFieldFinishedClicked += text => Search.Find(text).LogFailure();
+            cell.OnTextFieldFinishedClicked += OnSearchFieldFinished;
             return cell;
         });
     }
 
     public PlayerSearch Search { get; }
 
-    public TableRow SearchField { get; }
+    public CellDescription SearchField { get; }
 
-    /// <summary>The player whom the last search found. Their row stays where it is when they become a friend, ready for the next press.</summary>
-    public WorbixUser? Found { get; set; }
+    /// <summary>Keeps the player whom a search has found for the next update of the list.</summary>
+    public void SetFound(WorbixUser player) => _searchedForUser = player;
 
-    public List<WorbixUser> WithoutFound(List<WorbixUser> players) => players.FindAll(player => player.userId != Found?.userId);
+    /// <summary>Returns the row of the player whom the last search found. Empty if there is none.</summary>
+    public IEnumerable<CellDescription> Found(Func<WorbixUser, CellDescription> describe) => _searchedForUser is { } found ? [describe(found)] : [];
+
+    public List<WorbixUser> WithoutFound(List<WorbixUser> players) => players.FindAll(player => player.userId != _searchedForUser?.userId);
 
     public async Task AddFriend(WorbixUser player)
     {
@@ -40,7 +46,9 @@ internal sealed class PlayerTable : RowTable
 
     protected override void OnDisabled()
     {
-        Found = null;
+        _searchedForUser = null;
         Search.Forget();
     }
+
+    private void OnSearchFieldFinished(string text) => Search.SearchFieldFinished(text).LogFailure();
 }

@@ -16,7 +16,7 @@ public sealed class PreviousOpponentsController : BehaviourBase, IFriendsTab
     {
         var language = FilePersistantManager.GetCurrentLanguage();
         _opponents.Clear();
-        _table.Show([TableRow.Awaited]);
+        _table.Show([CellDescription.Awaited]);
         OpponentStatsListReceived(Backend.Statistics.GetOpponentStatsListFromCache(language, 0));
         Load(language).LogFailure();
     }
@@ -44,16 +44,16 @@ public sealed class PreviousOpponentsController : BehaviourBase, IFriendsTab
         _table.Show(_opponents.Count > 0 ? _opponents.Values.Select(Row) : [Nobody()]);
     }
 
-    private TableRow Row(WorbixUser player) => TableRow.Of(
+    private CellDescription Row(WorbixUser player) => CellDescription.Of(
         player,
         cell => cell.SetCellPreviousOpponent(
             new WxUserWrapper(player), GameInvitation.AlreadyInvited(player.userId), UserCellController.IsUserBlocked(player.userId)),
         () => GameInvitation.InvitePlayerToGame(player.userId, player.usernameStripped));
 
     /// <summary>The row for an empty list. It names the language, because the player may have had opponents in other languages.</summary>
-    private static TableRow Nobody()
+    private static CellDescription Nobody()
     {
         var language = Localize(BoardConstants.GetLanguageKeyForIndex(FilePersistantManager.GetCurrentLanguage()));
-        return TableRow.Nobody("GAMES_NONE_TILES", $"{Localize("OPPONENTS_NONE_TITLE")} · {language}", "OPPONENTS_NONE_NOTE");
+        return CellDescription.Nobody("GAMES_NONE_TILES", $"{Localize("OPPONENTS_NONE_TITLE")} · {language}", "OPPONENTS_NONE_NOTE");
     }
 }

@@ -5,11 +5,22 @@ public sealed class WorbixFriendsController : BehaviourBase, IFriendsTab
 {
     private readonly PlayerTable _table;
 
-    public WorbixFriendsController() => this.With((_table = new PlayerTable(ShowFound, GetWxFriends)).Fill());
+    public WorbixFriendsController() => this.With((_table = new PlayerTable(FoundFriendCallback, GetWxFriends)).Fill());
+
+    private enum CellType
+    {
+        FriendCell,
+
+        /// <summary>A player whom the search has found, and who isn't a friend yet.</summary>
+        AddFriendCell,
+    }
 
     private static int Language => FilePersistantManager.GetCurrentLanguage();
 
-    public void Initialize() => _table.Show(GetRows());
+    private static CellDescription FriendsListEmpty =>
+        CellDescription.Nobody("STATS_EMPTY_TILES", "FRIENDS_NONE_TITLE", string.Format(Localize("FRIENDS_NONE_NOTE"), Localize("NEW_GAME_SHARE")));
+
+    public void Initialize() => SetupMyWxFriendsView(Backend.Friends.GetMyWxFriendsFromCache(Language));
 
     public void Clear()
     {
@@ -38,51 +49,57 @@ public sealed class WorbixFriendsController : BehaviourBase, IFriendsTab
         Initialize();
     }
 
-    private void ShowFound(WorbixUser player)
+    private void FoundFriendCallback(WorbixUser player)
     {
         if (!_table.ScrollTo(player))
         {
-            _table.Found = player;
+            _table.SetFound(player);
             Initialize();
         }
     }
 
-    private IEnumerable<TableRow> GetRows()
+    /// <param name="known">The player's friends. Null if the device doesn't know them yet.</param>
+    private void SetupMyWxFriendsView(WorbixUserList? known) => _table.Show(Describe(known));
+
+    private IEnumerable<CellDescription> Describe(WorbixUserList? known)
     {
-        var known = Backend.Friends.GetMyWxFriendsFromCache(Language);
         var friends = known?.users ?? [];
         var others = _table.WithoutFound(friends);
         var hasFriendElsewhere = !ServerChoice.IsAway && ServerChoice.Friend is not null;
         yield return _table.SearchField;
         if (others.Count > 0 || hasFriendElsewhere)
         {
-            yield return TableRow.Title("LIST_FRIENDS_FRIENDS_TITLE");
+            yield return CellDescription.Title("LIST_FRIENDS_FRIENDS_TITLE");
         }
-        if (_table.Found is { } found)
+        foreach (var found in _table.Found(player => Row(
+            player, friends.Exists(friend => friend.userId == player.userId) ? CellType.FriendCell : CellType.AddFriendCell)))
         {
-            yield return Row(found, isFriend: friends.Exists(friend => friend.userId == found.userId));
+            yield return found;
         }
         if (hasFriendElsewhere)
         {
-            yield return TableRow.Of(UserCellController.Height, static () => new VisitCell());
+            yield return CellDescription.Of(UserCellController.Height, static () => new VisitCell());
         }
         foreach (var friend in others)
         {
-            yield return Row(friend, isFriend: true);
+            yield return Row(friend, CellType.FriendCell);
         }
         if (known is null)
         {
-            yield return TableRow.Awaited;
+            yield return CellDescription.Awaited;
         }
         else if (friends.Count == 0 && !hasFriendElsewhere && !_table.Search.IsRunning)
         {
             // During a search, the list doesn't say that it has no friends, because the search may add the first one.
-            yield return TableRow.Nobody("STATS_EMPTY_TILES", "FRIENDS_NONE_TITLE", string.Format(Localize("FRIENDS_NONE_NOTE"), Localize("NEW_GAME_SHARE")));
+            yield return FriendsListEmpty;
         }
     }
 
-    private TableRow Row(WorbixUser player, bool isFriend) => TableRow.Of(
+    private CellDescription Row(WorbixUser player, CellType type) => CellDescription.Of(
         player,
-        cell => cell.SetCellForWxFriend(new WxUserWrapper(player), GameInvitation.AlreadyInvited(player.userId), addFriend: !isFriend),
-        isFriend ? () => GameInvitation.InvitePlayerToGame(player.userId, player.usernameStripped) : () => _table.AddFriend(player).LogFailure());
+        cell => cell.SetCellForWxFriend(
+            new WxUserWrapper(player), GameInvitation.AlreadyInvited(player.userId), addFriend: type == CellType.AddFriendCell),
+        type == CellType.AddFriendCell
+            ? () => _table.AddFriend(player).LogFailure()
+            : () => GameInvitation.InvitePlayerToGame(player.userId, player.usernameStripped));
 }

@@ -17,6 +17,13 @@ public sealed class TeamInviteFriendsController : ScreenBase
     public TeamInviteFriendsController() =>
         this.With(Screen((_table = new PlayerTable(ShowFound, LoadFriends)).Fill(top: WorbixHeaderController.Height)));
 
+    private enum CellType
+    {
+        /// <summary>A player whom the search has found, and who isn't a friend yet.</summary>
+        AddWorbixFriendCell,
+        WorbixFriendCell,
+    }
+
     /// <param name="inviteWorbixFriends">True to show friends from this game, false for friends from a social network.</param>
     public void Open(bool inviteWorbixFriends)
     {
@@ -56,7 +63,7 @@ public sealed class TeamInviteFriendsController : ScreenBase
         }
         else
         {
-            _table.Show([TableRow.Awaited]);
+            _table.Show([CellDescription.Awaited]);
         }
     }
 
@@ -106,7 +113,7 @@ public sealed class TeamInviteFriendsController : ScreenBase
 
     private void ShowFound(WorbixUser player)
     {
-        _table.Found = player;
+        _table.SetFound(player);
         ShowRows();
     }
 
@@ -115,36 +122,33 @@ public sealed class TeamInviteFriendsController : ScreenBase
         var friends = _friends ?? [];
         var free = _opponents.FindAll(opponent => opponent is { userId: > 0, teamDetails: null }
             && !Contains(friends, opponent) && !UserCellController.IsUserBlocked(opponent.userId));
-        List<TableRow> rows = [TableRow.Title("LIST_FRIENDS_ADD_FRIEND_TITLE"), _table.SearchField];
-        if (_table.Found is { } found)
-        {
-            rows.Add(Row(found, isKnown: Contains(friends, found) || Contains(free, found)));
-        }
-        rows.AddRange(TableRow.Section("LIST_FRIENDS_FRIENDS_TITLE", _table.WithoutFound(friends).Select(Invitable)));
-        rows.AddRange(TableRow.Section("FRIENDS_PREVIOUS", _table.WithoutFound(free).Select(Invitable)));
+        List<CellDescription> rows = [CellDescription.Title("LIST_FRIENDS_ADD_FRIEND_TITLE"), _table.SearchField];
+        rows.AddRange(_table.Found(found => Row(
+            found, Contains(friends, found) || Contains(free, found) ? CellType.WorbixFriendCell : CellType.AddWorbixFriendCell)));
+        rows.AddRange(CellDescription.Section("LIST_FRIENDS_FRIENDS_TITLE", _table.WithoutFound(friends).Select(Invitable)));
+        rows.AddRange(CellDescription.Section("FRIENDS_PREVIOUS", _table.WithoutFound(free).Select(Invitable)));
         if (_friends is null)
         {
-            rows.Add(TableRow.Awaited);
+            rows.Add(CellDescription.Awaited);
         }
         _table.Show(rows);
     }
 
     private void ShowFacebookFriends() =>
-        _table.Show([TableRow.Title("Friends playing Clavor"), .. FacebookIntegration.Instance!.WorbixUsers.Select(Invitable)]);
+        _table.Show([CellDescription.Title("Friends playing Clavor"), .. FacebookIntegration.Instance!.WorbixUsers.Select(Invitable)]);
 
     private static bool Contains(List<WorbixUser> players, WorbixUser player) => players.Exists(other => other.userId == player.userId);
 
-    private TableRow Invitable(WorbixUser player) => Row(player, isKnown: true);
+    private CellDescription Invitable(WorbixUser player) => Row(player, CellType.WorbixFriendCell);
 
-    /// <param name="isKnown">False for a search result that the player can add as a friend.</param>
-    private TableRow Row(WorbixUser player, bool isKnown) => TableRow.Of(
+    private CellDescription Row(WorbixUser player, CellType type) => CellDescription.Of(
         player,
         cell => cell.SetCellForWxTeamFriend(
             new WxUserWrapper(player),
             alreadyInvited: IsMember(player) || _invited.Contains(player.userId) || GameInvitation.IsSentToTeam(player.userId),
             alreadyInTeam: player.teamDetails is { teamId: not 0 },
-            addFriend: !isKnown),
-        isKnown ? () => Confirm(player) : () => _table.AddFriend(player).LogFailure());
+            addFriend: type == CellType.AddWorbixFriendCell),
+        type == CellType.WorbixFriendCell ? () => Confirm(player) : () => _table.AddFriend(player).LogFailure());
 
     private void Confirm(WorbixUser player) => RectViewController.ShowPopup(new MessageChoiceAlertData
     {

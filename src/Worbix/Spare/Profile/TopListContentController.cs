@@ -5,5 +5,5 @@ public sealed class TopListContentController : TopList
 {
     public TopListContentController() => this.With(table.Fill(), m_spinningLoader);
 
-    private protected override IEnumerable<TableRow> Top => [TopBarButtonsController.TopRow(Friends, Global, Show)];
+    private protected override IEnumerable<CellDescription> Top => [TopBarButtonsController.TopRow(Friends, Global, Show)];
 }

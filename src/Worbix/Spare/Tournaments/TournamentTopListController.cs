@@ -18,10 +18,10 @@ public sealed class TournamentTopListController : ScreenBase
     }
 
     private void Show(List<TournamentParticipant> participants) => _table.Show(participants.Count == 0 ? [] : participants.Select(Row).Prepend(
-        TableRow.Of(TournamentTopListBarCell.Height, static () => new TournamentTopListBarCell(), static heading => heading.SetCellData())));
+        CellDescription.Of(TournamentTopListBarCell.Height, static () => new TournamentTopListBarCell(), static heading => heading.SetCellData())));
 
-    private static TableRow Row(TournamentParticipant participant, int index) =>
-        TableRow.Of(TournamentOpponentCell.RowHeight, TournamentOpponentCell.CreateRow, cell =>
+    private static CellDescription Row(TournamentParticipant participant, int index) =>
+        CellDescription.Of(TournamentOpponentCell.RowHeight, TournamentOpponentCell.CreateRow, cell =>
         {
             var (place, stats) = (index + 1, participant.stats);
             cell.SetCellData(place, participant.user ?? new WorbixUser(), stats?.score ?? 0);

@@ -57,7 +57,7 @@ public sealed class GameStatisticsController : ScreenBase
         var opponents = list?.opponentStatistics ?? [];
         _spinningLoader.SetActive(list is null);
         _empty.SetActive(list is not null && opponents.Count == 0);
-        _table.Show(TableRow.Section("Wins - Draws - Losses", opponents.Select(static opponent =>
-            TableRow.Of(UserStatisticsCell.Height, static () => new UserStatisticsCell(), cell => cell.SetCellData(opponent)))));
+        _table.Show(CellDescription.Section("Wins - Draws - Losses", opponents.Select(static opponent =>
+            CellDescription.Of(UserStatisticsCell.Height, static () => new UserStatisticsCell(), cell => cell.SetCellData(opponent)))));
     }
 }
