@@ -41,7 +41,7 @@ public sealed class MessageChoiceAlertView : ChoiceAlertViewNew
         {
             base.Confirm();
         }
-        else if (!_confirm.IsWaiting)
+        else
         {
             ConfirmSlowly(_waitsFor).LogFailure();
         }

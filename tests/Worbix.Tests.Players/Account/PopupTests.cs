@@ -67,12 +67,15 @@ public sealed class PopupTests : GameTest
         Open("Email wanted");
         var services = new ScriptedServices(Host);
         Backend.Player.InventoryData.AddOne(new Item { name = EmailRequesterManager.REWARD_ADD_EMAIL_PRODUCT_NAME, count = 1 });
-        var popup = Host.Scenes.Find<RequestEmailViewController>()!;
-        popup.GetInChildren<TextField>()!.Text = "anna@example.com";
-
-        popup.SetUserEmail();
-        popup.SetUserEmail();
-        Host.Advance(0.2f);
+        var email = Host.Scenes.Find<RequestEmailViewController>()!.GetInChildren<TextField>()!;
+        email.Text = "anna@example.com";
+        email.Focus();
+        for (var press = 0; press < 2; press++)
+        {
+            Host.Keyboard.Press(Key.Enter);
+            Host.Keyboard.Release(Key.Enter);
+            Host.Advance(0.2f);
+        }
         Assert.Equal("updateUser", services.Server.TakeSent());
         services.Server.Answer(new WorbixSessionUser { userId = 1, email = "anna@example.com" });
         Host.Advance(1);

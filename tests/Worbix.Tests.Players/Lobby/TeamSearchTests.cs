@@ -52,19 +52,12 @@ public sealed class TeamSearchTests : GameTest
         Open(SampleScreens.All["Team, another one"]());
         Host.Advance(1);
         var services = new ScriptedServices(Host);
-        var popup = Host.Scenes.Find<TeamInfoViewController>()!;
-        popup.JoinTeam();
-        popup.JoinTeam();
-        popup.ClosePopup();
-        Host.Advance(0.5f);
+        Press("Join this team");
         Assert.Equal("joinTeam", services.Server.TakeSent());
 
         services.Server.Answer("team is full");
         Host.Advance(0.5f);
-        Worbix.Ui.AlertViewManager.Instance!.DismissCurrentAlert();
-        Host.Advance(0.5f);
-        popup.JoinTeam();
-        Host.Advance(0.1f);
+        Press("OK", "Join this team");
         Assert.Equal("joinTeam", services.Server.TakeSent());
     }
 

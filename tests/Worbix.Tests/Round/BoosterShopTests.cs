@@ -26,14 +26,15 @@ public sealed class BoosterShopTests : PracticeRoundTest
         Controller.With(button);
         Host.Frame();
 
-        button.PurchaseCurrent();
-        button.PurchaseCurrent();
+        var buy = button.GetInChildren<Button>()!;
+        buy.Click();
+        buy.Click();
         Answer("refused");
         Assert.Equal(BoosterSubtype.None, keeper.GetCurrentBoosters(BoosterPlacement.Events));
 
         // The server answers so late that the game has already told the player not to wait. They must still get the booster.
         var price = Price();
-        button.PurchaseCurrent();
+        buy.Click();
         Host.Advance(6);
         Answer(new Purchase2Response { status = "OK" });
         Assert.Equal(BoosterSubtype.ExtraWords_L0, keeper.GetCurrentBoosters(BoosterPlacement.Events));

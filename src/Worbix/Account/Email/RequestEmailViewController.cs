@@ -14,7 +14,6 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
 
     public RequestEmailViewController()
     {
-        _emailInputField.Submitted += _ => SetUserEmail();
         var title = Heading(Localize("REQUEST_EMAIL_TITLE"));
         title.Wraps = true;
         this.With(
@@ -47,10 +46,6 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
 
     public async void SetUserEmail()
     {
-        if (_confirm.IsWaiting)
-        {
-            return;
-        }
         var email = _emailInputField.Text.Trim();
         if (!VerifyEmailFormat(email))
         {

@@ -13,18 +13,10 @@ public sealed partial class RegisterUserViewController
         (_usernameInputField.Next, _passwordInputField.Next) = (_passwordInputField, _emailInputField);
         _usernameInputField.TakesName();
         _usernameInputField.Submitted += _ => _passwordInputField.Focus();
-        _passwordInputField.Submitted += _ =>
+        if (Outside.SendsEmail)
         {
-            if (Outside.SendsEmail)
-            {
-                _emailInputField.Focus();
-            }
-            else
-            {
-                RegisterAction();
-            }
-        };
-        _emailInputField.Submitted += _ => RegisterAction();
+            _passwordInputField.Submitted += _ => _emailInputField.Focus();
+        }
         this.With(
             LoginViewController.FormTop(Localize("LOGIN_CREATE_ACCOUNT_TITLE"), loginViewController.BackToMain),
             Field(_usernameInputField, Icons.Person).At(96, 908, 888, 104),

@@ -12,7 +12,6 @@ public sealed class ResetPasswordLoginView : BehaviourBase
     public ResetPasswordLoginView(LoginViewController loginViewController)
     {
         _loginViewController = loginViewController;
-        _emailInputField.Submitted += _ => OnSubmit();
         this.With(
             LoginViewController.FormTop(Localize("LOGIN_FORGOT_PASSWORD_BUTTON"), loginViewController.BackToLogin),
             Paragraph(Localize("LOGIN_USER_TEXT_RESET"), Alignment.UpperCentre).AlongTop(100, 880, 120),
@@ -29,7 +28,7 @@ public sealed class ResetPasswordLoginView : BehaviourBase
             _emailInputField.Refuse();
             ShowPasswordResetErrorPopup("LOGIN_USER_TEXT_RESET");
         }
-        else if (!_send.IsWaiting)
+        else
         {
             Send().LogFailure();
         }

@@ -18,7 +18,6 @@ public sealed class ChangeNamePopupController : ScreenBase
     public ChangeNamePopupController()
     {
         _userNameIptField.TakesName();
-        _userNameIptField.Submitted += _ => OnChangeNameClicked();
         _userNameIptField.EditEnded += OnInputFieldFocusLost;
         this.With(
             Scrim(),
@@ -54,10 +53,6 @@ public sealed class ChangeNamePopupController : ScreenBase
     public void OnChangeNameClicked()
     {
         var name = _userNameIptField.Text.Trim();
-        if (_save.IsWaiting)
-        {
-            return;
-        }
         if (name.Length == 0 || name == StoredName)
         {
             Close();

@@ -56,7 +56,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
         {
             RefuseName("TEAM_CREATE_NAME_TOO_SHORT_TITLE", "TEAM_CREATE_NAME_TOO_SHORT");
         }
-        else if (!_saveButton.IsWaiting)
+        else
         {
             Save().LogFailure();
         }
@@ -161,13 +161,9 @@ public sealed partial class TeamCreateViewController : ScreenBase
 
     private void CreateTeamDone()
     {
-        if (!Navigation.IsActiveView(Controller))
-        {
-            return;
-        }
         if (_isEditMode)
         {
-            Navigation.Pop();
+            Navigation.Pop(Controller);
         }
         else
         {

@@ -3,14 +3,11 @@ namespace Worbix.Lobby;
 /// <summary>A popup that shows any team. Players who have no team yet can join this one.</summary>
 public sealed class TeamInfoViewController : ScreenBase
 {
-    private const double LongestLock = 5;
-
     private readonly TeamInfoController _teamContent = new() { teamInfoPopup = true };
     private readonly Stack _joinTeamButton;
     private readonly Button _join;
     private Team? _team;
     private bool _showJoinButton;
-    private double _askedAt;
     private bool _hasFailed;
 
     public TeamInfoViewController()
@@ -30,24 +27,17 @@ public sealed class TeamInfoViewController : ScreenBase
 
     public void JoinTeam()
     {
-        if (!_join.IsWaiting)
-        {
-            Tracking.TrackTeamPlayClickJoinTeam();
-            Join(_team!.teamId).LogFailure();
-        }
+        Tracking.TrackTeamPlayClickJoinTeam();
+        Join(_team!.teamId).LogFailure();
     }
 
-    /// <summary>If the player has asked to join, the popup stays open until the server has answered, unless this takes long.</summary>
     public void ClosePopup()
     {
-        if (!_join.IsWaiting || Host.Current.Clock.Now > _askedAt + LongestLock)
+        Navigation.Pop();
+        if (_hasFailed)
         {
-            Navigation.Pop();
-            if (_hasFailed)
-            {
-                // Searches again, because the team may be full, closed or gone.
-                Locator.Get<TeamJoinViewController>().OnClickFindTeam();
-            }
+            // Searches again, because the team may be full, closed or gone.
+            Locator.Get<TeamJoinViewController>().OnClickFindTeam();
         }
     }
 
@@ -110,15 +100,8 @@ public sealed class TeamInfoViewController : ScreenBase
 
     private async Task Join(long teamId)
     {
-        _askedAt = Host.Current.Clock.Now;
-        var isHere = Stay();
-        var hasJoined = await _join.WaitFor(Backend.Teams.JoinTeam(teamId).OrConnectionError());
-        if (!isHere())
-        {
-            return;
-        }
-        _hasFailed = !hasJoined;
-        if (hasJoined)
+        _hasFailed = !await _join.WaitFor(Backend.Teams.JoinTeam(teamId).OrConnectionError());
+        if (!_hasFailed)
         {
             Navigation.ShowTeamInstead();
         }

@@ -36,11 +36,17 @@ internal static class TeamRequestResults
 
     extension(ViewNavigationManager navigation)
     {
-        /// <summary>Shows the player's new team. The back button then leads to the home screen, not to the search for a team.</summary>
+        /// <summary>
+        /// Shows the player's new team, unless they have already left the search for a team. The back button then leads to the home screen, not to the
+        /// search.
+        /// </summary>
         public void ShowTeamInstead()
         {
-            Locator.Get<TeamViewController>().Open();
-            navigation.ClearStackExceptRootAndCurrent();
+            if (navigation.HasViewControllerInStack(Locator.Get<TeamJoinViewController>().Controller))
+            {
+                Locator.Get<TeamViewController>().Open();
+                navigation.ClearStackExceptRootAndCurrent();
+            }
         }
     }
 }

@@ -67,7 +67,7 @@ public sealed class BoosterABButton : BehaviourBase
 
     public void BuyProduct()
     {
-        if (_button.IsWaiting || m_Price is not { } price)
+        if (m_Price is not { } price)
         {
             return;
         }

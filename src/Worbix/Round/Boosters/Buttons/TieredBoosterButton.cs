@@ -41,7 +41,7 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
 
     public void PurchaseCurrent()
     {
-        if (_panelController.m_BuyButton.IsWaiting || BoosterManager.GetNextAvailableBooster(m_Placement, m_BoosterType) is not { } next)
+        if (BoosterManager.GetNextAvailableBooster(m_Placement, m_BoosterType) is not { } next)
         {
             return;
         }
