@@ -1,8 +1,8 @@
 namespace Worbix.Ui;
 
 /// <summary>
-/// Shows alerts one at a time, in the order of the requests. Alerts that are requested during a round wait for the home screen. Alerts that the player
-/// hasn't asked for wait while the player is clicking or typing, and let the others pass.
+/// Shows alerts one at a time, in the order of the requests. An alert that answers the player comes first, and at once, except during a round. All
+/// others wait until they don't disturb the player: <see cref="NavigationManager.WhenCalm"/>.
 /// </summary>
 public sealed class AlertViewManager : Singleton<AlertViewManager>
 {
@@ -33,9 +33,6 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
     public AlertViewNew? CurrentAlert { get; private set; }
 
     public bool IsShowingAlert => CurrentAlert.IsAlive();
-
-    /// <summary>True if an alert is on the screen, or opens as soon as the player has stopped pressing.</summary>
-    public bool HasAlert => IsShowingAlert || IsInvoking(TryShowNext);
 
     public void Show(Template<AlertViewNew> alertToShow, AlertViewData? data = null)
     {
@@ -95,17 +92,10 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
         {
             return;
         }
-        var navigation = Locator.FindReference<ViewNavigationManager>();
-        if (navigation is { IsPlaying: true })
+        // Before the login there is no navigation. Then every alert answers the player.
+        if (Locator.FindReference<ViewNavigationManager>() is { } navigation && !(next.IsAskedFor ? !navigation.IsPlaying : navigation.IsWelcome))
         {
             navigation.WhenCalm(TryShowNext);
-            return;
-        }
-        // An alert that the player hasn't asked for waits until they stop pressing. Before the login there is no navigation, and no such alert.
-        if (navigation is not null && !next.IsAskedFor && !Host.Current.Attention.IsAtRest)
-        {
-            CancelInvoke(TryShowNext);
-            Invoke(TryShowNext, delay: 0);
             return;
         }
         CurrentAlert = next;

@@ -50,10 +50,7 @@ public class NavigationManager : BehaviourBase
     private bool IsCalm => CurrentView is { Moment: Moment.Any } && !IsCovered;
 
     /// <summary>True if a view may open now, because it wouldn't disturb the player.</summary>
-    public bool IsWelcome => IsCalm && (Host.Current.Attention.IsAskedFor || IsQuiet);
-
-    /// <summary>True if a view may open that the player hasn't asked for: they have stopped pressing, and no alert comes before the view.</summary>
-    private static bool IsQuiet => Host.Current.Attention.IsAtRest && AlertViewManager.Instance is not { HasAlert: true };
+    public bool IsWelcome => IsCalm && (Host.Current.Attention.IsAskedFor || Host.Current.Attention.IsAtRest);
 
     /// <summary>True if an alert or something else covers the views.</summary>
     protected virtual bool IsCovered => AlertViewManager.Instance is { IsShowingAlert: true };
@@ -147,9 +144,11 @@ public class NavigationManager : BehaviourBase
     }
 
     private int FindNext() => _later.FindIndex(next =>
-        (!next.WaitsForHome || ViewControllerStack.Count == 1) && (next.IsAskedFor || IsQuiet));
+        (!next.WaitsForHome || ViewControllerStack.Count == 1) && (next.IsAskedFor || Host.Current.Attention.IsAtRest));
 
-    /// <summary>Shows something that the player hasn't requested, as soon as it doesn't disturb them.</summary>
+    /// <summary>
+    /// Shows something that the player hasn't requested, as soon as it doesn't disturb them. All such views and alerts wait here, in their order.
+    /// </summary>
     public void WhenCalm(Action show) => WhenFree(() =>
     {
         if (IsWelcome && FindNext() < 0)
@@ -437,6 +436,16 @@ public class NavigationManager : BehaviourBase
     /// <summary>True if no other screen covers the view. Modals don't count.</summary>
     public bool IsOnScreen(ViewController view) =>
         ViewControllerStack.LastIndexOf(view) is >= 0 and var index && index >= ViewControllerStack.FindLastIndex(static view => !view.isModal);
+
+    /// <summary>
+    /// Returns a function that says if the player has stayed on this view since the call. Call this before sending a request, and the function when the
+    /// answer arrives.
+    /// </summary>
+    public Func<bool> Stay(ViewController view)
+    {
+        var visit = view.Visit;
+        return () => this.IsAlive() && view.Visit == visit && IsOnScreen(view);
+    }
 
     public virtual void InvokePushOnViewController(ViewController viewController) => viewController.Push(true);
 

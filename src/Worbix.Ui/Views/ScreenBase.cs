@@ -49,10 +49,6 @@ public abstract class ScreenBase : BehaviourBase
         };
     }
 
-    /// <summary>Returns a function that says if the player has stayed on this screen since this call. Call it after waiting for an answer.</summary>
-    protected Func<bool> Stay()
-    {
-        var visit = Controller.Visit;
-        return () => this.IsAlive() && Controller.Visit == visit && Navigation.IsOnScreen(Controller);
-    }
+    /// <inheritdoc cref="NavigationManager.Stay"/>
+    protected Func<bool> Stay() => Navigation.Stay(Controller);
 }

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 
 namespace Worbix.Round;
@@ -130,20 +129,12 @@ public abstract class BaseGameSummaryController : ScreenBase
         {
             Game = updatedGame;
             SetViewData();
-            Run(TellWhenWelcome(() => CheckWonOrLostGames()));
+            TellResult();
         }
     }
 
     /// <summary>Tells the result as soon as that doesn't disturb the player. If they leave the page before, it is told at their next visit.</summary>
-    private protected IEnumerator TellWhenWelcome(Action tell)
-    {
-        // A Wait would begin with the next frame. By then, the result would no longer belong to the press that has opened the page.
-        while (!Navigation.IsActiveView(Controller) || !Navigation.IsWelcome)
-        {
-            yield return null;
-        }
-        tell();
-    }
+    private protected void TellResult() => Navigation.WhenCalm(WhileHere(() => CheckWonOrLostGames()));
 
     /// <summary>Shows a finished game's result once to each player, even if both play on this device, or one of them on several devices.</summary>
     public virtual bool CheckWonOrLostGames()

@@ -17,9 +17,6 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     /// <summary>True from the opening of the page until the game's result was told. The player may come back to the page, for example from the chat.</summary>
     private bool _isOpening;
 
-    /// <summary>Shows how the game has ended, if that is to be told.</summary>
-    private Action _tellResult = static () => { };
-
     public ClassicGameSummaryController()
     {
         _chatButtonController = Button(Localize("GAME_SUMMARY_CHAT"), OnChatClicked, Icons.Chat);
@@ -117,12 +114,15 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
 
     public void SkipCancelButtonDelegate() => Navigation.Pop();
 
-    /// <summary>Gives the player the achievements for the game, and shows its result. Returns false if there is no new result.</summary>
     public override bool CheckWonOrLostGames()
     {
-        AchievementHelper.CheckAchievementsForGame(Game!);
-        AchievementHelper.ShowAchievementDetailPopup(0);
-        return base.CheckWonOrLostGames();
+        var isNew = base.CheckWonOrLostGames();
+        if (!isNew && ResultsAreMissing() && _isOpening)
+        {
+            UpdateWonLostUI();
+        }
+        _isOpening = false;
+        return isNew;
     }
 
     /// <summary>True for resigned and drawn games. Their result is shown each time the player opens the page, not only at the first.</summary>
@@ -147,14 +147,13 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     {
         if (_isRematchAwaited)
         {
-            Navigation.WhenCalm(() =>
+            Navigation.WhenCalm(WhileHere(() =>
             {
-                if (_isRematchAwaited && Navigation.IsActiveView(Controller)
-                    && Backend.Games.FindPairing(Game!.Opponent!.userId, Game!.language) is (Pairing.Playing, { } rematch))
+                if (_isRematchAwaited && Backend.Games.FindPairing(Game!.Opponent!.userId, Game!.language) is (Pairing.Playing, { } rematch))
                 {
                     Open(rematch);
                 }
-            });
+            }));
         }
     }
 
@@ -197,22 +196,14 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         (GameResultData.Instance!.game, GameResultData.Instance.currentGameRound) = (game, game.CurrentRound);
         SetViewData();
         // The player has opened the page, so its result appears together with it.
-        _tellResult = Host.Current.Attention.Keep(TellResult);
+        TellResult();
     }
 
     private void OnShown()
     {
+        AchievementHelper.CheckAchievementsForGame(Game!);
+        AchievementHelper.ShowAchievementDetailPopup(0);
         RefreshGameSummaryView();
         FollowRematch();
-        _tellResult();
     }
-
-    private void TellResult() => Run(TellWhenWelcome(() =>
-    {
-        if (!CheckWonOrLostGames() && ResultsAreMissing() && _isOpening)
-        {
-            UpdateWonLostUI();
-        }
-        _isOpening = false;
-    }));
 }
