@@ -295,20 +295,24 @@ public sealed class CampaignRoadTests : RealServer
         OpenGame();
         ClosePopups();
         Campaign.Weeks.ForEach(static week => week.StartDate = "2999-01-01");
-        Wait(Host.Scenes.Find<CampaignManager>()!.OpenWeek(Campaign, 3));
-        var view = Arrive<CampaignView>();
-
+        var view = Open(3);
         view.PurchaseChapter();
-        view.Initialize(Campaign, 2);
+        Open(2);
         Wait(() => Campaign.Weeks[3].Purchased);
         Host.Advance(0.5f);
         Assert.False(Campaign.Weeks[2].Purchased);
 
-        view.Initialize(Campaign, 3);
+        Open(3);
         view.Play();
-        view.Initialize(Campaign, 2);
+        Open(2);
         Wait(() => Campaign.Weeks[3].BotGameId > 0);
         Assert.Equal(0, Campaign.Weeks[2].BotGameId);
+
+        CampaignView Open(int week)
+        {
+            Wait(Host.Scenes.Find<CampaignManager>()!.OpenWeek(Campaign, week));
+            return Arrive<CampaignView>();
+        }
     }
 
     private void OpenGame()

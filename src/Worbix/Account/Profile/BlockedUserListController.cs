@@ -36,6 +36,7 @@ public sealed class BlockedUserListController : ScreenBase
 
     private async Task Load()
     {
+        var isHere = Stay();
         Show([]);
         _empty.SetActive(false);
         _spinningLoader.SetActive(true);
@@ -44,7 +45,7 @@ public sealed class BlockedUserListController : ScreenBase
             // Without blocked players, no request is needed.
             Show(Backend.Player.GetBlockedUserIds().Count == 0 ? [] : (await Backend.Player.GetBlockedUsers()).user ?? []);
         }
-        catch (SkylanceRequestException) when (Navigation.IsActiveView(Controller))
+        catch (SkylanceRequestException) when (isHere())
         {
             RectViewController.ShowConnectionErrorPopup();
         }

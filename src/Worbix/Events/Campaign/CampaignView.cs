@@ -64,7 +64,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         {
             // If the player pays for a game that never begins, they can play it later, even in the next campaign. So the ticket names only the price.
             _playButton.Button.WaitFor(Ledger.BuyTicket(Bot.RematchProduct, Bot.RematchProduct, PurchaseReason.NewPromotionCampaign))
-                .Then(ForThisChapter(OnProductPurchased));
+                .Then(WhileHere<PurchaseResult>(OnProductPurchased));
         }
         else
         {
@@ -74,7 +74,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     public void OnProductPurchased(PurchaseResult result)
     {
-        if (result == PurchaseResult.Success && Navigation.IsActiveView(Controller))
+        if (result == PurchaseResult.Success)
         {
             CreateGame().LogFailure();
         }
@@ -83,10 +83,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     public void CreateCampaignBotGameCallback(Game game)
     {
         Keep(game, _campaignData, _campaignWeek);
-        if (Navigation.IsActiveView(Controller))
-        {
-            OpenGame();
-        }
+        OpenGame();
     }
 
     private void OpenGame()
@@ -105,7 +102,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         }
         _purchaseButtonObject.Button.WaitFor(Ledger.BuyOnce(
             _campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, new OpenChapter(_campaignData.Id, _weekIndex)))
-            .Then(ForThisChapter(OnChapterPurchased));
+            .Then(WhileHere<PurchaseResult>(OnChapterPurchased));
     }
 
     public void OnChapterPurchased(PurchaseResult result)
@@ -142,26 +139,13 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         }
     }
 
-    /// <summary>Ignores the result of a purchase if the player has opened another chapter before it arrives.</summary>
-    private Action<PurchaseResult> ForThisChapter(Action<PurchaseResult> follow)
-    {
-        var week = _campaignWeek;
-        return result =>
-        {
-            if (week == _campaignWeek)
-            {
-                follow(result);
-            }
-        };
-    }
-
     private async Task CreateGame()
     {
-        var (campaign, week) = (_campaignData, _campaignWeek);
+        var (campaign, week, isHere) = (_campaignData, _campaignWeek, Stay());
         try
         {
             var game = await _playButton.Button.WaitFor(Backend.Games.CreateCampaignBotGame(Bot.Id, FilePersistantManager.GetCurrentLanguage()));
-            if (week == _campaignWeek)
+            if (isHere())
             {
                 CreateCampaignBotGameCallback(game);
             }

@@ -31,17 +31,12 @@ public sealed class TournamentBoosterController : ScreenBase
     /// <summary>Buys a ticket, then starts the round. If the player leaves the screen in between, the ticket is good for a later round.</summary>
     public void Play()
     {
-        if (_play.Button.IsWaiting || Navigation.IsRunningAction || !TournamentTicket.Check(Locator.Get<ModalNavigationController>()))
+        if (!TournamentTicket.Check(Locator.Get<ModalNavigationController>()))
         {
             return;
         }
-        _play.Button.WaitFor(TournamentTicket.Buy()).Then(result =>
-        {
-            if (Navigation.IsActiveView(Controller))
-            {
-                TryParticipateOnTournament(result == PurchaseResult.Success);
-            }
-        });
+        _play.Button.WaitFor(TournamentTicket.Buy())
+            .Then(WhileHere<PurchaseResult>(result => TryParticipateOnTournament(result == PurchaseResult.Success)));
     }
 
     /// <param name="isAllowed">True if the ticket is paid, or there is none to pay.</param>

@@ -151,11 +151,10 @@ internal static class GameInvitation
 
     private static void Open(Game game) => Locator.Get<ClassicGameSummaryController>().Open(game);
 
-    /// <summary>Returns a function that says if the player is still on the same screen. If they have left it, no game opens.</summary>
+    /// <inheritdoc cref="NavigationManager.Stay"/>
     private static Func<bool> Stay()
     {
         var navigation = Locator.Get<ViewNavigationManager>();
-        var screen = navigation.CurrentView;
-        return () => navigation.IsAlive() && navigation.CurrentView == screen;
+        return navigation.Stay(navigation.CurrentView!);
     }
 }

@@ -82,7 +82,6 @@ public sealed class ChooseOpponentController : ScreenBase
     private void OnWillShow()
     {
         _betAmount = 0;
-        _info.SetActive(true);
         _play.Button.IsInteractable = false;
         _bettingGroup.DisableButtons();
         _spinner.SetActive(true);
@@ -170,9 +169,8 @@ public sealed class ChooseOpponentController : ScreenBase
 
     private async Task Accept(TeamGame game)
     {
+        var isHere = Stay();
         _bettingGroup.DisableButtons();
-        // An open info popup would keep the game from opening when the server has answered. So its button is hidden until then.
-        _info.SetActive(false);
         for (var i = 0; i < game.rounds?.Count; i++)
         {
             game.rounds[i].round = i;
@@ -183,17 +181,11 @@ public sealed class ChooseOpponentController : ScreenBase
         {
             Close();
         }
-        else if (Navigation.IsActiveView(Controller))
+        else if (isHere())
         {
             Locator.Get<TeamGameSummaryController>().Open();
         }
     }
 
-    private void Close()
-    {
-        if (Navigation.IsActiveView(Controller))
-        {
-            Navigation.Pop();
-        }
-    }
+    private void Close() => Navigation.Pop(Controller);
 }

@@ -34,13 +34,7 @@ public sealed class TeamInviteFriendsController : ScreenBase
     public void SetWorbixFriendsInvite(bool inviteWorbixFriends) => _inviteWorbixFriends = inviteWorbixFriends;
 
     /// <summary>Closes the screen when the player isn't logged in to the social network, because there are then no friends to show.</summary>
-    public void UpdateFacebookState()
-    {
-        if (Navigation.IsActiveView(Controller))
-        {
-            Navigation.Pop();
-        }
-    }
+    public void UpdateFacebookState() => Navigation.Pop(Controller);
 
     public void OnClickClose() => Navigation.Pop();
 

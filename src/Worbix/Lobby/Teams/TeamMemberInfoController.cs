@@ -73,9 +73,9 @@ public sealed class TeamMemberInfoController : ScreenBase
     private async Task CloseAfter(Task request)
     {
         var isHere = Stay();
-        if (await request.OrConnectionError() && isHere() && Navigation.IsActiveView(Controller))
+        if (await request.OrConnectionError() && isHere())
         {
-            ClosePopup();
+            Navigation.Pop(Controller);
         }
     }
 }
