@@ -24,7 +24,7 @@ public sealed class EventRoadTests : RealServer
 
         var play = Host.Scenes.Find<EventView>()!.Object.GetAllInChildren<Button>().Single(static button => button.Object.GetInParents<PlayButton>() is not null);
         Host.Click(play);
-        Host.Click(play);
+        PressBlindly(play);
         Host.Advance(1);
         Assert.False(IsPlaying());
         Press("Play*");

@@ -162,7 +162,7 @@ public sealed class NewDayTests : RealServer
     }
 
     [Fact]
-    public void An_event_that_ends_under_a_popup_leaves_that_to_the_player()
+    public void An_event_that_ends_under_a_popup_disturbs_nobody_and_says_so()
     {
         OpenOn(SundayOfCampaign.AddHours(12));
         var views = Host.Scenes.Find<InstantiatedViews>()!;
@@ -175,7 +175,8 @@ public sealed class NewDayTests : RealServer
         Host.Advance(3);
         Assert.True(IsOn<AboutBoostersPopup>());
         Back();
-        Wait(() => !IsOn<EventView>());
+        Assert.True(IsOn<EventView>());
+        Assert.Contains(Host.Scenes.FindAll<Tag>(), static tag => tag.Text == "This event is over");
     }
 
     [Fact]

@@ -147,19 +147,9 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     private void Follow()
     {
         _botCells.ForEach(static cell => cell.UseTicket());
-        if (s_Room is not { IsRunning: false } ended)
+        if (s_Room is not { IsRunning: false })
         {
             RefreshStandings();
-        }
-        else if (FindRewarded(ended) is not null)
-        {
-            EventBackend.Refresh(WhileHere<TessaryResult<RefreshResult>>(_ =>
-            {
-                if (FindRewarded(ended) is null)
-                {
-                    Navigation.Pop(Controller);
-                }
-            }));
         }
     }
 
@@ -214,24 +204,13 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     /// <summary>Shows what the player has won, according to the server.</summary>
     private void OnEventFinished()
     {
-        if (!Navigation.IsActiveView(Controller))
-        {
-            // A popup is open. It would cover the result, and Pop would close the popup, not this screen. So this tries again after a second.
-            Invoke(OnEventFinished, 1);
-            return;
-        }
         if (s_Room is not { } room)
         {
-            Navigation.Pop();
+            Navigation.Pop(Controller);
             return;
         }
-        var isHere = Stay();
-        EventBackend.Refresh(_ =>
+        EventBackend.Refresh(WhileHere<TessaryResult<RefreshResult>>(_ =>
         {
-            if (!isHere())
-            {
-                return;
-            }
             if (FindRewarded(room) is { } refreshed)
             {
                 Initialize(Data, refreshed);
@@ -242,7 +221,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
             {
                 Navigation.Pop(Controller);
             }
-        });
+        }));
     }
 
     /// <summary>The latest state of the room; null if it has no reward for the player to collect.</summary>

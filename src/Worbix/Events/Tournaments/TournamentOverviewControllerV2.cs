@@ -158,16 +158,6 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
     /// <summary>A player who reads the standings isn't disturbed: the list keeps its position, and is only rebuilt if it has changed.</summary>
     private void Refresh()
     {
-        CancelInvoke(Refresh);
-        if (!Navigation.IsActiveView(Controller))
-        {
-            if (IsActiveAndEnabled)
-            {
-                // A popup covers this screen. Try again until the popup is closed.
-                Invoke(Refresh, 1);
-            }
-            return;
-        }
         _playButton.Cost = TournamentTicket.Cost;
         if (_day != WeekSlider.Today)
         {
