@@ -1,5 +1,4 @@
 using Worbix.Account;
-using Worbix.Lobby;
 
 namespace Worbix.Tests.Account;
 
@@ -11,7 +10,6 @@ public sealed class OtherMachineTests : RealServer
     [InlineData("SettingsAccountView", "Annika")]
     [InlineData("ProfileControllerV2", "Annika")]
     [InlineData("BlockedUsersView", "Otis")]
-    [InlineData("TeamJoinViewController", "New game")]
     public void What_has_changed_on_the_other_machine_shows(string screen, string news)
     {
         StartGame();
@@ -29,7 +27,6 @@ public sealed class OtherMachineTests : RealServer
         Wait(laptop.SendAsync(new RequestUpdateUserDict { user = new() { ["username"] = "Annika" } }));
         var otis = Wait(laptop.SendAsync(new Wire.Games.RequestFindFriend { user = new WorbixUser { username = "Otis" } }));
         Wait(laptop.SendAsync(new RequestBlockUser { user = otis }));
-        Wait(laptop.SendAsync(new RequestCreateTeam { team = new Team { name = "Bees" } }));
 
         Host.SetFocus(false);
         Host.Frame(120);
@@ -63,7 +60,6 @@ public sealed class OtherMachineTests : RealServer
         {
             case "SettingsMobileController": Host.Scenes.Find<SettingsMobileController>()!.Open(); break;
             case "ProfileControllerV2": Host.Scenes.Find<ProfileControllerV2>()!.Open(); break;
-            case "TeamJoinViewController": Host.Scenes.Find<TeamJoinViewController>()!.Open(); break;
             default: Host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(screen); break;
         }
     }

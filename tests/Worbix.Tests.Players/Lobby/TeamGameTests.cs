@@ -78,22 +78,6 @@ public sealed class TeamGameTests : GameTest
         Assert.NotEmpty(Host.Scenes.Find<GameController>()!.boosters.OfType<TimeTieredBooster>());
     }
 
-    [Fact]
-    public void A_game_that_ends_under_a_popup_closes_its_screen_with_it()
-    {
-        Open("Team game", 2);
-        var (summary, navigation) = (Host.Scenes.Find<TeamGameSummaryController>()!, Host.Scenes.Find<ViewNavigationManager>()!);
-        summary.ShowNewBoosterTutorial();
-        Host.Advance(1);
-        Backend.Teams.ClearTeamGame();
-        Host.Advance(1);
-        Assert.Contains(summary.Controller, navigation.ViewControllerStack);
-
-        navigation.Pop();
-        Host.Advance(1);
-        Assert.DoesNotContain(summary.Controller, navigation.ViewControllerStack);
-    }
-
     [Theory]
     [InlineData(1, "Congratulations!")]
     [InlineData(2, null)]

@@ -68,39 +68,6 @@ public sealed class TeamRoadTests : RealServer
     }
 
     [Fact]
-    public void A_game_that_stands_open_follows_what_is_played_on_another_machine_and_closes_when_it_has_ended_there()
-    {
-        StartGame();
-        StartServer();
-        var player = RegisterGuest();
-        Wait(Buy("AddOneChip", 50, SkylanceConfig.CurrencyId.Chips));
-        OpenMainScene();
-        Host.Advance(1);
-        Wait(Backend.Teams.CreateTeam(new Team { name = "Bees" }));
-        Wait(Backend.Teams.AcceptTeamGame(Wait(Backend.Teams.RequestTeamGame()).games![0], 25));
-        FilePersistantManager.SetKeyOnValue("NewTeamplayBoostersTutorialPlayed");
-        Locator.FindObjectOfTypeAll<TeamGameSummaryController>()!.Open();
-        Wait(() => Shows("Round 1") && Shows("Your turn"));
-        var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop")
-        {
-            User = new SessionUser { userId = player, session = Skylance.QueueExecutor.Session },
-        };
-        foreach (var hasFollowed in (Func<bool>?[])[() => Shows("0 words"), null, () => !Host.Scenes.FindAll<TeamGameSummaryController>().Any()])
-        {
-            var round = Wait(laptop.SendAsync(new RequestReadTeam { teamId = Backend.Teams.Team!.teamId })).game!.CurrentRound;
-            round.player1Done = true;
-            Wait(laptop.SendAsync(new RequestPlayTeamplayRound { round = round, xpGained = 5 }));
-            if (hasFollowed is not null)
-            {
-                Host.Frame(120);
-                Host.Advance(11);
-                Wait(hasFollowed);
-            }
-        }
-        Assert.Empty(Host.Scenes.FindAll<TeamGameWonPopup>());
-    }
-
-    [Fact]
     public void A_player_who_is_removed_from_the_team_during_a_round_is_told_and_finds_no_game_that_waits_for_nobody()
     {
         StartGame();
@@ -116,12 +83,14 @@ public sealed class TeamRoadTests : RealServer
         Host.Advance(1);
         Wait(Backend.Teams.AcceptTeamGame(Wait(Backend.Teams.RequestTeamGame()).games![0], 25));
         FilePersistantManager.SetKeyOnValue("NewTeamplayBoostersTutorialPlayed");
+        Locator.Get<TeamViewController>().Open();
+        Host.Advance(1);
         captain.RemoveFromTeam(player);
         _ = Backend.Teams.PlayTeamplayRound(new GameRoundResult());
         Locator.FindObjectOfTypeAll<TeamGameSummaryController>()!.Open();
 
         Wait(() => Host.Scenes.FindAll<Label>().Any(static label => label.Text.StartsWith("You're no longer in the team")));
         AlertViewManager.Instance!.DismissCurrentAlert();
-        Wait(() => !Host.Scenes.FindAll<TeamGameSummaryController>().Any());
+        Wait(IsOn<MainViewController>);
     }
 }

@@ -16,19 +16,6 @@ public sealed class TeamScreenTests : GameTest
         Assert.Equal(2, Count(places));
     }
 
-    [Theory]
-    [InlineData("Team", typeof(TeamViewController))]
-    [InlineData("Chat of a team", typeof(ChatController))]
-    public void A_player_who_is_removed_from_the_team_no_longer_sees_it(string name, Type screen)
-    {
-        Open(name);
-        CoreSessionPlayerPersistedData.Instance.SetTeamDetails(null);
-        Backend.Teams.OnLogout(clearPersistence: false);
-        Backend.Teams.RegisterTeamListener(static _ => { });
-        Host.Advance(1);
-        Assert.DoesNotContain(Host.Scenes.FindAll<ScreenBase>(), shown => shown.GetType() == screen);
-    }
-
     [Fact]
     public void A_removed_player_is_gone_wherever_the_team_is_shown()
     {

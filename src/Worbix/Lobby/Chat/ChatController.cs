@@ -225,19 +225,11 @@ public sealed class ChatController : ScreenBase, ITableSource
 
     private void TeamUpdated(Team? team)
     {
-        if (!_teamChat)
-        {
-            return;
-        }
-        if (team?.teamId == _id)
+        if (_teamChat && team?.teamId == _id)
         {
             // New members are added first, because the chat may already contain messages from them.
             AddMembers(GetUsers(team));
             ChatRefreshed(team.chatConversation);
-        }
-        else if (!TeamPlayHelper.IsInTeam() && Navigation.IsActiveView(Controller))
-        {
-            Navigation.Pop();
         }
     }
 

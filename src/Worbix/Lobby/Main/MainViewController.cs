@@ -73,14 +73,12 @@ public sealed partial class MainViewController : ScreenBase
         _tableView.PulledToRefresh += RefreshGameList;
         CrossPromoApi.OnCampaignsUpdated += ShowPromotion;
         Backend.Teams.Removed += TellRemoved;
-        Backend.Changed += EndTeamSearch;
     }
 
     protected override void OnDestroyed()
     {
         CrossPromoApi.OnCampaignsUpdated -= ShowPromotion;
         Backend.Teams.Removed -= TellRemoved;
-        Backend.Changed -= EndTeamSearch;
     }
 
     private void OnWillShow()
@@ -117,12 +115,12 @@ public sealed partial class MainViewController : ScreenBase
             support.OnHomeScreenLoaded();
             yield return Wait.While(() => support.HasPendingActions);
         }
-        Navigation.WhenCalm(Greet);
+        Navigation.WhenCalm(WhileHere(Greet));
     }
 
     private void Greet()
     {
-        if ((!_hasGreeted || Backend.Settings.IsOn("GreetOnEachVisit")) && Navigation.IsActiveView(_viewController))
+        if (!_hasGreeted || Backend.Settings.IsOn("GreetOnEachVisit"))
         {
             _popUpContainer.DisplayCurrent();
             _hasGreeted = !Navigation.IsActiveView(_viewController);
@@ -223,24 +221,9 @@ public sealed partial class MainViewController : ScreenBase
         _chatNotificationTeamPlay.Count = isUnlocked ? TeamPlayHelper.GetNumberOfUnreadChatMessages(Backend.Teams.Team?.chatConversation) : 0;
     }
 
-    /// <summary>
-    /// If the player has joined a team on another device, the search for a team closes. Otherwise they could leave that team by joining another one.
-    /// </summary>
-    private void EndTeamSearch()
-    {
-        var views = Navigation.ViewControllerStack;
-        if (TeamPlayHelper.IsInTeam()
-            && (views.Contains(Locator.Get<TeamTutorialController>().Controller) || views.Contains(Locator.Get<TeamJoinViewController>().Controller)))
-        {
-            Navigation.PopToRoot();
-        }
-    }
-
     private void TellRemoved(Team team, int bet)
     {
-        // Closes the screens of the player's former team. Only a team game stays open, because the player may still end it.
-        var views = Navigation.ViewControllerStack;
-        if (views.Contains(Locator.Get<TeamViewController>().Controller) && !views.Contains(Locator.Get<TeamGameSummaryController>().Controller))
+        if (Navigation.HasViewControllerInStack(Locator.Get<TeamViewController>().Controller))
         {
             Navigation.PopToRoot();
         }

@@ -16,8 +16,6 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     private readonly Area _buttonContainer;
     private readonly Area _continueContainer;
     private readonly Button _playButton;
-    /// <summary>True if the game was given up, refused, or ended elsewhere.</summary>
-    private bool _isGone;
 
     public TeamGameSummaryController()
     {
@@ -89,7 +87,6 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     public void ResignConfirmButtonCallback()
     {
         Backend.Teams.ResignGame(Game!.Me?.teamDetails?.teamId ?? CoreSessionPlayerPersistedData.Instance.GetTeamId(), TeamPlayHelper.GetUserId());
-        Navigation.Pop(Controller);
     }
 
     protected override void OnCreated()
@@ -97,19 +94,8 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         base.OnCreated();
         Controller.OnWillShow += () => TeamGameRefreshed(Backend.Teams.TeamGame ?? (TeamPlayHelper.IsInTeam() ? Game : null));
         Controller.OnShown += OnShown;
-        this.FollowChanges(() => Follow().LogFailure());
         this.FollowTeamGame(TeamGameRefreshed);
         Controller.OnHidden += CancelInvoke;
-    }
-
-    /// <summary>Closes the screen when its game no longer exists, but not while a popup covers it.</summary>
-    protected override void OnUpdate()
-    {
-        if (_isGone && Navigation.IsActiveView(Controller))
-        {
-            _isGone = false;
-            Navigation.Pop(Controller);
-        }
     }
 
     protected override void PlayNext() => Play();
@@ -150,26 +136,12 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         }
     }
 
-    /// <summary>Updates a game that the player has continued on another device. If the game has ended there, this screen closes.</summary>
-    private async Task Follow()
-    {
-        if (Game is not { ParsedState: GameState.RUNNING, CurrentRound.MeDone: false } || !TeamPlayHelper.IsInTeam())
-        {
-            return;
-        }
-        var isHere = Stay();
-        await Backend.Teams.ReadMyTeam();
-        if (isHere())
-        {
-            TeamGameRefreshed(Backend.Teams.TeamGame);
-        }
-    }
-
     private void TeamGameRefreshed(Game? game)
     {
-        _isGone = game is null;
         if (game is null)
         {
+            // The player has given up the game, or was removed from the team.
+            Navigation.Pop(Controller);
             return;
         }
         Game = game;
@@ -201,7 +173,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     /// <summary>Waits a moment, so that the player sees the points first.</summary>
     private void ShowWonLostPopup()
     {
-        if (IsOver && !WonLostShown && Navigation.IsActiveView(Controller))
+        if (IsOver && !WonLostShown)
         {
             CancelInvoke(UpdateWonLostUI);
             Invoke(UpdateWonLostUI, ResultDelay);

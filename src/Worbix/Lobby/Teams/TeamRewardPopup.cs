@@ -73,11 +73,7 @@ public sealed partial class TeamRewardPopup : ScreenBase
         Claim(_myReward).LogFailure();
     }
 
-    protected override void OnCreated()
-    {
-        Controller.OnWillShow += OnWillShow;
-        this.FollowChanges(() => Follow().LogFailure());
-    }
+    protected override void OnCreated() => Controller.OnWillShow += OnWillShow;
 
     private static float PageWidth => Host.Current.Screen.Size.X;
 
@@ -127,17 +123,6 @@ public sealed partial class TeamRewardPopup : ScreenBase
         _continueNoClaimButton.Object.Parent!.SetActive(!HasReward);
         _claimButton.IsInteractable = true;
         _closeDialogButton.SetActive(true);
-    }
-
-    /// <summary>Closes the popup if the player has collected the reward on another device.</summary>
-    private async Task Follow()
-    {
-        var isHere = Stay();
-        await Backend.Teams.ReadMyTeam();
-        if (isHere() && _claimButton.IsInteractable && !TeamPlayHelper.CanClaimReward())
-        {
-            Navigation.Pop(Controller);
-        }
     }
 
     private void TakeReward()

@@ -155,10 +155,6 @@ public sealed class TeamViewController : ScreenBase
         {
             Show(team);
         }
-        else if (!TeamPlayHelper.IsInTeam() && Navigation.IsActiveView(Controller))
-        {
-            Navigation.Pop();
-        }
     }
 
     private void Show(Team team)
