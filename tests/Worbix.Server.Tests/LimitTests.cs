@@ -10,6 +10,8 @@ public class LimitTests
     private static readonly Dictionary<string, (int Most, Func<Visit, Task<bool>> Do)> Limits = new()
     {
         ["new accounts of an address"] = (10, static visit => TryAsync(new TestClient(visit.Server, $"{visit.Number}"), new RequestAutoRegister { user = new() })),
+        ["new accounts of a machine with many addresses"] = (10, static visit =>
+            TryAsync(new TestClient(visit.Server, $"{visit.Number}") { Sender = $"2001:db8::{visit.Number}" }, new RequestAutoRegister { user = new() })),
         // The guest registers again, as after a lost answer.
         ["passwords checked for an address"] = (30, static visit =>
             TryAsync(visit.Guest, new RequestRegister { user = new() { userNameForTag = "Guest", password = "5ec2e7" } })),

@@ -48,7 +48,7 @@ internal sealed class World : TimeProvider, IAsyncDisposable
                 {
                     DataFolder = world._folder, Deployment = world.Deployment, Clock = world, Log = static _ => { },
                 });
-                var living = Array.ConvertAll(group, skill => new Player(world, skill));
+                Player[] living = [.. group.Select((skill, number) => new Player(world, skill) { Sender = $"10.0.0.{number}" })];
                 await world.RunAsync(living, live);
                 lock (players)
                 {

@@ -1,6 +1,7 @@
 using System.Buffers;
 using System.IO.Pipelines;
 using System.Net;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Microsoft.AspNetCore.Http;
@@ -139,7 +140,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             }
 
             BeginDay();
-            answer = endpoint(new Incoming(path, vector, body, context.Connection.RemoteIpAddress ?? IPAddress.None));
+            answer = endpoint(new Incoming(path, vector, body, FindSender(context)));
         }
         catch (Exception exception) when (exception is LaterException or SqliteException
         {
@@ -182,6 +183,15 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         var growth = database.Growth;
         return _roomOfPlayers.TryTake(player, growth) && _roomOfAddresses.TryTake(address, growth)
             && (IPAddress.IsLoopback(address) || _roomOfGuests.TryTake(true, growth));
+    }
+
+    /// <summary>A machine can have all IPv6 addresses that begin with the same 8 bytes. So only these bytes count.</summary>
+    private static IPAddress FindSender(HttpContext context)
+    {
+        var address = context.Connection.RemoteIpAddress ?? IPAddress.None;
+        return address.IsIPv4MappedToIPv6 ? address.MapToIPv4()
+            : address.AddressFamily != AddressFamily.InterNetworkV6 || IPAddress.IsLoopback(address) ? address
+            : new IPAddress([.. address.GetAddressBytes()[..8], .. new byte[8]]);
     }
 
     private static string GetPath<T>() => Root + APIAttribute.GetAttributeFromRequestType(typeof(T)).uri;
