@@ -131,6 +131,27 @@ public class PlayerTests
     }
 
     [Fact]
+    public async Task Blocking_a_guest_ends_all_that_they_have_sent()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, guest) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        var id = anna.User!.userId;
+        await guest.SendAsync(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = id } } });
+        await guest.SendAsync(new RequestInviteToFriendship { FriendUserId = id });
+        await guest.SendAsync(new RequestMultiplayerCreateRoom { roomTemplateName = "two_players", invitees = [id] });
+        Assert.Equal((1, 1, 1), await CountAsync());
+
+        await anna.SendAsync(new RequestBlockUser { user = guest.User });
+        await anna.SendAsync(new RequestUnblockUser { user = guest.User });
+        Assert.Equal((0, 0, 0), await CountAsync());
+
+        async Task<(int Games, int Friendships, int Rooms)> CountAsync() => (
+            (await anna.SendAsync(new RequestRefreshCache())).cacheableGameList![1].games!.Count,
+            (await anna.SendAsync(new RequestListFriends())).pendingFriendshipRequestsReceived!.Count,
+            (await anna.SendAsync(new RequestMultiplayerRefresh())).receivedInvites!.Count);
+    }
+
+    [Fact]
     public async Task An_invitation_counts_once_and_makes_friends()
     {
         await using var server = await TestServer.StartAsync();
