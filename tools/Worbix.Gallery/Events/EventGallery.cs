@@ -108,7 +108,7 @@ internal static class EventGallery
     internal static void Plan(bool isAnnounced = false)
     {
         var settings = JObject.Parse(Assets.Text("Server/settings.json")!)["properties"]!["Events"]!;
-        settings["SoloAnnouncementActive"]!["IsActive"] = isAnnounced;
+        settings["SoloAnnouncementActive"] = new JObject { ["IsActive"] = isAnnounced, ["RequiredLevel"] = 1 };
         var solo = settings["ScheduledSoloEvents"]!["m_Events"]!;
         for (var i = 0; i < 2; i++)
         {
