@@ -11,7 +11,7 @@ public sealed class HouseAdBanner : Component
             16, new Icon { Shape = Icons.Friends, Colour = Palette.Text2 }.Sized(50, 50), Note(Localize("HOUSE_AD_TITLE")).Grow(),
             Tag(Localize("HOUSE_AD_MARK"), Tone.Second));
         row.Padding = new Insets(Metrics.CardPadding, 0);
-        ReachAcross(this.AlongBottom(92, 48), 1080);
+        ReachAcross(this.AlongBottom(92, 24), 1080);
         this.Wide(static banner => ReachAcross(banner, 2160)).With(Card(row.Fill()).Fill().OnClick(Invite));
     }
 

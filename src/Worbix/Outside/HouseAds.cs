@@ -25,6 +25,8 @@ public sealed class HouseAds : IAdNetwork
 
     public bool IsMuted { get; set; }
 
+    public bool HasBanners => Outside.IsShowcase;
+
     /// <summary>The layer for the cards. It covers everything else, and exists until the program ends.</summary>
     private Layer Screen
     {
@@ -95,7 +97,7 @@ public sealed class HouseAds : IAdNetwork
     public void ShowBanner(string adUnit)
     {
         DestroyBanner(adUnit);
-        if (Outside.IsShowcase && Host.Current.Scenes.Find("MainCanvas") is { } canvas)
+        if (HasBanners && Host.Current.Scenes.Find("MainCanvas") is { } canvas)
         {
             _banner = new HouseAdBanner { Pressed = () => Report(AdFormat.Banner, AdEvent.Clicked, new AdInfo(adUnit, NetworkName: Name)) };
             _banner.Object.SetParent(canvas);

@@ -14,6 +14,9 @@ public interface IAdNetwork
 
     bool IsMuted { get; set; }
 
+    /// <summary>Whether there may be banners, for which some screens leave room.</summary>
+    bool HasBanners => true;
+
     /// <param name="key">The key by which the network identifies this program.</param>
     void Initialise(string key, string userId);
 

@@ -27,6 +27,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         {
             side.Object.Add(new ResponsiveScale { m_landscapeScale = 1.2f });
         }
+        var roomForBanner = Outside.AdNetwork.HasBanners ? 68 : 0;
         this.Fill().With(Screen(
             Area(
                 mySide.At(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, -270)),
@@ -36,8 +37,8 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
                 Rounds[0].AlongTop(184, 0, Metrics.Margin),
                 Rounds[1].AlongTop(184, 208, Metrics.Margin),
                 Rounds[2].AlongTop(184, 416, Metrics.Margin),
-                gameSummaryBottomController.AlongTop(320, 684, Metrics.Margin),
-                _newGame.AlongTop(Metrics.ButtonHeight, 1028, Metrics.Margin)).AlongTop(1156, 696).WideLeft(top: 308, height: 1156)));
+                gameSummaryBottomController.AlongTop(320, 684 - roomForBanner, Metrics.Margin),
+                _newGame.AlongTop(Metrics.ButtonHeight, 1028 - roomForBanner, Metrics.Margin)).AlongTop(1156, 696).WideLeft(top: 308, height: 1156)));
     }
 
     public void Open(Game game)
