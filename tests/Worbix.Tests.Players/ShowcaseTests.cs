@@ -87,7 +87,14 @@ public sealed class ShowcaseTests : TitleTest
         if (Navigation.CurrentView is { isModal: true } popup)
         {
             _met.Add(popup.Object.Name);
-            Back();
+            if (FindButton("Later") is not null)
+            {
+                Press("Later");
+            }
+            else
+            {
+                Back();
+            }
         }
     }
 }
