@@ -107,7 +107,7 @@ static void Open(string link)
 {
     if (link == HostOption.Name)
     {
-        Locator.FindReference<NewGameController>()?.SendWhatsAppMessage();
+        Locator.FindReference<NewGameController>()?.SendWhatsAppMessage().LogFailure();
         return;
     }
     Visits.Open(link);

@@ -21,6 +21,9 @@ public sealed class RandomPlayTests : RandomPlayer
 
     private static readonly int Seed = int.Parse(System.Environment.GetEnvironmentVariable("WORBIX_RANDOM_SEED") ?? "1", CultureInfo.InvariantCulture);
 
+    /// <summary>The time that each answer of the server takes, in seconds.</summary>
+    private double _delay;
+
     protected override string Where =>
         TovCenter.IsOpen ? $"centre {Host.Scenes.FindAll<AbstractViewWrapper>().LastOrDefault()?.GetType().Name}"
         : Host.Scenes.FindAll<MissedWords>().Any() ? "advertisement"
@@ -38,9 +41,9 @@ public sealed class RandomPlayTests : RandomPlayer
     {
         Weather = new Weather(Seed)
         {
-            LeastDelay = server == "slow" ? 8 : 0,
             IsAway = server == "absent" ? () => Host.Clock.Now % 90 > 60 : null,
         };
+        _delay = server == "slow" ? 8 : 0;
         Folder = Minutes is null ? null : Path.Combine(FindNotes(), $"{server}-{Seed}");
         StartServer();
         Play(Seed, () => Minutes is null ? Actions < 60 : Played.TotalMinutes < double.Parse(Minutes, CultureInfo.InvariantCulture));
@@ -63,9 +66,13 @@ public sealed class RandomPlayTests : RandomPlayer
         Host.Scenes.Load(IntroScene.Name);
     }
 
-    /// <summary>With two of three seeds, the player gets a high level and some money, so that all parts of the game are open.</summary>
+    /// <summary>
+    /// The server is only slow in the game itself. Otherwise this player would never get there, because they press "Don't wait" at every login.
+    /// With two of three seeds, the player gets a high level and some money, so that all parts of the game are open.
+    /// </summary>
     private void GetOn(Scene scene)
     {
+        Weather!.LeastDelay = scene.Name == MainScene.Name ? _delay : 0;
         if (scene.Name == MainScene.Name && Seed % 3 != 0 && Backend.Player.corePlayerData.GetUserLevel() < 10)
         {
             GetOn().LogFailure();

@@ -2,7 +2,7 @@ namespace Worbix.Client;
 
 public sealed class ShareTheLoveRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
-    public Task<ShareTheLoveResponse> CreateShareLink() => Send(new CreateShareLinkRequest());
+    public Task<ShareTheLoveResponse> CreateShareLink() => SendOnce(new CreateShareLinkRequest());
 
     public Task<ShareTheLoveLinkReferenceResponse> CreateShareLinkReference() => Send(new CreateShareLinkReferenceRequest());
 

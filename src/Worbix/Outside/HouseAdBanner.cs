@@ -23,7 +23,7 @@ public sealed class HouseAdBanner : Component
 
     private void Invite()
     {
-        GameInvitation.Share(static () => NewGameController.Invitation);
+        GameInvitation.Share(static () => NewGameController.Invitation).LogFailure();
         Pressed();
     }
 }

@@ -32,7 +32,7 @@ internal static class GameInvitation
     /// <summary>Shares a link to the player's server. If the server is closed to other computers, the player is first asked to open it.</summary>
     /// <param name="write">Returns the text of the invitation. Called once there is a link.</param>
     /// <param name="shared">Called when the player can send the invitation.</param>
-    public static void Share(Func<string> write, Action? shared = null)
+    public static Task Share(Func<string> write, Action? shared = null)
     {
         if (ShareTheLoveMethods.Instance.Invitation is null && !ServerState.IsOpen && ServerState.LetFriendsIn is { } letFriendsIn)
         {
@@ -45,11 +45,9 @@ internal static class GameInvitation
                 WaitsFor = () => letFriendsIn(true),
                 OnConfirm = () => ShareLink(write, shared).LogFailure(),
             });
+            return Task.CompletedTask;
         }
-        else
-        {
-            ShareLink(write, shared).LogFailure();
-        }
+        return ShareLink(write, shared);
     }
 
     private static async Task ShareLink(Func<string> write, Action? shared)
@@ -70,7 +68,15 @@ internal static class GameInvitation
 
     /// <summary>A button that shares the player's link, for people who don't have the game, or who play elsewhere.</summary>
     public static Button ShareButton() =>
-        Button(Localize("NEW_GAME_SHARE"), static () => Locator.Get<NewGameController>().SendWhatsAppMessage(), Icons.Share);
+        ShareButton("NEW_GAME_SHARE", Icons.Share, static () => Locator.Get<NewGameController>().SendWhatsAppMessage());
+
+    /// <summary>A button that looks busy until the player's link is there and can be shared.</summary>
+    public static Button ShareButton(string text, Sprite icon, Func<Task> share)
+    {
+        var button = Button(Localize(text), icon: icon);
+        button.Clicked += () => button.WaitFor(share()).LogFailure();
+        return button;
+    }
 
     /// <summary>The text that asks whether to invite somebody to a game. It names the game's language, which the player can't choose here.</summary>
     public static string Question(string? name, int language) =>

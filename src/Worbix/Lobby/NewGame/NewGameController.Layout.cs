@@ -37,7 +37,7 @@ public sealed partial class NewGameController
         });
         var friends = Buttons(
             GameInvitation.ShareButton(),
-            Button(Localize("NEW_GAME_POST"), TwitterFollowersClicked, Icons.Send)).AlongBottom(168, 48, Metrics.Margin);
+            GameInvitation.ShareButton("NEW_GAME_POST", Icons.Send, TwitterFollowersClicked)).AlongBottom(168, 48, Metrics.Margin);
         friends.Object.Add(new ResponsiveLayout(isLandscape => friends.Gap = isLandscape ? 2 * Metrics.Margin : Metrics.Gap));
         _language.Clicked += () => Languages.Open(_language);
         this.Fill().With(Screen(

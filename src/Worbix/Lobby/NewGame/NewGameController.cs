@@ -31,10 +31,10 @@ public sealed partial class NewGameController : ScreenBase
     }
 
     /// <summary>Lets the player send friends a link that leads to the player's server.</summary>
-    public void SendWhatsAppMessage() => GameInvitation.Share(static () => Invitation);
+    public Task SendWhatsAppMessage() => GameInvitation.Share(static () => Invitation);
 
     /// <summary>Lets the player send friends a link to the player's server. This counts towards the achievement for inviting friends.</summary>
-    public void TwitterFollowersClicked() => GameInvitation.Share(static () => Invitation, static () =>
+    public Task TwitterFollowersClicked() => GameInvitation.Share(static () => Invitation, static () =>
     {
         Challenge.UpdateChallengeAchievement(Backend.Achievements);
         AchievementHelper.ShowAchievementDetailPopup(0);

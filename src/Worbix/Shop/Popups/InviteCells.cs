@@ -45,7 +45,7 @@ public sealed class InviteFriendToWorbixCellScript : InviteFriendsCellScript
         var player = CoreSessionPlayerPersistedData.Instance;
         var text = string.Format(Localize("TEAM_INVITE_SHARE_BODY"), player.GetUserNameStripped(), Backend.Teams.Team?.name ?? player.GetTeamName());
         return GameInvitation.AddLink($"{Localize("Download Clavor")}\n{text}\n{AppStoreLinks.AndroidFreeUrl}".TrimEnd());
-    });
+    }).LogFailure();
 
     protected override void Invite() => Share();
 }
