@@ -87,10 +87,10 @@ public sealed class BundleTests : GameTest
     /// How many minutes ago the player first saw the offer. From then on, the offer lasts for an hour. A day later, it returns.
     /// </param>
     [Theory]
-    [InlineData(null, BundleState.FIRST_TIME_DISPLAY, 60)]
-    [InlineData(20, BundleState.AVAILABLE, 40)]
-    [InlineData(61, BundleState.COOLING_DOWN, null)]
-    [InlineData(1441, BundleState.RESTART_AVAILABLE, 1440)]
+    [InlineData(null, BundleState.FIRST_TIME_DISPLAY, 4320)]
+    [InlineData(20, BundleState.AVAILABLE, 4300)]
+    [InlineData(4321, BundleState.COOLING_DOWN, null)]
+    [InlineData(43201, BundleState.RESTART_AVAILABLE, 43200)]
     public void Offers_for_those_who_never_paid_come_and_go(int? firstSeen, BundleState expected, int? minutesLeft)
     {
         Backend.Player.SegmentationData.Set(["sleeper"]);

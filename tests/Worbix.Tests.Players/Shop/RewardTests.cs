@@ -14,7 +14,12 @@ public sealed class RewardTests : PracticeRoundTest
     public RewardTests()
     {
         _services = new ScriptedServices(Host);
-        SampleShop.Fill();
+        SampleShop.Fill(static settings =>
+        {
+            // Only the showcase offers coins for videos. It also offers them to players who have more coins.
+            var coins = settings["properties"]!["Quiet"]!["NonPayersCoinRewards"]!;
+            (coins["m_Enable"], coins["m_MinimumCoins"]) = (true, 50);
+        });
         Backend.Commerce.GetPersistedWalletData(CurrencyId.Coin)!.SetAmount(50);
         PrivateUserStatePersistedData.Instance.Set(new PrivateUserState());
     }
