@@ -14,7 +14,7 @@ public sealed partial class MultiplayerMethods
                 return;
             }
             var current = CurrentRefreshResult = new RefreshResult(Take(answer!, entries));
-            callback?.Invoke(TessaryResult<RefreshResult>.CreateWithResult(current));
+            Guard.Raise(callback, TessaryResult<RefreshResult>.CreateWithResult(current));
             Guard.Raise(OnNewRefreshResult, current);
         });
     }

@@ -32,13 +32,15 @@ public sealed class RealRoomTests : RealServer
             Assert.Equal(1, place);
         }
 
-        // Screens that send requests at the same time all get an answer.
+        // Screens that send requests at the same time all get an answer, even if another screen fails to read its own.
         var heard = 0;
+        MultiplayerMethods.OnNewRefreshResult += _ => heard++;
+        anna.Refresh(static _ => throw new InvalidOperationException());
         for (var i = 0; i < 2; i++)
         {
             anna.Refresh(_ => heard++);
         }
-        Wait(() => heard == 2);
+        Wait(() => heard == 5);
 
         // A player whose client has deleted the room keeps their score.
         Assert.Equal(1_000_000, Join(events1, "daily_event", race, new EventPlayerState()).GetAllPlayerStates()[anna.GetSelfUserId()].Score);
