@@ -159,10 +159,7 @@ public sealed class TieredBoosterManager : BehaviourBase
     public void ConsumeBoosters(BoosterPlacement placement, BoosterType boosterType, Mode? eventMode, string? eventId)
     {
         var subtype = GetTopAvailableBoosterByBoosterType(placement, boosterType);
-        if (subtype != BoosterSubtype.None)
-        {
-            Tracking.TrackBoosterConsumed($"{placement}", $"{boosterType}", $"{subtype}", eventMode is Mode.Accumulator ? "Totalizer" : eventMode?.ToString(), eventId);
-        }
+        Tracking.TrackBoosterConsumed($"{placement}", $"{boosterType}", $"{subtype}", eventMode is Mode.Accumulator ? "Totalizer" : eventMode?.ToString(), eventId);
         GameController.AddBooster(Take(placement, boosterType, subtype));
     }
 

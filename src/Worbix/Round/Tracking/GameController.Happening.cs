@@ -8,7 +8,10 @@ public sealed partial class GameController
 {
     private static CoreSessionPlayerPersistedData Player => CoreSessionPlayerPersistedData.Instance;
 
-    /// <summary>Reports that a tournament or an event has started for the player, but only in their first round there.</summary>
+    /// <summary>
+    /// Reports once that a tournament or an event has started for the player. An event's first round does so, but a tournament's second: the server
+    /// numbers a tournament after its first round.
+    /// </summary>
     private static void TrackHappening()
     {
         if (GetHappening() is not { } happening)
@@ -22,18 +25,22 @@ public sealed partial class GameController
         TrackingParameters.SetHappeningTier2Id(happening.Bot?.ToString(CultureInfo.InvariantCulture));
         TrackingParameters.SetHappeningLeaderboardPosition(happening.Place);
 
+        if (happening.Name is not { } name)
+        {
+            return;
+        }
         var reported = new EventTrackingHandler();
         reported.CleanTrackedEvents();
-        if (!reported.MarkEventForTracking(happening.Name, happening.End))
+        if (!reported.MarkEventForTracking(name, happening.End))
         {
             Tracking.Trackhappening_started_complex(
-                happening.End.ToString(CultureInfo.InvariantCulture), happening.IsRecurring, happening.Name);
+                happening.End.ToString(CultureInfo.InvariantCulture), happening.IsRecurring, name);
         }
     }
 
     private static Happening? GetHappening() => currentGameMode switch
     {
-        GameMode.TournamentMode => GetRecurring($"{Player.GetTournamentId()}", BoardType),
+        GameMode.TournamentMode => GetRecurring(TournamentHelper.Held?.tournamentId is > 0 and var number ? $"{number}" : null, BoardType),
         GameMode.EventMode when ActiveEventRoom.EventConfig is { } data =>
             data.Mode == Mode.SoloMode ? GetSolo(data) : GetRecurring($"{data.Id}", data.Name),
         _ => null,
@@ -51,7 +58,7 @@ public sealed partial class GameController
         static DateTimeOffset InUtc(DateTime date) => DateTime.SpecifyKind(date, DateTimeKind.Utc);
     }
 
-    private static Happening GetRecurring(string name, string type)
+    private static Happening GetRecurring(string? name, string type)
     {
         var participants = ActiveEventRoom.Room?.GetAllParticipants() ?? [];
         var end = WallClock.Now + TournamentHelper.GetRemainingTimeSpan();
@@ -63,8 +70,9 @@ public sealed partial class GameController
         };
     }
 
+    /// <param name="Name">Null for a tournament that has no number yet.</param>
     /// <param name="Type">What kind of event this is: a name, or the translation key of a title.</param>
-    private sealed record Happening(string Name, string Edition, string Type, DateTimeOffset Start, DateTimeOffset End, bool IsRecurring)
+    private sealed record Happening(string? Name, string Edition, string Type, DateTimeOffset Start, DateTimeOffset End, bool IsRecurring)
     {
         public long? Place { get; init; }
 
