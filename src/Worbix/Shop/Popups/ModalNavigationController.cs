@@ -15,10 +15,10 @@ public sealed class ModalNavigationController : BehaviourBase
     public Template<ModalViewScript> modalViewCells { get; init; } = new(static () => new ModalViewScript());
 
     public void CreateCellView(PopupStoreSetting storeSetting, Action? onViewClosed = null) =>
-        CreateCellView(new PopupSetting(storeSetting.TitleTag, storeSetting.CellConfigName, storeSetting.CloseAvailableAfter), modalViewCells, onViewClosed);
+        CreateCellView(PopupSetting.From(storeSetting), modalViewCells, onViewClosed);
 
     public void CreateCellView(CellListConfig cellListConfig, Action? onViewClosed = null) =>
-        CreateCellView(new PopupSetting(cellListConfig.title, cellListConfig.cellConfigName, cellListConfig.closeAvailableAfter), modalViewCells, onViewClosed);
+        CreateCellView(PopupSetting.From(cellListConfig), modalViewCells, onViewClosed);
 
     public void CreateCellView(PopupSetting setting, Template<ModalViewScript> modal, Action? onViewClosed = null)
     {
@@ -36,25 +36,29 @@ public sealed class ModalNavigationController : BehaviourBase
     }
 
     /// <summary>Sells coins to players who have too few of them.</summary>
-    public void CreateCoinStore(Action? onViewClosed = null) => OfferMore(CurrencyId.Coin, onViewClosed);
+    public void CreateCoinStore(Action? onViewClosed = null) => OfferMore(CurrencyId.Coin, Read("CoinPopupStoreSetting"), onViewClosed);
 
     /// <summary>Sells chips to players who have too few of them.</summary>
-    public void CreateChipStore(Action? onViewClosed = null) => OfferMore(CurrencyId.Chips, onViewClosed);
+    public void CreateChipStore(Action? onViewClosed = null) => OfferMore(CurrencyId.Chips, Read("ChipsPopupStoreSetting"), onViewClosed);
 
-    /// <inheritdoc cref="OfferMore(CurrencyId, Action?)"/>
-    public static void OfferMore(CurrencyId currency) => Locator.Get<ModalNavigationController>().OfferMore(currency, onViewClosed: null);
+    /// <inheritdoc cref="OfferMore(CurrencyId, PopupSetting, Action?)"/>
+    public static void OfferMore(CurrencyId currency)
+    {
+        if (FetchCellConfigHelper.FetchListProduct(currency) is { } offers)
+        {
+            Locator.Get<ModalNavigationController>().OfferMore(currency, PopupSetting.From(offers), onViewClosed: null);
+        }
+    }
+
+    private static PopupSetting Read(string setting) => PopupSetting.From(Backend.Settings.GetSetting<PopupStoreSetting>(setting)!);
 
     /// <summary>Offers a currency to players who lack it. If they can't pay for any pack of it, a message explains how to win some.</summary>
-    private void OfferMore(CurrencyId currency, Action? onViewClosed)
+    private void OfferMore(CurrencyId currency, PopupSetting offers, Action? onViewClosed)
     {
-        if (FetchCellConfigHelper.FetchListProduct(currency) is not { } offers)
-        {
-            return;
-        }
-        var payable = offers.cellConfigName.FindAll(static name => Backend.Commerce.GetProductWithName(name) is { } product && PlayStore.CanPay(product));
+        var payable = offers.CellConfigNames.FindAll(static name => Backend.Commerce.GetProductWithName(name) is { } product && PlayStore.CanPay(product));
         if (payable.Count > 0)
         {
-            CreateCellView(new PopupSetting(offers.title, payable, offers.closeAvailableAfter), modalViewCells, onViewClosed);
+            CreateCellView(offers with { CellConfigNames = payable }, modalViewCells, onViewClosed);
         }
         else
         {
@@ -85,5 +89,10 @@ public sealed class ModalNavigationController : BehaviourBase
 
     /// <param name="Title">The title's key.</param>
     /// <param name="CloseAvailableAfter">Seconds until the popup can be closed.</param>
-    public readonly record struct PopupSetting(string Title, List<string> CellConfigNames, float CloseAvailableAfter);
+    public readonly record struct PopupSetting(string Title, List<string> CellConfigNames, float CloseAvailableAfter)
+    {
+        internal static PopupSetting From(CellListConfig list) => new(list.title, list.cellConfigName, list.closeAvailableAfter);
+
+        internal static PopupSetting From(PopupStoreSetting shop) => new(shop.TitleTag, shop.CellConfigName, shop.CloseAvailableAfter);
+    }
 }
