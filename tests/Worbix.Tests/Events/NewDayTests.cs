@@ -61,7 +61,7 @@ public sealed class NewDayTests : RealServer
         Arrive<CampaignView>().Play();
         Arrive<CampaignGameSummaryController>().Resign();
         Assert.Equal(chips - 2, Backend.Commerce.AvailableChips);
-        Wait(() => Shows("Another game costs chips again."));
+        Wait(() => Shows("Pip wins if you give up now.\nAnother game costs chips again."));
         Press("Cancel");
 
         Sleep(TimeSpan.FromDays(1));

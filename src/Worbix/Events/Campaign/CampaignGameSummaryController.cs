@@ -88,7 +88,9 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     /// <summary>After giving up, the player can play against the same rival again. The question says whether that costs chips.</summary>
     public void Resign() => AskToResign(
         ResignConfirmButtonCallback,
-        _campaignData.Charges(_campaignData.SpecialOfferPurchased, _campaignWeek.CurrentBot.Attempts) ? Localize("CAMPAIGN_NEXT_GAME_COSTS") : "");
+        OpponentWins + (_campaignData.Charges(_campaignData.SpecialOfferPurchased, _campaignWeek.CurrentBot.Attempts)
+            ? $"\n{Localize("CAMPAIGN_NEXT_GAME_COSTS")}"
+            : ""));
 
     /// <summary>Removes the game from the campaign. It doesn't count as an attempt.</summary>
     public void ResignConfirmButtonCallback()
