@@ -19,7 +19,7 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
     {
         var row = Row(16, _description.Grow(), _button = Button("", Watch, Icons.Film).Sized(240, 76));
         row.Padding = new Insets(24, 8, 8, 8);
-        this.With(_panel = Card(row.Fill()).Fill().OnClick(Watch), _xpDoubledLabel.Fill());
+        this.With(_panel = Card(row.Fill()).Fill(), _xpDoubledLabel.Fill());
         SetHidden();
     }
 
@@ -103,7 +103,7 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
     {
         Show(isOffered: true, isDoubled: false);
         _description.Text = DescribeOffer("REWARDED_VIDEO_DOUBLE_XP", "REWARDED_VIDEO_DOUBLE_XP_UNAVAILABLE");
-        _button.IsInteractable = _panel.Get<Button>()!.IsEnabled = isAvailable;
+        _button.IsInteractable = isAvailable;
     }
 
     private void Show(bool isOffered, bool isDoubled)
