@@ -6,8 +6,8 @@ using Worbix.Words;
 namespace Worbix;
 
 /// <summary>
-/// Players watch this for a reward: the best words that they missed on their last board, traced one after the other. If there are too few, or if they
-/// haven't played since the program's start, the words are from a new board.
+/// Players watch this for a reward: the best words that they missed on their last board, traced one after the other. If there are too few, the words
+/// are from a new board.
 /// </summary>
 public sealed class MissedWords : HouseCard
 {
@@ -49,10 +49,9 @@ public sealed class MissedWords : HouseCard
 
     private static (Board Board, GameRoundMove[] Moves) FindWords()
     {
-        if (GameResultData.Instance is { board: { } last } round
-            && ChooseBest(last, round.listAllMoves.Where(move => !round.HasMove(move))) is { Length: Count } missed)
+        if (FindMissed() is var (last, missed) && ChooseBest(last, missed) is { Length: Count } best)
         {
-            return (last, missed);
+            return (last, best);
         }
         var files = new FileReader(Path.Combine(AppContext.BaseDirectory, "assets"), Log.Warning);
         var language = (BoardConstants.Language)FilePersistantManager.GetCurrentLanguage();
@@ -63,6 +62,28 @@ public sealed class MissedWords : HouseCard
         var moves = new List<GameRoundMove>();
         new Solver().FindAllWords(board, new HashSet<string>(), moves);
         return (board, ChooseBest(board, moves));
+    }
+
+    /// <summary>After a new start, the last round is found in the player's games. Returns null if there is none.</summary>
+    private static (Board Board, IEnumerable<GameRoundMove> Moves)? FindMissed()
+    {
+        if (GameResultData.Instance is { board: { } last } result)
+        {
+            return (last, result.listAllMoves.Where(move => !result.HasMove(move)));
+        }
+        var lists = Backend.Games.GetAllGameListsFromCache();
+        var round = lists.Games.Concat(lists.FinishedGames).OrderByDescending(static game => game.lastUpdated)
+            .Select(static game => game.rounds?.LastOrDefault(static round => round.MeDone)).FirstOrDefault(static round => round?.board is not null);
+        if (round is null)
+        {
+            return null;
+        }
+        var board = new Board();
+        board.GenerateBoard(round.Game!.language, round.MyBonus, round.board!.board, round.board.words, blackList: null);
+        var moves = new List<GameRoundMove>();
+        new Solver().FindAllWords(board, new HashSet<string>(), moves);
+        var found = round.MyMoves.Select(move => board.WordForSequence(move.Sequence)).ToHashSet();
+        return (board, moves.Where(move => !found.Contains(move.Word)));
     }
 
     /// <summary>Only chooses words that most people know. There are no swear words among them.</summary>

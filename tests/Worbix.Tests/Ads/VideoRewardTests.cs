@@ -6,6 +6,8 @@ namespace Worbix.Tests.Ads;
 /// <summary>The advertisements of the game's own server, which a player watches for rewards.</summary>
 public sealed class VideoRewardTests : RealServer
 {
+    private Game _played = new();
+
     [Fact]
     public void A_player_who_watches_a_video_to_its_end_has_the_coins_that_were_promised()
     {
@@ -17,6 +19,8 @@ public sealed class VideoRewardTests : RealServer
 
         Open(nameof(DailyRewardedAdsPopup));
         var board = Assert.Single(Host.Scenes.FindAll<MissedWords>()).GetInChildren<BoardPicture>()!;
+        // The player has played this board before the program's start.
+        Assert.Equal(_played.rounds![0].board!.board, board.Tiles.Select(static tile => tile.Letter));
         for (var word = 1; word <= 5; word++)
         {
             Assert.False(Shows("The reward is yours"));
@@ -67,6 +71,8 @@ public sealed class VideoRewardTests : RealServer
         StartServer();
         StartGame();
         RegisterGuest();
+        _played = Wait(Backend.Games.RequestRandomOpponent(0));
+        Wait(Backend.Games.RoundDone(_played, new GameRoundResult()));
         LocalizationManager.SetUpLocalizer("en");
         OpenMainScene();
         SignalBroker.Default.Publish(new Signals.OnUserLogIn());

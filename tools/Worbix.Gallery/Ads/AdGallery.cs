@@ -16,6 +16,7 @@ internal static class AdGallery
     public static Component Rewarded()
     {
         LocalizationManager.Init();
+        SampleRound.Play();
         return new MissedWords { Ended = static () => { }, Closed = static () => { } }.Fill();
     }
 
