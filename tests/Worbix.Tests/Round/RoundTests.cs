@@ -173,6 +173,7 @@ public sealed class RoundTests : PracticeRoundTest
         Assert.Distinct(Result.listMoves.Select(static move => move.TimeOffset));
         Assert.Empty(Controller.boosters);
         Assert.True(Find<ViewNavigationManager>().IsActiveView(Find<GameOverController>().Get<RectViewController>()));
+        Assert.True(Shows(Result.listMoves.MaxBy(static move => move.TotalScore)!.Word));
     }
 
     [Fact]

@@ -109,10 +109,10 @@ public sealed partial class GameOverController
         _allWords.Text = $"/{Result.allWords.Count}";
         _board.Tiles = [.. board.tiles.Select(tile => new BoardTile(board.TileLetterAt(tile)))];
 
-        var best = Result.GetMoveWithMostPoints();
+        var best = BestWord;
         _bestWordText.Text = best?.Word ?? Localize("GAME_OVER_BEST_WORD_NO_WORDS");
         _bestPoints.SetActive(best is not null);
-        _share.SetActive(best is not null);
+        _share.SetActive(Result.GetMoveWithMostPoints() is not null);
         if (best is not null)
         {
             _bestPoints.Show(board, best);

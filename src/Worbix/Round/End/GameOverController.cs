@@ -1,4 +1,5 @@
 using Worbix.Account;
+using Worbix.Words;
 using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;
@@ -23,6 +24,9 @@ public sealed partial class GameOverController : ScreenBase
     public float m_ContinueDelayTime { get; init; } = Motion.BigCount;
 
     private static GameResultData Result => GameResultData.Instance!;
+
+    /// <summary>The player's best word. If only a team member has found words, it is the best of those.</summary>
+    private static GameRoundMove? BestWord => Result.GetMoveWithMostPoints() ?? Result.listMoves.MaxBy(static move => move.TotalScore);
 
     private StatsController StatsController => field ??= Locator.Get<StatsController>();
 
@@ -134,7 +138,7 @@ public sealed partial class GameOverController : ScreenBase
 
     private void OnShow()
     {
-        if (Result.GetMoveWithMostPoints() is { } best)
+        if (BestWord is { } best)
         {
             Run(TraceBestWord(best));
         }
