@@ -709,6 +709,7 @@ public sealed class BootTests : TitleTest
         Host.Advance(1);
         chat.Open(Backend.Teams.Team!);
         Say("Anybody there?");
+        chat.GetInChildren<TextField>()!.Text = "I think";
         Wait(() => Skylance.Instance!.QueueExecutor.GetRequestsOut() == 0);
 
         StartGame();
@@ -725,6 +726,7 @@ public sealed class BootTests : TitleTest
         chat.Open(Backend.Teams.Team!);
         Host.Advance(1);
         Assert.True(Shows("Anybody there?"));
+        Assert.Equal("I think", chat.GetInChildren<TextField>()!.Text);
 
         Game Game() => Backend.Games.GetAllGameListsFromCache().Games[0];
 

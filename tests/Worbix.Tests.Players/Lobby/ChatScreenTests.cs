@@ -79,6 +79,8 @@ public sealed class ChatScreenTests : GameTest
         Assert.Equal("Between you and me", field.Text);
         chat.SetGameChat(nadia);
         Assert.Equal("", field.Text);
+        chat.SetGameChat(tobias);
+        Assert.Equal("Between you and me", field.Text);
     }
 
     [Fact]

@@ -26,6 +26,7 @@ public sealed class ChatController : ScreenBase, ITableSource
         (_inputField.KeepsCaret, _inputField.MaxLength) = (true, GameChatMessage.Longest);
         _inputField.Submitted += _ => SendChatMessage();
         _inputField.Changed += text => send.IsInteractable = !string.IsNullOrWhiteSpace(text);
+        _inputField.Changed += KeepDraft;
         this.With(Screen(
             (_tableView = Table(this)).Fill(top: WorbixHeaderController.Height, bottom: 196),
             _nothing.Centred(984, 208).Hidden(),
@@ -48,6 +49,8 @@ public sealed class ChatController : ScreenBase, ITableSource
     int ITableSource.RowCount => _cellsList.Count;
 
     private static long OwnId => Backend.Player.GetUserId();
+
+    private string DraftKey => $"{OwnId}chatDraft{(_teamChat ? "Team" : "Game")}{_id}";
 
     private List<GameChatMessage> Messages => ChatConversation.messages ??= [];
 
@@ -121,13 +124,25 @@ public sealed class ChatController : ScreenBase, ITableSource
     {
         if ((_teamChat, _id) != (isTeam, id))
         {
-            // The player may have begun a message in another chat. It isn't meant for this chat.
-            _inputField.Text = "";
+            (_teamChat, _id) = (isTeam, id);
+            _inputField.Text = Preferences.GetText(DraftKey);
         }
-        (_teamChat, _id) = (isTeam, id);
         Take(conversation ?? new GameChatConversation());
         _chatMembers.Clear();
         AddMembers(members);
+    }
+
+    /// <summary>Stores what the player has written but not sent, for the next time that they open this chat.</summary>
+    private void KeepDraft(string text)
+    {
+        if (text.Length > 0)
+        {
+            Preferences.SetText(DraftKey, text);
+        }
+        else
+        {
+            Preferences.Delete(DraftKey);
+        }
     }
 
     private void Take(GameChatConversation conversation)
