@@ -22,7 +22,7 @@ internal static class RewardsGallery
     private static Component GameOver(Action<ExperienceRewardedVideoButton> show) => SampleShop.Stage(stage =>
     {
         SampleRound.Play();
-        AbstractGameController.currentGameMode = AbstractGameController.GameMode.PracticeMode;
+        AbstractGameController.currentGameMode = AbstractGameController.GameMode.EventMode;
         var gameOver = Locator.Get<GameOverController>();
         gameOver.Open();
         var offer = gameOver.GetInChildren<ExperienceRewardedVideoButton>(includeInactive: true)!;
