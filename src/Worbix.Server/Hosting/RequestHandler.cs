@@ -72,25 +72,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         {
             var (player, request) = Admit<T>(incoming);
             prepare?.Invoke(player, request);
-            return Encode(incoming, database.Transaction(() =>
-            {
-                if (!_work.TryTake(incoming.Sender))
-                {
-                    throw new LaterException(StatusCodes.Status429TooManyRequests, "The server has worked too long for the sender");
-                }
-                var start = options.Clock.GetTimestamp();
-                try
-                {
-                    var response = handler(player, request);
-                    return HasRoom(player, incoming.Sender)
-                        ? response
-                        : throw new LaterException(StatusCodes.Status507InsufficientStorage, "The sender has filled the room that a day has for them");
-                }
-                finally
-                {
-                    _work.Add(incoming.Sender, (long)options.Clock.GetElapsedTime(start).TotalMilliseconds);
-                }
-            }));
+            return Encode(incoming, database.Transaction(() => Charge(player, incoming.Sender, () => handler(player, request))));
         });
 
     /// <summary>
@@ -177,12 +159,27 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     private void Log(HttpContext context, string message) =>
         options.Log($"{InputLimits.Cut(context.Request.Path.ToUriComponent(), LongestLoggedPath)}: {message}");
 
-    /// <summary>Whether the senders have room for what this transaction adds to the file.</summary>
-    private bool HasRoom(long player, IPAddress address)
+    /// <summary>Does the work, and counts how long it takes and how much it adds to the file.</summary>
+    private Response Charge(long player, IPAddress address, Func<Response> work)
     {
-        var growth = database.Growth;
-        return _roomOfPlayers.TryTake(player, growth) && _roomOfAddresses.TryTake(address, growth)
-            && (IPAddress.IsLoopback(address) || _roomOfGuests.TryTake(true, growth));
+        if (!_work.TryTake(address))
+        {
+            throw new LaterException(StatusCodes.Status429TooManyRequests, "The server has worked too long for the sender");
+        }
+        var start = options.Clock.GetTimestamp();
+        try
+        {
+            var response = work();
+            var growth = database.Growth;
+            return _roomOfPlayers.TryTake(player, growth) && _roomOfAddresses.TryTake(address, growth)
+                && (IPAddress.IsLoopback(address) || _roomOfGuests.TryTake(true, growth))
+                    ? response
+                    : throw new LaterException(StatusCodes.Status507InsufficientStorage, "The sender has filled the room that a day has for them");
+        }
+        finally
+        {
+            _work.Add(address, (long)options.Clock.GetElapsedTime(start).TotalMilliseconds);
+        }
     }
 
     /// <summary>A machine can have all IPv6 addresses that begin with the same 8 bytes. So only these bytes count.</summary>
