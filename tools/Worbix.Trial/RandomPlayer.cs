@@ -421,7 +421,7 @@ public abstract class RandomPlayer : GameAndServer
         Pass(0.1);
     }
 
-    /// <summary>Tries all ways to leave the screen.</summary>
+    /// <summary>Tries all ways to leave the screen. Page dots are left alone, because they can lead back from the page with the way out.</summary>
     private void Leave()
     {
         var (from, limit) = (Where, Host.Clock.Now + Patience);
@@ -429,7 +429,7 @@ public abstract class RandomPlayer : GameAndServer
         {
             Press(Key.Escape);
             Pass(0.7);
-            foreach (var thing in Reachable().Where(static thing => thing is IPointerClick).OrderBy(_ => _random.Next()))
+            foreach (var thing in Reachable().Where(static thing => thing is IPointerClick and not PageDots).OrderBy(_ => _random.Next()))
             {
                 if (Where != from)
                 {
