@@ -28,6 +28,8 @@ public class HelpTests
         Assert.NotEmpty((await ReadAsync("articles/search.json?query=the&locale=en-us"))["results"]!);
         var why = (await ReadAsync("articles/search.json?query=why%20can't%20I%20join%20a%20team&locale=en-us"))["results"]!;
         Assert.Contains("team", (string?)why[0]!["title"]);
+        var sound = (await ReadAsync("articles/search.json?query=sound&locale=en-us"))["results"]!;
+        Assert.Equal("How do I turn the sound off?", (string?)Assert.Single(sound)["title"]);
         Assert.Empty((await ReadAsync("articles/search.json?query=xyzzy&locale=en-us"))["results"]!);
         Assert.Empty((await ReadAsync("articles/search.json?query=%20&locale=en-us"))["results"]!);
         foreach (var (word, locale) in new[] { ("ALTIN", "tr"), ("equipe", "fr"), ("ΛΕΞΕΙΣ", "el"), ("команда", "ru"), ("email", "pt-br"), ("pausieren", "de"), ("vännerna", "sv") })
@@ -44,7 +46,7 @@ public class HelpTests
 
     /// <summary>HelpQuestions.txt contains questions in each language. Before each question is the number of the article that answers it.</summary>
     [Fact]
-    public async Task Nine_of_ten_everyday_questions_find_their_article_first()
+    public async Task Nine_of_ten_everyday_questions_find_their_article_first_and_every_title_does()
     {
         await using var server = await TestServer.StartAsync();
         using var client = new HttpClient { BaseAddress = new Uri(server.Address + "v2/help_center/articles/") };
@@ -52,16 +54,26 @@ public class HelpTests
         var questions = languages.Select(static language => language.Trim().Split('\n')).SelectMany(static lines => lines.Skip(1), static (lines, line) => (
             Locale: lines[0], Article: line[..3], Text: line[4..])).ToArray();
 
-        var missed = new List<string>();
-        foreach (var (locale, article, text) in questions)
-        {
-            var answer = JObject.Parse(await client.GetStringAsync($"search.json?query={Uri.EscapeDataString(text)}&locale={locale}"));
-            if ((string?)answer["results"]!.FirstOrDefault()?["id"] != article)
-            {
-                missed.Add($"{locale}: {text}");
-            }
-        }
+        var titles = Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "assets", "Server", "Help"), "*.json").SelectMany(
+            static file => JArray.Parse(File.ReadAllText(file)).SelectTokens("$..articles[*]"),
+            static (file, article) => (Path.GetFileNameWithoutExtension(file), $"{article["id"]}", $"{article["title"]}"));
 
+        var missed = await AskAsync(questions);
         Assert.True(missed.Count <= questions.Length / 10, $"{missed.Count} of {questions.Length}\n{string.Join('\n', missed)}");
+        Assert.Empty(await AskAsync(titles));
+
+        async Task<List<string>> AskAsync(IEnumerable<(string Locale, string Article, string Text)> questions)
+        {
+            var missed = new List<string>();
+            foreach (var (locale, article, text) in questions)
+            {
+                var answer = JObject.Parse(await client.GetStringAsync($"search.json?query={Uri.EscapeDataString(text)}&locale={locale}"));
+                if ((string?)answer["results"]!.FirstOrDefault()?["id"] != article)
+                {
+                    missed.Add($"{locale}: {text}");
+                }
+            }
+            return missed;
+        }
     }
 }

@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Http;
-using Microsoft.Data.Sqlite;
 using Newtonsoft.Json;
 
 namespace Worbix.Server.Hosting;
@@ -20,12 +19,17 @@ internal sealed class HelpPages
     private readonly string _terms;
     private readonly Dictionary<string, Category[]> _categories;
 
+    /// <summary>For each language, the index that questions are looked up in. It is created at the first question.</summary>
+    private readonly Dictionary<string, Lazy<(Article[] Articles, HelpIndex Index)>> _searches;
+
     /// <param name="folder">Contains "terms.html", and one JSON file with articles for each language.</param>
     public HelpPages(string folder)
     {
         _terms = Path.Combine(folder, "terms.html");
         _categories = Directory.EnumerateFiles(folder, "*.json")
             .ToDictionary(path => Path.GetFileNameWithoutExtension(path), path => Json.Read<Category[]>(File.ReadAllText(path))!);
+        _searches = _categories.ToDictionary(
+            static language => language.Key, static language => new Lazy<(Article[], HelpIndex)>(() => CreateIndex(language.Value)));
     }
 
     public Task AnswerAsync(HttpContext context)
@@ -57,53 +61,26 @@ internal sealed class HelpPages
         _ => null,
     };
 
-    /// <summary>Finds the articles that match a question best. Articles that match less than half as well as the best one are left out.</summary>
     private object Search(string question, string locale)
     {
-        var articles = (In(locale) is { Length: > 0 } own ? own : In(Usual))
-            .SelectMany(static category => category.Sections)
-            .SelectMany(static section => section.Articles, static (section, article) => (
-                Article: article, Text: Simplify($"{article.Title} {article.Keywords} {section.Name} {article.Body}")))
-            .ToArray();
-        var pieces = Simplify(InputLimits.Cut(question, LongestQuestion))
-            .Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            .SelectMany(static word => Cut($" {word} "))
-            .Distinct();
-
-        // A language has few articles. So each search can create its own index in a few milliseconds.
-        using var index = new SqliteConnection("Data Source=:memory:");
-        index.Open();
-        using var search = index.CreateCommand();
-        search.CommandText = """
-            CREATE VIRTUAL TABLE help USING fts5(text, tokenize = trigram);
-            INSERT INTO help (rowid, text) SELECT key, value FROM json_each(@articles);
-            SELECT place FROM (SELECT rowid AS place, rank AS fit, min(rank) OVER () AS best FROM help WHERE text MATCH @pieces)
-            WHERE fit <= best / 2 ORDER BY fit;
-            """;
-        search.Parameters.AddWithValue("@articles", JsonConvert.SerializeObject(articles.Select(static article => article.Text)));
-        search.Parameters.AddWithValue("@pieces", $"\"{string.Join("\" OR \"", pieces)}\"");
-        using var found = search.ExecuteReader();
-        var results = new List<Article>();
-        while (found.Read())
-        {
-            results.Add(articles[found.GetInt32(0)].Article);
-        }
+        var (articles, index) = _searches.GetValueOrDefault(locale, _searches[Usual]).Value;
+        var results = index.Find(Simplify(InputLimits.Cut(question, LongestQuestion))).ConvertAll(place => articles[place]);
         return new { results, count = results.Count };
     }
 
-    /// <summary>
-    /// The beginnings of a word, and all groups of three letters in it. Similar words share many of these parts. So "tournaments" and the misspelt
-    /// "tournamnet" both find "tournament".
-    /// </summary>
-    /// <param name="word">With a space on both sides.</param>
-    private static IEnumerable<string> Cut(string word) =>
-        Enumerable.Range(3, word.Length - 2).SelectMany(end => new[] { word[..end], word[(end - 3)..end] });
+    private static (Article[] Articles, HelpIndex Index) CreateIndex(Category[] categories)
+    {
+        var sections = categories.SelectMany(static category => category.Sections);
+        return (
+            [.. sections.SelectMany(static section => section.Articles)],
+            new HelpIndex(sections.SelectMany(static section => section.Articles, static (section, article) => (
+                Simplify(article.Title), Simplify($"{article.Keywords} {section.Name}"), Simplify(article.Body)))));
+    }
 
     /// <summary>
-    /// The words of a text, each with a space on both sides, so that the search notices where a word begins and ends. Capitals, accents and the
-    /// hyphen of "e-mail" are removed, because many people leave them out.
+    /// The words of a text. Capitals, accents and the hyphen of "e-mail" are removed, because many people leave them out.
     /// </summary>
-    private static string Simplify(string text) => Regex.Replace($" {Capitals.IgnoreAccents(text.Replace("-", ""))} ", @"(<.*?>|\W)+", " ");
+    private static string Simplify(string text) => Regex.Replace(Capitals.IgnoreAccents(text.Replace("-", "")), @"(<.*?>|\W)+", " ");
 
     private Category[] In(string locale) => _categories.GetValueOrDefault(locale, []);
 
