@@ -19,7 +19,7 @@ internal static partial class HeadwearDrawing
     private static readonly SKPath Feather = SKPath.ParseSvgPathData("M8 0 Q10 -22 33 -23 Q37 -17 30 -14 Q33 -9 25 -7 Q24 0 8 0 Z");
     private static readonly SKPath Glint = SKPath.ParseSvgPathData("M18 -9 Q31 -1 35 13");
     private static readonly SKPath Tall = SKPath.ParseSvgPathData("M-15 3 L-17 -22 Q0 -26 17 -22 L15 3 Z");
-    private static readonly SKPath Pointed = SKPath.ParseSvgPathData("M-19 2 Q-9 -9 -3 -27 Q4 -31 13 -24 Q8 -23 8 -18 Q11 -7 19 2 Z");
+    private static readonly SKPath Pointed = SKPath.ParseSvgPathData("M-19 2 Q-9 -9 -4 -22 Q3 -26 13 -20 Q8 -19 8 -14 Q11 -6 19 2 Z");
 
     private static void DrawHat(SKCanvas canvas, Headwear wear)
     {
@@ -86,6 +86,7 @@ internal static partial class HeadwearDrawing
                 for (var side = 0; side < 2; side++)
                 {
                     canvas.Fill(Horn, Cream);
+                    canvas.Trace(Horn, Palette.Rgb(0xB08D5B), 1.6f);
                     canvas.Scale(-1, 1);
                 }
                 canvas.Fill(Dome, Palette.Rgb(0x9FB3C0));
@@ -108,7 +109,7 @@ internal static partial class HeadwearDrawing
                 canvas.Oval(0, 4, 28, 5.5f, Palette.Rgb(0x2C3A85));
                 canvas.Disc(-4, -4, 2.8f, Palette.Gold);
                 canvas.Disc(5, -9, 2, Palette.Gold);
-                canvas.Disc(1, -19, 2.2f, Palette.Gold);
+                canvas.Disc(2, -17, 2.2f, Palette.Gold);
                 break;
             case Headwear.SpaceHelmet:
                 canvas.Disc(0, 22, 44, Brush.White(0.14f));
