@@ -17,7 +17,6 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     /// <summary>Null until the list has been loaded.</summary>
     public AchievementList? AchievementsList { get; private set; }
 
-    /// <summary>The levels of each achievement.</summary>
     public Dictionary<GameAchievement, List<Achievement>> MapAchievement { get; } = [];
 
     /// <summary>Achievements with a completed level that the player hasn't seen yet. Each inner list holds all levels of one achievement.</summary>

@@ -33,7 +33,6 @@ public static class Backend
     /// <summary>The features that the player's level unlocks.</summary>
     public static GameConfigurationMethodsExtended Features => GameConfigurationMethodsExtended.Instance;
 
-    /// <summary>The player's private and public state on the server.</summary>
     public static UserStateMethodsExtended States => UserStateMethodsExtended.Instance;
 
     /// <inheritdoc cref="QueueExecutor.IsCutOff"/>

@@ -56,7 +56,6 @@ public abstract class SkylanceMethods
     public virtual Task OnDateChanged() => Task.CompletedTask;
 }
 
-/// <summary>The base class of modules that send requests.</summary>
 public abstract class SkylanceMethods<TRequests> : SkylanceMethods
     where TRequests : SkylanceRequests
 {

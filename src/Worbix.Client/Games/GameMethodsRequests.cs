@@ -2,7 +2,6 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Sends the requests for games between two players.</summary>
 public sealed class GameMethodsRequests(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<CacheableGameLists> RefreshCache(
@@ -27,7 +26,6 @@ public sealed class GameMethodsRequests(QueueExecutor queueExecutor, Worbix.Clie
         },
     });
 
-    /// <summary>Creates a game against exactly this player.</summary>
     public Task<Game> CreateGame(int language, int dictionaryVersion, long opponent) => SendOnce(new RequestCreateGame
     {
         game = new Game { language = language, dictionaryVersion = dictionaryVersion, player2User = new WorbixUser { userId = opponent } },

@@ -16,7 +16,6 @@ public static class GameSides
                 ? player
                 : throw new InvalidOperationException("Not logged in (Skylance.UserMethods.Player) returned null");
 
-        /// <summary>The number of unread messages from other players.</summary>
         public static int GetNumberOfUnreadChatMessages(GameChatConversation? chatConversation) =>
             OwnId is var own ? chatConversation?.messages?.Count(message => !message.read && message.sender != own) ?? 0 : 0;
     }

@@ -5,7 +5,6 @@ public interface IAttribution
 {
     void Start(AttributionSettings settings);
 
-    /// <summary>Adds a value to the report of every session.</summary>
     void AddSessionParameter(string key, string value);
 
     void TrackAdRevenue(AdRevenue revenue);

@@ -16,7 +16,6 @@ public interface IPushMessages
 /// <param name="Title">The title of the message. Title and body are null if the message isn't shown to the player.</param>
 public sealed record PushMessage(string MessageId, string? Title, string? Body, string? From, IReadOnlyDictionary<string, string> Data);
 
-/// <summary>Never receives messages, because there are no push messages on the desktop.</summary>
 public sealed class NoPushMessages : IPushMessages
 {
     public event EventHandler<string>? TokenReceived { add { } remove { } }

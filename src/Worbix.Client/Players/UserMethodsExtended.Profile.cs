@@ -27,7 +27,6 @@ public sealed partial class UserMethodsExtended
 
     public GameLevelConfiguration GetSpecificLevel(int level) => Backend.Features.GetLevelConfiguration(level);
 
-    /// <summary>Returns the experience that is needed for the next level.</summary>
     public int GetCurrentLevelUpExperience() => GetCurrentLevel().maximumExperience;
 
     /// <summary>Returns the experience that the player really gets. This can be less, because a player's experience has an upper limit.</summary>

@@ -29,7 +29,6 @@ public interface IRoom
 
     string? GameId { get; }
 
-    /// <summary>The type of the game. It decides which rules the room has.</summary>
     string? GameType { get; }
 
     long? ChatThreadId { get; }

@@ -49,7 +49,6 @@ public sealed class RoomParticipant : IParticipant, IEquatable<RoomParticipant>
 
     public string? AvatarUrl { get; init; }
 
-    /// <summary>The player's public state, as JSON text.</summary>
     public string? PublicReadState { get; init; }
 
     public string? PublicWriteState { get; init; }

@@ -17,7 +17,6 @@ public static class RoomUtils
         (room.Id, room.Type, room.Status, room.Visibility, room.GameId, room.GameType);
 }
 
-/// <summary>The name of the template from which the server creates a room.</summary>
 public sealed record RoomTemplateName(string Identifier);
 
 public static class Utils

@@ -23,7 +23,6 @@ public sealed class TessaryResult<T>(T? result, Error? error)
         return Error != null;
     }
 
-    /// <summary>Returns the error, or null if the error has another type.</summary>
     public TError? GetError<TError>()
         where TError : Error =>
         error as TError;

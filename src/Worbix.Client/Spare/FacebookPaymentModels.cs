@@ -11,7 +11,6 @@ public sealed class FacebookProductModel
 {
     public string? url { get; set; }
 
-    /// <summary>The price in each currency.</summary>
     public Dictionary<string, double> price { get; set; } = [];
 
     public bool IsValid => !string.IsNullOrEmpty(url) && price.Count > 0;

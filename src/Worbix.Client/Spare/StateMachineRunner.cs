@@ -1,6 +1,5 @@
 namespace Worbix.Client;
 
-/// <summary>Updates the state machines of all components of its object.</summary>
 public sealed class StateMachineRunner : Component
 {
     private readonly List<IStateMachine> _stateMachineList = [];

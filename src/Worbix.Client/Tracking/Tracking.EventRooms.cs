@@ -91,7 +91,6 @@ public static partial class Tracking
             data.TicketCost.Where(static cost => cost.Currency == Currency.Chips);
     }
 
-    /// <summary>The data of an event, with the player's place and score, and the rewards that the player gets.</summary>
     public sealed class ClassifiedEventInfo(EventData data, int position, int score, IReadOnlyList<Reward> rewards) : EventInfo(data)
     {
         public int Score { get; } = score;

@@ -196,7 +196,6 @@ public sealed partial class BoardPicture : Graphic
 
     private void KeepMoving(float seconds) => _busyUntil = Math.Max(_busyUntil, Now + seconds);
 
-    /// <summary>Updates the colour, place and angle of all tiles.</summary>
     private void UpdateTiles()
     {
         for (var tile = 0; tile < _bodies.Length; tile++)

@@ -1,6 +1,5 @@
 namespace Worbix.Look;
 
-/// <summary>A golden star for a new level, with the level's number on it.</summary>
 public sealed class LevelStar : Graphic
 {
     private static readonly SKPath Star = Rounded(5, 50, 27, 0.34f);

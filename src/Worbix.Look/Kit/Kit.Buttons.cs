@@ -21,7 +21,6 @@ public static partial class Kit
     public static Button DangerButton(string text = "", Action? clicked = null, Sprite? icon = null) =>
         Button(text, clicked, icon, ButtonKind.Danger);
 
-    /// <summary>A button with a coin and a price.</summary>
     public static Button PriceButton(int price, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary)
     {
         var button = Press(new ButtonFace { Price = price, Kind = kind }, clicked);

@@ -20,7 +20,6 @@ public static partial class Kit
         SmallestSize = Styles.StepBelow(style.Size),
     };
 
-    /// <summary>The title of a screen.</summary>
     public static PlainLabel Title(string text = "", Alignment alignment = Alignment.Centre) => Text(text, Styles.Title, alignment);
 
     /// <summary>The title of a popup, or the player's own name.</summary>

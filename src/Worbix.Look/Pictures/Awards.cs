@@ -87,7 +87,6 @@ public static class Awards
         canvas.Icon(icon, size.Width / 2, size.Height / 2, size.Width * 0.65f, tone.Label);
     });
 
-    /// <summary>The medal of an achievement, golden once it is won.</summary>
     public static Sprite Achievement(Sprite emblem, bool isWon) =>
         isWon ? Medal($"{emblem.Name}Medal", Tone.Gold, emblem) : Medal($"{emblem.Name}OpenMedal", Tone.Second, emblem);
 

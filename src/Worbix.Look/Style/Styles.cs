@@ -31,7 +31,6 @@ public static class Styles
     /// <summary>The titles of a screen's parts, in capitals.</summary>
     public static readonly TextStyle Section = new(32, FontWeight.ExtraBold, Tracking: 3);
 
-    /// <summary>The texts on tags, in capitals.</summary>
     public static readonly TextStyle Tag = new(28, FontWeight.ExtraBold, Tracking: 1);
 
     private static readonly float[] Steps = [28, 32, 36, 42, 48, 56, 72, 84, 100, 136, 264];

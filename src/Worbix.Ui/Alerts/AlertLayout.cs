@@ -15,7 +15,6 @@ internal static class AlertLayout
 
     extension<T>(T alert) where T : AlertViewNew
     {
-        /// <summary>Shows a panel over the darkened screen.</summary>
         public void ShowOn(params ReadOnlySpan<Component?> panel)
         {
             alert.Fill().With(Scrim(alert.Dismiss), Popup(panel));
@@ -34,7 +33,6 @@ internal static class AlertLayout
     /// <summary>A label without markup, because the text may contain names of players and teams.</summary>
     public static Label Body() => new PlainLabel { Style = Styles.Body, Colour = Palette.Text2, Alignment = Alignment.UpperCentre, Wraps = true };
 
-    /// <summary>A list of choices, one below the other. A long list scrolls.</summary>
     public static ScrollView Answers(LayoutGroup list)
     {
         list.Padding = new Insets(FocusRing, Metrics.CardPadding, FocusRing, SoftEdge);

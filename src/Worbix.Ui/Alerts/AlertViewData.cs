@@ -1,6 +1,5 @@
 namespace Worbix.Ui;
 
-/// <summary>The data of an alert. Its actions run when the alert opens and closes.</summary>
 public class AlertViewData
 {
     public Action? OnWillShow { get; init; }

@@ -3,7 +3,6 @@ using static Worbix.Ui.AlertLayout;
 
 namespace Worbix.Ui;
 
-/// <summary>An alert with a message and up to two buttons.</summary>
 public sealed class MessageChoiceAlertView : ChoiceAlertViewNew
 {
     private readonly Label _titleText = Title();

@@ -1,6 +1,5 @@
 namespace Worbix.Ui;
 
-/// <summary>The divisions of tournaments.</summary>
 public enum Division
 {
     Beginner = 100,

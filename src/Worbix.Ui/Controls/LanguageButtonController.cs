@@ -2,7 +2,6 @@ using Worbix.Words;
 
 namespace Worbix.Ui;
 
-/// <summary>A button with the name of the board's language.</summary>
 public sealed class LanguageButtonController : BehaviourBase
 {
     private readonly Button _button;

@@ -1,6 +1,5 @@
 namespace Worbix.Ads;
 
-/// <summary>Blocks banners while its screen is shown.</summary>
 public sealed class BannerBlocker : ScreenBase
 {
     protected override void OnCreated()

@@ -3,7 +3,6 @@ using System.Reflection;
 
 namespace Worbix.Developer;
 
-/// <summary>Lists the developer's options in the console.</summary>
 internal static class DeveloperOptionRows
 {
     public static ScrollView Build(DeveloperOptions options)

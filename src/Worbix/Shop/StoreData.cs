@@ -10,7 +10,6 @@ public sealed class StoreData
 
 public sealed class StoreSection
 {
-    /// <summary>The key of the section's title.</summary>
     public string SectionTitle { get; set; } = "";
 
     public List<StoreItem> StoreItems { get; set; } = [];

@@ -31,7 +31,6 @@ public sealed class ProductBundle
 
     public ProductBundleFilter? Filter { get; init; }
 
-    /// <summary>The rewards in the bundle. Each reward is a product of the shop.</summary>
     public IReadOnlyList<Reward> Products { get; init; } = [];
 
     public bool IsAvatarBundle() =>

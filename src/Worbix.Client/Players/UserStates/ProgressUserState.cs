@@ -45,7 +45,6 @@ public sealed class ProgressUserState
     [JsonProperty("teamChatRead")]
     public long TeamChatRead { get; set; }
 
-    /// <summary>The time at which the player last cleared the list of finished games.</summary>
     [JsonProperty("gamesCleared", NullValueHandling = NullValueHandling.Ignore)]
     public DateTimeOffset? GamesCleared { get; set; }
 

@@ -22,7 +22,6 @@ public sealed class PublicUserState : IDated
     }
 }
 
-/// <summary>The public state of the logged-in player.</summary>
 public sealed class PublicUserStatePersistedData() : UserStatePersistedData<PublicUserState>(UserStateType.PublicClientReadWriteType)
 {
     static PublicUserStatePersistedData() => Host.Resetting += static () => Instance = new PublicUserStatePersistedData();

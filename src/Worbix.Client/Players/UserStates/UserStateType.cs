@@ -1,6 +1,5 @@
 namespace Worbix.Client;
 
-/// <summary>A type of state that the server stores for each player.</summary>
 public sealed record UserStateType(string Type)
 {
     public static readonly UserStateType PrivateClientReadWriteType = new("private_client_read_write_type");

@@ -48,7 +48,6 @@ public sealed class EventData
     /// <summary>The price for joining, in each currency.</summary>
     public Wallet[] TicketCost { get; init; } = [];
 
-    /// <summary>The stages of a solo event, with the bots to beat.</summary>
     public SoloStage[]? SoloStages { get; init; }
 
     /// <summary>The rewards for each place in an event against other players.</summary>

@@ -2,7 +2,6 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client.Rooms;
 
-/// <summary>A range of places, and the rewards that each player in this range gets.</summary>
 public sealed record RangedReward(IntRange Range, List<Reward>? Rewards)
 {
     [JsonIgnore]

@@ -1,6 +1,5 @@
 namespace Worbix.Client.Rooms;
 
-/// <summary>A stage of a solo event: the bots that the player must beat, and the rewards for the stage.</summary>
 public sealed record SoloStage(List<Reward> Rewards, List<Bot> Bots);
 
 /// <param name="Level">The difficulty that is shown to the player.</param>

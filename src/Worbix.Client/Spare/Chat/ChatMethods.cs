@@ -8,7 +8,6 @@ namespace Worbix.Client;
 /// </summary>
 public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
 {
-    /// <summary>The threads, in the order of their arrival.</summary>
     private readonly OrderedDictionary<ChatThreadId, ChatThread> _chatThreads = [];
     private readonly List<ChatThread> _predictedChatThreads = [];
     private readonly HashSet<ChatThreadId> _refreshing = [];

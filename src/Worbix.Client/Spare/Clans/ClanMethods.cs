@@ -37,7 +37,6 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
 
     public List<ClanTemplate>? GetClanTemplates() => _templates;
 
-    /// <summary>Sets the template for new clans and for searches.</summary>
     public void SetCurrentTemplate(ClanTemplate template) => _currentTemplate = template;
 
     public void SetClanId(ClanId clanId)
@@ -166,7 +165,6 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
     public bool RequestsUnchanged(List<NonClanMemberRequest> requests) =>
         requests.Select(GetRequestee).SequenceEqual(_membershipRequests.Select(GetRequestee));
 
-    /// <summary>Removes a request that has been answered.</summary>
     public void RemoveMembershipRequest(long id)
     {
         _requestUsers.RemoveAll(user => user.userId == id);

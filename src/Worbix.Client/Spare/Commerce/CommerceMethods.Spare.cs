@@ -7,7 +7,6 @@ public partial class CommerceMethods
 
     public string? TryGetCampaignKey(ProductData product) => CommerceData.GetOrCreateNew().GetOfferForProduct(product)?.CampaignKey;
 
-    /// <summary>Requests each balance separately.</summary>
     public async Task<List<WalletData?>> RequestGetAllBalances() =>
         [.. await Task.WhenAll(WalletDatas.Select(wallet => RequestGetBalance(wallet.GetCurrencyId())))];
 

@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Worbix.Client;
 
-/// <summary>The statistics to request for each player who is online.</summary>
 public sealed record OnlineUserStatisticsRequest(List<StatisticName>? StatisticNames, StatisticAggregationPeriod StatisticAggregationPeriod)
 {
     internal FindOnlineUsersStatisticsRequest ToRequest() => new()
@@ -12,7 +11,6 @@ public sealed record OnlineUserStatisticsRequest(List<StatisticName>? StatisticN
     };
 }
 
-/// <summary>A player who is online, with their statistics.</summary>
 public sealed record UserWithStatEntries(User? User, List<StatisticEntry> StatisticEntries)
 {
     public UserWithStatEntries(UserWithStats found)

@@ -68,7 +68,6 @@ public sealed class StatisticMethods : SkylanceMethods<StatisticRequests>
         where T : Stats, new() =>
         (await GetUserStatistics<T>([parameters]))[0];
 
-    /// <summary>Requests several statistics. The result contains a list for each of the parameters.</summary>
     public async Task<List<List<T>>> GetUserStatistics<T>(List<GetUserStatsParameters> parameters)
         where T : Stats, new()
     {

@@ -31,7 +31,6 @@ public sealed record StatisticSuffix(string String)
     public static StatisticSuffix Create(string text) => new(text);
 }
 
-/// <summary>The owner of a statistic, such as a player.</summary>
 public sealed record StatisticOwner(string Type, string Id)
 {
     public static StatisticOwner FromUserId(long userId) => new("user", userId.ToString(CultureInfo.InvariantCulture));

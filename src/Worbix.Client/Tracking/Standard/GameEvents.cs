@@ -1,6 +1,5 @@
 namespace Worbix.Client.StandardEvents;
 
-/// <summary>The base class with the variables that all events of a game contain.</summary>
 public abstract class GameEvent : StandardEvent
 {
     public string? GameBoardId { get; set; }

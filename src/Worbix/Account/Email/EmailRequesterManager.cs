@@ -5,7 +5,6 @@ namespace Worbix.Account;
 /// <summary>Decides when players without an email address are asked for one.</summary>
 public sealed class EmailRequesterManager : BehaviourBase
 {
-    /// <summary>The product that players get for their email address.</summary>
     public const string REWARD_ADD_EMAIL_PRODUCT_NAME = "AddEmailReward";
 
     private static PrivateUserStatePersistedData State => PrivateUserStatePersistedData.Instance;

@@ -28,7 +28,6 @@ public sealed class WeekButton : BehaviourBase
             _unlockButton.AtRight(28, 42, 208, 96)).Fill().OnClick(OpenWeek));
     }
 
-    /// <summary>Called when the player has bought the chapter.</summary>
     public required Action Bought { get; init; }
 
     public void Initialize(CampaignData campaign, int weekIndex)

@@ -3,7 +3,6 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>The solo events, as the remote settings describe them.</summary>
 public sealed class ScheduledSoloEvents
 {
     [JsonProperty("m_SharedData")]
@@ -40,7 +39,6 @@ public sealed class SoloSharedData
 
     public List<int>? BotsPerTier { get; init; }
 
-    /// <summary>The prize of each stage.</summary>
     public List<int> CoinPrizes { get; init; } = [];
 
     /// <inheritdoc cref="CoinPrizes"/>

@@ -40,7 +40,6 @@ public sealed class TournamentAllDivisionsController : ScreenBase
     }
 }
 
-/// <summary>A division and the reward of its first place.</summary>
 public sealed class DivisionRewardCellView : BehaviourBase
 {
     private readonly Picture _badgeImage = new() { KeepsAspect = true };

@@ -37,7 +37,6 @@ public sealed class TournamentBotAccountHandler : IDisposable
     private List<string> _randomBotNames = [];
     private List<int> _randomBotAvatarIds = [];
 
-    /// <summary>The bots' scores, the highest first.</summary>
     private List<int> _randomBotScores = [];
 
     /// <summary>The day of the year for which the bots' scores were made. On another day, the bots begin without points.</summary>

@@ -1,6 +1,5 @@
 namespace Worbix.Events;
 
-/// <summary>Explains the rules of tournaments to the player, with an icon for each rule.</summary>
 internal static class TournamentRules
 {
     /// <summary>Explains how to play.</summary>

@@ -3,7 +3,6 @@ using Worbix.Round;
 
 namespace Worbix.Events;
 
-/// <summary>The boosters that a player can take into a round of an event.</summary>
 public sealed class EventBoostersView : ViewPartBase
 {
     public const float Height = 516;

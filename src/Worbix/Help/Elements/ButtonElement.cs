@@ -84,7 +84,6 @@ public class ButtonElement : TitleElement
     private static Tone Colours(ButtonFace face) => face.Tone ?? Tone.Second;
 }
 
-/// <summary>A square button with an icon.</summary>
 public sealed class GenericButton(Sprite icon) : ButtonElement(IconButton(icon));
 
 public sealed class LikeButton(Sprite icon) : ButtonElement(IconButton(icon));

@@ -2,7 +2,6 @@ using Worbix.Developer;
 
 namespace Worbix.Help;
 
-/// <summary>Opens the help for players.</summary>
 public interface IHelpCenter
 {
     /// <param name="cifDictionary">Facts about the player for the support service. The centre adds more facts.</param>

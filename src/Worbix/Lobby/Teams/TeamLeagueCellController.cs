@@ -1,6 +1,5 @@
 namespace Worbix.Lobby;
 
-/// <summary>A team's row in the ranking of its league.</summary>
 public sealed class TeamLeagueCellController : PulsingRow
 {
     private readonly Picture _avatar = new() { KeepsAspect = true };

@@ -1,6 +1,5 @@
 namespace Worbix.Lobby;
 
-/// <summary>The pages that explain team play, each with a picture.</summary>
 internal static class TeamPlayPages
 {
     public const int Count = 7;

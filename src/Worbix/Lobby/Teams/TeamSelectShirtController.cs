@@ -5,7 +5,6 @@ namespace Worbix.Lobby;
 
 public delegate void SelectShirtControllerDelegate(int avatarId);
 
-/// <summary>The shirts that a team can choose from.</summary>
 public sealed class TeamSelectShirtController : ScreenBase
 {
     private readonly Grid _content = new() { CellSize = new(222), Gap = new(32), Columns = 4, Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96) };

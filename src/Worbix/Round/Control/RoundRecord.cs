@@ -24,7 +24,6 @@ public sealed class RoundRecord
     /// <summary>The id of the event's room. Null once the room has received the score. An event has a new room each day.</summary>
     public string? RoomId { get; set; }
 
-    /// <summary>The end of the event, in UTC.</summary>
     public DateTime EventEnd { get; set; } = DateTime.MaxValue;
 
     /// <summary>The chips that the player has paid for the round.</summary>
@@ -36,7 +35,6 @@ public sealed class RoundRecord
     /// <summary>The total strength of the boosters that the round has used up.</summary>
     public int BoosterPower { get; set; }
 
-    /// <summary>The chips that the player gets for the round.</summary>
     public int Chips { get; set; }
 
     /// <summary>The words, points and times of the round.</summary>

@@ -45,7 +45,6 @@ public sealed class TimeController : BehaviourBase
 
     public float GetTime() => Timer;
 
-    /// <summary>Shows a time without starting the countdown.</summary>
     public void SetTimerStartValue(float time)
     {
         startTime = Timer = time;
