@@ -43,13 +43,11 @@ public sealed class NewGameTests() : HomeTest("New game")
         }
     }
 
-    [Theory]
-    [InlineData("Invite")]
-    [InlineData("Tell everybody")]
-    public void A_player_who_invites_friends_that_cant_come_is_asked_to_let_them_in(string button)
+    [Fact]
+    public void A_player_who_invites_friends_that_cant_come_is_asked_to_let_them_in()
     {
         ServerState.LetFriendsIn = static _ => Task.CompletedTask;
-        Press(button);
+        Press("Invite");
         Assert.True(Shows("Let friends play here?"));
     }
 

@@ -37,7 +37,9 @@ public sealed partial class NewGameController
         });
         var friends = Buttons(
             GameInvitation.ShareButton(),
-            GameInvitation.ShareButton("NEW_GAME_POST", Icons.Send, TwitterFollowersClicked)).AlongBottom(168, 48, Metrics.Margin);
+            SocialManager.Instance!.IsTwitterAvailable()
+                ? GameInvitation.ShareButton("NEW_GAME_POST", Icons.Send, TwitterFollowersClicked)
+                : null).AlongBottom(168, 48, Metrics.Margin);
         friends.Object.Add(new ResponsiveLayout(isLandscape => friends.Gap = isLandscape ? 2 * Metrics.Margin : Metrics.Gap));
         _language.Clicked += () => Languages.Open(_language);
         this.Fill().With(Screen(

@@ -5,7 +5,7 @@ namespace Worbix.Lobby;
 /// <summary>Shares texts and pictures with friends. The callbacks are called with true if something was shared.</summary>
 public sealed class SocialManager : Singleton<SocialManager>
 {
-    public bool IsTwitterAvailable() => true;
+    public bool IsTwitterAvailable() => Outside.SocialNetwork.IsOffered;
 
     public bool IsSMSAvailable() => false;
 
