@@ -31,8 +31,8 @@ internal static class GameInvitation
 
     /// <summary>Shares a link to the player's server. If the server is closed to other computers, the player is first asked to open it.</summary>
     /// <param name="write">Returns the text of the invitation. Called once there is a link.</param>
-    /// <param name="shared">Called when the player can send the invitation.</param>
-    public static Task Share(Func<string> write, Action? shared = null)
+    /// <param name="ready">Called when there is a link, before the player sees that they can send the invitation.</param>
+    public static Task Share(Func<string> write, Action? ready = null)
     {
         if (ShareTheLoveMethods.Instance.Invitation is null && !ServerState.IsOpen && ServerState.LetFriendsIn is { } letFriendsIn)
         {
@@ -43,14 +43,14 @@ internal static class GameInvitation
                 confirmButtonText = Localize("HOST_LET_IN"),
                 cancelButtonText = Localize("Later"),
                 WaitsFor = () => letFriendsIn(true),
-                OnConfirm = () => ShareLink(write, shared).LogFailure(),
+                OnConfirm = () => ShareLink(write, ready).LogFailure(),
             });
             return Task.CompletedTask;
         }
-        return ShareLink(write, shared);
+        return ShareLink(write, ready);
     }
 
-    private static async Task ShareLink(Func<string> write, Action? shared)
+    private static async Task ShareLink(Func<string> write, Action? ready)
     {
         if (ShareTheLoveMethods.Instance.Invitation is null)
         {
@@ -62,8 +62,8 @@ internal static class GameInvitation
             RectViewController.ShowMessage(App.ProductName, Localize("HOST_NO_NETWORK"));
             return;
         }
+        ready?.Invoke();
         Outside.Sharing.Share(write());
-        shared?.Invoke();
     }
 
     /// <summary>A button that shares the player's link, for people who don't have the game, or who play elsewhere.</summary>

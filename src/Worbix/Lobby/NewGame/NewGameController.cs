@@ -30,10 +30,10 @@ public sealed partial class NewGameController : ScreenBase
             AbstractGameController.GameMode.PracticeMode);
     }
 
-    /// <summary>Lets the player send friends a link that leads to the player's server.</summary>
-    public Task SendWhatsAppMessage() => GameInvitation.Share(static () => Invitation);
+    /// <summary>Lets the player send friends a link that leads to the player's server. The home screen then shows the games with those who come.</summary>
+    public Task SendWhatsAppMessage() => GameInvitation.Share(static () => Invitation, Navigation.PopToRoot);
 
-    /// <summary>Lets the player send friends a link to the player's server. This counts towards the achievement for inviting friends.</summary>
+    /// <summary>Posts the link in a social network. This counts towards the achievement for inviting friends.</summary>
     public Task TwitterFollowersClicked() => GameInvitation.Share(static () => Invitation, static () =>
     {
         Challenge.UpdateChallengeAchievement(Backend.Achievements);
