@@ -21,10 +21,13 @@ public static class ServerChoice
     public static bool IsAway => _visit is { IsThere: true };
 
     /// <summary>The name of the friend whose server the player used last, or else the name of that server. Null if there is none.</summary>
-    public static string? Friend => _visit is null ? null : _visit.InviterName ?? Invitation.NameOf(_visit.Address);
+    public static string? Friend => _visit?.Friend;
 
-    /// <summary>True if a game with another person was waiting for the player's turn when the player left the friend's server.</summary>
-    public static bool HasTurnThere => _visit is { HasTurn: true };
+    /// <summary>
+    /// On the home server: the last visit to each friend's server, the latest first. On a friend's server: only the present visit, because the way to
+    /// the other friends leads home.
+    /// </summary>
+    public static IReadOnlyList<Visit> Visits => _visit is null ? [] : IsAway ? [_visit] : [_visit, .. _visit.Others ?? []];
 
     /// <summary>Identifies the player whose invitation led to this server. Null on the home server, and once the two players are friends.</summary>
     public static string? Inviter => _visit is { IsThere: true } ? _visit.Inviter : null;
@@ -75,7 +78,7 @@ public static class ServerChoice
         welcome.Settings.Address = invitation.Server;
         welcome.Settings.Save(DeploymentFileIn(FolderOf(name)));
         Preferences.HandOn(FolderOf(name), hasSameTerms ? [.. Habits, "HasAcceptedTerms"] : Habits);
-        Begin(new Visit(invitation.Server, name, IsThere: true, invitation.Inviter, invitation.InviterName, playerName));
+        Begin(Visit.By(invitation, name, playerName));
     }
 
     /// <summary>Restarts the game on a friend's server that the player has used before, even if the invitation is no longer valid.</summary>
@@ -89,16 +92,17 @@ public static class ServerChoice
             : null;
         if (known is not null)
         {
-            Begin(new Visit(invitation.Server, known.Name, IsThere: true, invitation.Inviter, invitation.InviterName, playerName));
+            Begin(Visit.By(invitation, known.Name, playerName));
         }
         return known is not null;
     }
 
-    /// <summary>Restarts the game on the home server or, if the player is already there, on the friend's server that they used last.</summary>
+    /// <summary>Restarts the game on the home server or, if the player is already there, on a friend's server.</summary>
+    /// <param name="visit">One of <see cref="Visits"/>.</param>
     /// <param name="playerName">The player's name on the present server. Null if nobody is logged in, and for a new player.</param>
     /// <param name="hasTurn">True if a game with another person on the present server waits for the player's turn.</param>
-    public static void GoBack(string? playerName, bool hasTurn) =>
-        Begin(_visit! with { IsThere = !IsAway, EarlierName = playerName ?? EarlierName, HasTurn = IsAway && hasTurn });
+    public static void GoBack(Visit visit, string? playerName, bool hasTurn) =>
+        Begin(visit with { IsThere = !IsAway, EarlierName = playerName ?? EarlierName, HasTurn = IsAway && hasTurn });
 
     public static void ForgetInviter()
     {
@@ -110,7 +114,8 @@ public static class ServerChoice
 
     private static void Begin(Visit visit)
     {
-        visit = visit with { IsNew = true };
+        Visit[] known = _visit is null ? [] : [_visit with { Others = null }, .. _visit.Others ?? []];
+        visit = visit with { IsNew = true, Others = [.. known.Where(other => other.Folder != visit.Folder)] };
         Write(visit);
         _visit = visit;
         Host.Current.StartAgain();
@@ -153,10 +158,4 @@ public static class ServerChoice
             return null;
         }
     }
-
-    /// <param name="Folder">The name of the server's data folder.</param>
-    /// <param name="IsThere">False if the player has returned to the home server.</param>
-    /// <param name="IsNew">True until the game has started on the chosen server.</param>
-    private sealed record Visit(
-        string Address, string Folder, bool IsThere, string? Inviter, string? InviterName, string? EarlierName, bool IsNew = false, bool HasTurn = false);
 }

@@ -87,6 +87,34 @@ public sealed class VisitTests() : GameTest(host: null)
     }
 
     [Fact]
+    public void The_home_screen_leads_to_each_friend_whose_invitation_the_player_has_accepted()
+    {
+        using var carl = new Machine();
+        string[] links = [Invite(), Invite(carl, "Carl")];
+        Start(_bert);
+        BeginAsGuest();
+        LearnTheGame();
+        ChooseName("Bert");
+        Press("No, thanks");
+        foreach (var link in links)
+        {
+            Visits.Open(link);
+            Press("Play");
+            Follow(_bert);
+            Arrive<ClassicGameSummaryController>();
+            Back();
+            Press("Back to my own games");
+            Follow(_bert);
+            ComeHome();
+        }
+        Assert.True(Shows("Play with Carl"));
+        Press("Play with Anna");
+        Follow(_bert);
+        Wait(() => Shows("You're visiting Anna."));
+        Assert.False(Shows("Play with Carl"));
+    }
+
+    [Fact]
     public void A_player_whose_name_is_taken_on_their_friends_server_is_asked_for_another_and_can_go_home_without_accepting_the_terms()
     {
         Start(_bert);
@@ -261,18 +289,18 @@ public sealed class VisitTests() : GameTest(host: null)
     }
 
     /// <summary>Creates a link with which Anna, who has just begun to play, invites others.</summary>
-    private string Invite()
+    private string Invite() => Invite(_anna, "Anna");
+
+    private string Invite(Machine machine, string name)
     {
-        Start(_anna);
+        Start(machine);
         BeginAsGuest();
         LearnTheGame();
-        ChooseName("Anna");
+        ChooseName(name);
         Press("No, thanks");
-        return GetLink();
+        var link = Invitation.Read(Wait(ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink()).Link!)!;
+        return $"{link with { InviterName = Player.Name }}";
     }
-
-    private string GetLink() =>
-        $"{Invitation.Read(Wait(ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink()).Link!)! with { InviterName = Player.Name }}";
 
     private void BeginAsGuest()
     {

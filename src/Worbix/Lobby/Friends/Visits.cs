@@ -72,16 +72,20 @@ public static class Visits
         IPAddress.TryParse(host, out var address) && address.GetAddressBytes() is [10, _, _, _] or [192, 168, _, _] or [172, >= 16 and < 32, _, _]
         && !NetworkInterface.GetAllNetworkInterfaces().Any(card => card.GetIPProperties().UnicastAddresses.Any(own => own.Address.Equals(address)));
 
-    /// <summary>The text and icon of a button that leads back: to the player's own server, or from there to the last friend's.</summary>
-    internal static (string Text, Sprite Icon) WayBack => ServerChoice.IsAway
+    /// <summary>The text and icon of a button that leads back: to the player's own server, or from there to a friend's.</summary>
+    internal static (string Text, Sprite Icon) WayBack(Visit visit) => ServerChoice.IsAway
         ? (Localize("VISIT_END"), Icons.Home)
-        : (string.Format(Localize("VISIT_AGAIN"), ServerChoice.Friend), Icons.Friends);
+        : (string.Format(Localize("VISIT_AGAIN"), visit.Friend), Icons.Friends);
 
     /// <summary>A button that switches between the player's own server and the last friend's, for screens without a login.</summary>
     internal static Button SwitchButton()
     {
-        var button = QuietButton(WayBack.Text, GoBack, WayBack.Icon);
-        return ServerChoice.Friend is null ? button.Hidden() : button;
+        if (ServerChoice.Visits is not [var latest, ..])
+        {
+            return QuietButton("", GoBack).Hidden();
+        }
+        var (text, icon) = WayBack(latest);
+        return QuietButton(text, GoBack, icon);
     }
 
     /// <summary>The name with which the player skips the tutorial on another server. Null for new players, who haven't finished the tutorial.</summary>
@@ -103,9 +107,11 @@ public static class Visits
         });
     }
 
-    internal static void GoBack() => Try(static () =>
+    internal static void GoBack() => GoBack(ServerChoice.Visits[0]);
+
+    internal static void GoBack(Visit visit) => Try(() =>
     {
-        ServerChoice.GoBack(PlayerName, Backend.Games.GetAllGameListsFromCache().Games.Exists(
+        ServerChoice.GoBack(visit, PlayerName, Backend.Games.GetAllGameListsFromCache().Games.Exists(
             static game => game.Opponent is { isBot: false } && !game.CurrentRound.WaitingForOpponent));
         return Task.CompletedTask;
     }).LogFailure();

@@ -65,9 +65,9 @@ public sealed class WorbixFriendsController : BehaviourBase, IFriendsTab
     {
         var friends = known?.users ?? [];
         var others = _table.WithoutFound(friends);
-        var hasFriendElsewhere = !ServerChoice.IsAway && ServerChoice.Friend is not null;
+        var elsewhere = ServerChoice.IsAway ? [] : ServerChoice.Visits;
         yield return _table.SearchField;
-        if (others.Count > 0 || hasFriendElsewhere)
+        if (others.Count > 0 || elsewhere.Count > 0)
         {
             yield return CellDescription.Title("LIST_FRIENDS_FRIENDS_TITLE");
         }
@@ -76,9 +76,9 @@ public sealed class WorbixFriendsController : BehaviourBase, IFriendsTab
         {
             yield return found;
         }
-        if (hasFriendElsewhere)
+        foreach (var visit in elsewhere)
         {
-            yield return CellDescription.Of(UserCellController.Height, static () => new VisitCell());
+            yield return CellDescription.Of(UserCellController.Height, () => new VisitCell(visit));
         }
         foreach (var friend in others)
         {
@@ -88,7 +88,7 @@ public sealed class WorbixFriendsController : BehaviourBase, IFriendsTab
         {
             yield return CellDescription.Awaited;
         }
-        else if (friends.Count == 0 && !hasFriendElsewhere && !_table.Search.IsRunning)
+        else if (friends.Count == 0 && elsewhere.Count == 0 && !_table.Search.IsRunning)
         {
             // During a search, the list doesn't say that it has no friends, because the search may add the first one.
             yield return FriendsListEmpty;

@@ -150,9 +150,9 @@ public sealed partial class MainTableViewContoller
     private void SetupCellList(List<Game> finishedGames)
     {
         var playsCampaign = false;
-        if (ServerChoice.Friend is not null)
+        foreach (var visit in ServerChoice.Visits)
         {
-            Next(CellKind.Header, "visit", static () => new VisitCell());
+            Next(CellKind.Header, visit.Folder, () => new VisitCell(visit));
         }
         _column = _isWide ? _leftContent : _parentContent;
         foreach (var campaign in CampaignManager.Campaigns.Where(static campaign => campaign.CanPlay || campaign.IsSoldEarly))
