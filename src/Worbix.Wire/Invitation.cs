@@ -29,6 +29,9 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
     /// </summary>
     public string? InviterName { get; init; }
 
+    /// <summary>The number of the language in which the inviting player plays. It follows the name. Null if the link has none.</summary>
+    public int? Language { get; init; }
+
     /// <summary>The inviting player's name. If the link has none, the name of their server.</summary>
     public string Friend => InviterName ?? NameOf(Server);
 
@@ -49,7 +52,7 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
         && Uri.TryCreate(parts["server"].Value, UriKind.Absolute, out var server) && server.UserInfo.Length == 0
             ? new Invitation(server.AbsoluteUri, parts["inviter"].Value, long.Parse(parts["end"].ValueSpan), parts["key"].Value)
             {
-                InviterName = ReadName(parts["name"].Value),
+                InviterName = ReadName(parts["name"].Value), Language = int.TryParse(parts["language"].ValueSpan, out var language) ? language : null,
             }
             : null;
 
@@ -60,7 +63,7 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
     public bool LeadsTo(DeploymentSettings settings) => Key == Create(settings, Server, Inviter, End).Key;
 
     public override string ToString() => $"{Server}promotions/worbix.html?invitedby={Inviter}&until={End}#{Key}"
-        + (InviterName is null ? "" : $"-{Convert.ToHexStringLower(Encoding.UTF8.GetBytes(InviterName))}");
+        + (InviterName is null ? "" : $"-{Convert.ToHexStringLower(Encoding.UTF8.GetBytes(InviterName))}" + (Language is null ? "" : $"-{Language}"));
 
     /// <summary>Encrypts the server's answer, so that only clients with the link can read it.</summary>
     public byte[] Seal(Welcome welcome)
@@ -97,6 +100,6 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
 
     [GeneratedRegex(
         @"(?<server>https?://[^\s?#]+/api/)promotions/worbix\.html\?invitedby=(?<inviter>[0-9a-f]{16})&until=(?<end>[0-9]{1,12})"
-        + @"#(?<key>[0-9a-f]{32})(-(?<name>([0-9a-f]{2}){1,150}))?\b")]
+        + @"#(?<key>[0-9a-f]{32})(-(?<name>([0-9a-f]{2}){1,150})(-(?<language>[0-9]{1,2}))?)?\b")]
     private static partial Regex Form();
 }

@@ -22,10 +22,11 @@ public sealed class InvitationTests
     [InlineData("", "192.168.1.20")]
     [InlineData("-416e6e610a", "192.168.1.20")]
     [InlineData("-416", "192.168.1.20")]
-    public void A_link_names_the_player_who_invites_or_else_their_server(string name, string friend)
+    [InlineData("-416e6e61-5", "Anna", 5)]
+    public void A_link_names_the_player_who_invites_or_else_their_server(string name, string friend, int? language = null)
     {
         var invitation = Invitation.Read($"http://192.168.1.20:5080/api/{Page}{name}")!;
-        Assert.Equal(friend, invitation.Friend);
+        Assert.Equal((friend, language), (invitation.Friend, invitation.Language));
         Assert.Equal(invitation, Invitation.Read($"{invitation}"));
     }
 

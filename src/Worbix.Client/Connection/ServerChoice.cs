@@ -32,6 +32,9 @@ public static class ServerChoice
     /// <summary>Identifies the player whose invitation led to this server. Null on the home server, and once the two players are friends.</summary>
     public static string? Inviter => _visit is { IsThere: true } ? _visit.Inviter : null;
 
+    /// <summary>The number of the language in which that player plays. Null if the invitation doesn't name it.</summary>
+    public static int? InviterLanguage => _visit?.InviterLanguage;
+
     /// <summary>
     /// The name that the player had on the server that they used before. Players with such a name skip the tutorial. Null for players who have never
     /// changed the server, and for new players.

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Worbix.Words;
 
 namespace Worbix.Client;
 
@@ -12,6 +13,8 @@ public sealed record Visit(string Address, string Folder, bool IsThere, string? 
     [JsonIgnore]
     public string Friend => InviterName ?? Invitation.NameOf(Address);
 
+    public int? InviterLanguage { get; init; }
+
     /// <summary>True until the game has started on the chosen server.</summary>
     public bool IsNew { get; init; }
 
@@ -23,5 +26,9 @@ public sealed record Visit(string Address, string Folder, bool IsThere, string? 
 
     /// <summary>A visit that begins with an invitation.</summary>
     internal static Visit By(Invitation invitation, string folder, string? playerName) =>
-        new(invitation.Server, folder, IsThere: true, invitation.Inviter, invitation.InviterName, playerName);
+        new(invitation.Server, folder, IsThere: true, invitation.Inviter, invitation.InviterName, playerName)
+        {
+            // Anybody can write any number into a link.
+            InviterLanguage = invitation.Language < LanguageInfo.All.Count ? invitation.Language : null,
+        };
 }

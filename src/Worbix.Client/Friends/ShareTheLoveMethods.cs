@@ -19,9 +19,9 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
 
     public ShareTheLovePersistedData PersistedData { get; } = new();
 
-    /// <summary>The link to the player's server, with the player's name. Null if only this computer can reach the server.</summary>
+    /// <summary>The link to the player's server, with the player's name and language. Null if only this computer can reach the server.</summary>
     public string? Invitation => Wire.Invitation.Read(PersistedData.GetLink() ?? "") is { } link && !new Uri(link.Server).IsLoopback
-        ? $"{link with { InviterName = Backend.Player.corePlayerData.GetUserNameStripped() }}"
+        ? $"{link with { InviterName = Backend.Player.corePlayerData.GetUserNameStripped(), Language = FilePersistantManager.GetCurrentLanguage() }}"
         : null;
 
     /// <summary>The data that all invitations have in common. Each invitation adds its own query to the address.</summary>

@@ -4,6 +4,7 @@ using Worbix.Lobby;
 using Worbix.Round;
 using Worbix.Scenes;
 using Worbix.Server;
+using Worbix.Words;
 
 namespace Worbix.Tests.Lobby;
 
@@ -44,6 +45,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Follow(_bert);
         // Bert has accepted the same terms at home, and Anna has sent the link. So the game with her begins without another question.
         Arrive<ClassicGameSummaryController>();
+        Assert.True(Shows("German"));
         Assert.Equal("Albert", Player.Name);
         var onVisit = Player;
 
@@ -299,7 +301,7 @@ public sealed class VisitTests() : GameTest(host: null)
         ChooseName(name);
         Press("No, thanks");
         var link = Invitation.Read(Wait(ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink()).Link!)!;
-        return $"{link with { InviterName = Player.Name }}";
+        return $"{link with { InviterName = Player.Name, Language = (int)BoardConstants.Language.German }}";
     }
 
     private void BeginAsGuest()

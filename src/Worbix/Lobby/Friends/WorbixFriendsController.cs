@@ -38,7 +38,7 @@ public sealed class WorbixFriendsController : BehaviourBase, IFriendsTab
             static friend => friend.usernameStripped == ServerChoice.Friend) is { } inviter)
         {
             await Backend.Games.GetAllGameLists();
-            GameInvitation.Invite(inviter.userId, Language);
+            GameInvitation.Invite(inviter.userId, ServerChoice.InviterLanguage ?? Language);
         }
     }
 

@@ -41,6 +41,10 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
                 _newGame.AlongTop(Metrics.ButtonHeight, 1028 - roomForBanner, Metrics.Margin)).AlongTop(1156, 696).WideLeft(top: 308, height: 1156)));
     }
 
+    /// <summary>Names the game's language if the player usually plays in another one. Otherwise, they might look for words of the wrong language.</summary>
+    protected override string TitleWhileRunning =>
+        Game!.language == FilePersistantManager.GetCurrentLanguage() ? "" : Words.BoardConstants.GetLanguageKeyForIndex(Game.language);
+
     public void Open(Game game)
     {
         Choose(game);
