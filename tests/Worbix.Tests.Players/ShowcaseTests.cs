@@ -87,14 +87,7 @@ public sealed class ShowcaseTests : TitleTest
         if (Navigation.CurrentView is { isModal: true } popup)
         {
             _met.Add(popup.Object.Name);
-            if (FindButton("Later") is not null)
-            {
-                Press("Later");
-            }
-            else
-            {
-                Back();
-            }
+            Back();
         }
     }
 }
