@@ -98,18 +98,6 @@ public sealed class InputTests : EngineTest
     }
 
     [Fact]
-    public void Whoever_types_a_word_does_not_press_the_focused_button_with_Enter()
-    {
-        var button = Record(new Button().Centred(200, 100));
-        Host.Keyboard.Focus = button;
-        Host.Keyboard.Press(Key.Character);
-        Host.Advance(2);
-        Host.Keyboard.Press(Key.Enter);
-        Host.Frame();
-        Assert.Empty(_calls);
-    }
-
-    [Fact]
     public void Hands_rest_when_they_move_nothing_though_the_mouse_may_tremble()
     {
         Tremble(pixels: 20);
@@ -125,25 +113,6 @@ public sealed class InputTests : EngineTest
                 Host.Advance(0.1f);
             }
         }
-    }
-
-    [Fact]
-    public void While_the_mouse_button_is_down_keys_press_nothing()
-    {
-        var (clicked, focused) = (new Button().Centred(200, 100), new Button().Centred(200, 100, y: 300));
-        clicked.Clicked += () => _calls.Add("clicked");
-        focused.Clicked += () => _calls.Add("Enter");
-        _layer.With(clicked, focused);
-        Host.Advance(2);
-
-        Host.Pointer.Press(Host.Screen.WorldToPixel(Vector2.Zero));
-        Host.Frame();
-        Host.Keyboard.Focus = focused;
-        Host.Keyboard.Press(Key.Enter);
-        Host.Frame();
-        Host.Pointer.Release(Host.Screen.WorldToPixel(Vector2.Zero));
-        Host.Frame();
-        Assert.Equal(["clicked"], _calls);
     }
 
     /// <summary>The times of the press and the release are in seconds after a screen has appeared.</summary>

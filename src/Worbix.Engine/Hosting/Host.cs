@@ -53,15 +53,7 @@ public class Host : IDisposable
     }
 
     /// <summary>Called when the player has switched to another program, or has come back.</summary>
-    public void SetFocus(bool hasFocus)
-    {
-        if (Keyboard.Focus is Clickable)
-        {
-            // The player may go on typing for the other program. Its Enter must not press a button here.
-            Keyboard.Focus = null;
-        }
-        Hooks.FocusChanged(hasFocus);
-    }
+    public void SetFocus(bool hasFocus) => Hooks.FocusChanged(hasFocus);
 
     /// <summary>Ends the game, and starts it again in the same window.</summary>
     public void StartAgain()

@@ -11,9 +11,6 @@ internal sealed unsafe class WindowEvents
     /// <summary>In nanoseconds. A press that follows a release sooner than this is ignored, because no hand is so fast.</summary>
     private const ulong ShortestPause = 20_000_000;
 
-    /// <summary>From this code on, SDL lists the keys that write no character, such as Shift.</summary>
-    private const uint KeysWithoutCharacter = 1 << 29;
-
     private readonly Host _host;
     private readonly SDL_Window* _window;
     private (int Width, int Height) _size;
@@ -263,7 +260,6 @@ internal sealed unsafe class WindowEvents
         SDL_Keycode.SDLK_F2 => Key.F2,
         SDL_Keycode.SDLK_F3 => Key.F3,
         SDL_Keycode.SDLK_F4 => Key.F4,
-        > SDL_Keycode.SDLK_SPACE and < (SDL_Keycode)KeysWithoutCharacter => Key.Character,
         _ => Key.None,
     };
 }

@@ -77,16 +77,12 @@ public sealed class Keyboard
         {
             return;
         }
-        // A key that is held down presses only once. While the mouse button is down, for example over the letters of a word, the player has hit the key
-        // by mistake.
-        if (signal.Key is Key.Enter or Key.Space or Key.Escape
-            && (isRepeat || Host.Current.Pointer.IsDown || !attention.TakePress(Host.Current.Clock.Now)))
+        // A key that is held down presses only once.
+        if (signal.Key is Key.Enter or Key.Space or Key.Escape && (isRepeat || !attention.TakePress(Host.Current.Clock.Now)))
         {
             return;
         }
-        // A player who types a word doesn't have the focused button in mind. So the Enter after the word must not press the button.
-        var isWord = Focus is Clickable && signal is { Key: >= Key.A and <= Key.Character, Modifiers: KeyModifiers.None };
-        if (isWord || (isCovered && signal.Key == Key.Enter))
+        if (isCovered && signal.Key == Key.Enter)
         {
             Focus = null;
         }
@@ -182,9 +178,6 @@ public enum Key
     X,
     Y,
     Z,
-
-    /// <summary>Any other key that writes a character.</summary>
-    Character,
     F1,
     F2,
     F3,
