@@ -138,19 +138,6 @@ internal sealed unsafe class WindowEvents
         if (hasFocus)
         {
             Sounds.FindNewDevice();
-            CatchUpOnRelease();
-        }
-    }
-
-    /// <summary>Releases the mouse button in the game if it was released while the window was in the background.</summary>
-    private void CatchUpOnRelease()
-    {
-        float x, y;
-        if (_host.Pointer.IsDown && (SDL_GetGlobalMouseState(&x, &y) & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) == 0)
-        {
-            int left, top;
-            SDL_GetWindowPosition(_window, &left, &top);
-            _host.Pointer.Release(Pixel(x - left, y - top));
         }
     }
 
