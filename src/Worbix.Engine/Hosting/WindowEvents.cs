@@ -105,9 +105,6 @@ internal sealed unsafe class WindowEvents
                 LinkOpened?.Invoke(Marshal.PtrToStringUTF8((nint)happened.drop.data) ?? "");
                 break;
 
-            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED when !happened.adevice.recording:
-                Sounds.IsDeviceGone = true;
-                break;
 
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Resize();

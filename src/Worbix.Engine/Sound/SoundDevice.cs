@@ -23,17 +23,6 @@ internal sealed unsafe class SoundDevice : IDisposable
         }
     }
 
-    /// <summary>Whether the sound system lists a device. Once the sound server ends, the list stays empty, even if the server starts again.</summary>
-    public static bool IsAnyKnown
-    {
-        get
-        {
-            int count;
-            SDL_free(SDL_GetAudioPlaybackDevices(&count));
-            return count > 0;
-        }
-    }
-
     private static bool HasPipeWire =>
         Environment.GetEnvironmentVariable("PIPEWIRE_REMOTE") is not null
         || new[] { Environment.GetEnvironmentVariable("PIPEWIRE_RUNTIME_DIR"), Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR"), "/run/pipewire" }

@@ -77,21 +77,10 @@ public static class Sounds
     /// <summary>Opens the device early. Otherwise, the first clip would have to wait for it.</summary>
     internal static void OpenDevice() => _ = _device.Value;
 
-    /// <summary>The sound device was removed. While SDL's thread moves the clips to another device, closing a device would deadlock.</summary>
-    internal static bool IsDeviceGone { get; set; }
-
     /// <summary>Opens a device if there was none: the player may have plugged in a headset.</summary>
     internal static void FindNewDevice()
     {
-        if (IsDeviceGone)
-        {
-            IsDeviceGone = false;
-            if (!SoundDevice.IsAnyKnown)
-            {
-                CloseDevice();
-            }
-        }
-        else if (_device is { IsValueCreated: true, Value: null })
+        if (_device is { IsValueCreated: true, Value: null })
         {
             _device = NewDevice();
         }
