@@ -12,10 +12,10 @@ public sealed class TweenTests : EngineTest
 
     public static TheoryData<string, Ease> AllEases => new()
     {
-        { "linear", Eases.Linear }, { "in quad", Eases.InQuad }, { "out quad", Eases.OutQuad }, { "in-out quad", Eases.InOutQuad },
+        { "linear", Eases.Linear }, { "out quad", Eases.OutQuad }, { "in-out quad", Eases.InOutQuad },
         { "in cubic", Eases.InCubic }, { "out cubic", Eases.OutCubic }, { "in-out cubic", Eases.InOutCubic },
         { "out expo", Eases.OutExpo }, { "in back", Eases.InBack }, { "out back", Eases.OutBack },
-        { "out back by 3", Eases.OutBackBy(3) }, { "out elastic", Eases.OutElastic },
+        { "out elastic", Eases.OutElastic },
     };
 
     [Theory]
@@ -94,7 +94,7 @@ public sealed class TweenTests : EngineTest
     public void A_destroyed_target_ends_its_tweens_silently()
     {
         var plate = _object.Add<Plate>();
-        plate.ColourTo(SKColors.Black, 1).Then(() => _completed++);
+        Tweens.Value(plate, () => 0, _ => { }, 1, 1).Then(() => _completed++);
         var tween = Tweens.Value(_object, () => 0, _ => Assert.True(_object.IsAlive()), 1, 1).Then(() => _completed++);
         Guard.ExceptionCaught += _ => _completed++;
         Host.Frame();

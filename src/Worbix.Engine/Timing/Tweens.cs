@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Worbix.Engine;
 
@@ -42,21 +41,9 @@ public static class Tweens
         public void KillTweens() => Host.Current.Tweens.Kill(target);
     }
 
-    extension(Graphic target)
-    {
-        public Tween ColourTo(SKColor to, float seconds) => new(target, seconds, () =>
-        {
-            var from = target.Colour;
-            return way => target.Colour = new SKColor(
-                Mix(from.Red, to.Red, way), Mix(from.Green, to.Green, way), Mix(from.Blue, to.Blue, way), Mix(from.Alpha, to.Alpha, way));
-        });
-    }
-
     private static Tween Move(SceneObject target, Func<Box, Vector2> get, Action<Box, Vector2> set, Vector2 to, float seconds) => new(target, seconds, () =>
     {
         var from = get(target.Box);
         return way => set(target.Box, Vector2.Lerp(from, to, way));
     });
-
-    private static byte Mix(byte from, byte to, float way) => (byte)Math.Clamp(MathF.Round(float.Lerp(from, to, way)), 0, 255);
 }
