@@ -16,6 +16,8 @@ public sealed class TournamentRoadTests : RealServer
     public void A_player_enters_climbs_and_collects_what_the_week_has_won()
     {
         OpenGame(experience: 400);
+        var sent = new List<SentEvent>();
+        TrackingMethods.Delivery = (name, variables) => sent.Add(new SentEvent(name, [.. variables]));
         var (chips, coins) = ReadBalance();
         OpenTournament();
         Press("Play");
@@ -37,6 +39,9 @@ public sealed class TournamentRoadTests : RealServer
         Press("Play for 2");
         Round("Play for 2", 100_000);
         Assert.Equal((chips - 2, 0), (Backend.Commerce.AvailableChips, TournamentHelper.GetDailyPlacement()));
+        Assert.Equal(
+            $"{Backend.Tournaments.Tournament!.tournamentId}",
+            Assert.Single(sent, static report => report.Name == "happening_started")["happening_edition"]);
 
         Clock.Ahead = TimeSpan.FromDays(8);
         Navigation.PopToRoot();
