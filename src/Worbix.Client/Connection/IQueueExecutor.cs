@@ -66,7 +66,10 @@ public interface IQueueExecutor
 
     void UpdateApplicationActivity(ApplicationActivityStatus newApplicationActivityStatus, bool sendRequestChange);
 
-    /// <summary>Calls the listener for every successful answer to requests of these classes. The request's own receiver is called first.</summary>
+    /// <summary>
+    /// Calls the listener for every successful answer to requests of these classes. The request's own receiver is called first. A listener that is
+    /// added again is still called only once.
+    /// </summary>
     void ListenToRequests(ResponseListener listener, params ReadOnlySpan<Type> requestTypes);
 
     void UnsubscribeFromRequests(ResponseListener listener, params ReadOnlySpan<Type> requestTypes);

@@ -24,7 +24,10 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
             {
                 _listeners[type] = listeners = [];
             }
-            listeners.Add(listener);
+            if (!listeners.Contains(listener))
+            {
+                listeners.Add(listener);
+            }
         }
     }
 

@@ -30,16 +30,10 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         Cache.RegisterCacheSerializerV2(new GameListCacheSerializer());
     }
 
-    public override void OnLogin(LoginResult loginResult)
-    {
-        Type[] requests =
-        [
-            typeof(RequestAcceptGame), typeof(RequestCreateGame), typeof(RequestDeclineGame), typeof(RequestPlayRound),
-            typeof(RequestResignGame), typeof(RequestReadGame), typeof(RequestRefreshCache), typeof(RequestSendChatMessage),
-        ];
-        Services.QueueExecutor.UnsubscribeFromRequests(OnGameListRefreshed, requests);
-        Services.QueueExecutor.ListenToRequests(OnGameListRefreshed, requests);
-    }
+    public override void OnLogin(LoginResult loginResult) => Services.QueueExecutor.ListenToRequests(
+        OnGameListRefreshed,
+        typeof(RequestAcceptGame), typeof(RequestCreateGame), typeof(RequestDeclineGame), typeof(RequestPlayRound),
+        typeof(RequestResignGame), typeof(RequestReadGame), typeof(RequestRefreshCache), typeof(RequestSendChatMessage));
 
     /// <summary>Requests the game lists, because their answer also contains the tournament, which changes every day.</summary>
     public override Task OnDateChanged() => GetAllGameLists();

@@ -47,11 +47,11 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public override void OnLogin(LoginResult loginResult)
     {
-        Listen(
+        Services.QueueExecutor.ListenToRequests(
             OnTeamRefreshed, typeof(RequestPlayTeamplayRound), typeof(RequestReadTeam), typeof(RequestJoinTeam), typeof(RequestUpdateTeam),
             typeof(RequestLeaveTeam), typeof(RequestKickFromTeam), typeof(RequestResignCaptain), typeof(RequestReadTeamLeague));
-        Listen(OnTeamLeagueRefreshed, typeof(RequestReadTeamLeague));
-        Listen(OnTeamGameRefreshed, typeof(RequestPlayTeamplayRound), typeof(RequestAcceptTeamGame));
+        Services.QueueExecutor.ListenToRequests(OnTeamLeagueRefreshed, typeof(RequestReadTeamLeague));
+        Services.QueueExecutor.ListenToRequests(OnTeamGameRefreshed, typeof(RequestPlayTeamplayRound), typeof(RequestAcceptTeamGame));
 
         if (TeamPlayHelper.IsTeamPlayUnlocked() && TeamPlayHelper.IsInTeam() && Cache.GetCacheEntry<Team>(Text(Player.GetTeamId())) is { } team)
         {
@@ -332,12 +332,6 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         team.stats ??= new LeagueStats();
         Team = Cache.DoCache(team);
         Preferences.SetText(TeamKey, team.name ?? "");
-    }
-
-    private void Listen(Worbix.Client.ResponseListener listener, params ReadOnlySpan<Type> requests)
-    {
-        Services.QueueExecutor.UnsubscribeFromRequests(listener, requests);
-        Services.QueueExecutor.ListenToRequests(listener, requests);
     }
 
     private void OnTeamRefreshed(Type request, Response response) => TeamRefreshedEvent?.Invoke(Team);

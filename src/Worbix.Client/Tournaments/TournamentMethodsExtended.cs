@@ -39,9 +39,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     {
         // Requests that are still waiting when the game ends are sent after the next start. Their callers are gone by then, so only listeners such as
         // OnAnswer get the answers.
-        Type[] requests = [typeof(RequestPlayTournamentRound), typeof(RequestClaimTournamentPrice)];
-        Services.QueueExecutor.UnsubscribeFromRequests(OnAnswer, requests);
-        Services.QueueExecutor.ListenToRequests(OnAnswer, requests);
+        Services.QueueExecutor.ListenToRequests(OnAnswer, typeof(RequestPlayTournamentRound), typeof(RequestClaimTournamentPrice));
         (DailyResults, WeeklyResults) = ([], []);
         if (Services.UserMethods.HasLocalUserData)
         {

@@ -51,8 +51,6 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
         // Deletes the server's answers about the last player, because the next player must not see them.
         (LatestDataRequestStatus, _isAccepting) = (null, false);
         Type[] requests = customSettingsRequestType is null ? [typeof(RequestSettings)] : [typeof(RequestSettings), customSettingsRequestType];
-        // Init runs again after each logout. Without this line, each response would then be handled twice.
-        queueExecutor.UnsubscribeFromRequests(OnSettingsReceived, requests);
         queueExecutor.ListenToRequests(OnSettingsReceived, requests);
         IsInitialized = true;
     }

@@ -189,7 +189,9 @@ public sealed class QueueExecutorTests : GameTest
     [Fact]
     public void Every_end_of_a_request_reaches_its_receiver_and_the_next_one_follows()
     {
-        _executor.ListenToRequests((type, _) => _heard.Add($"listener {type.Name}"), typeof(RequestLogin));
+        ResponseListener listener = (type, _) => _heard.Add($"listener {type.Name}");
+        _executor.ListenToRequests(listener, typeof(RequestLogin));
+        _executor.ListenToRequests(listener, typeof(RequestLogin));
         var endings = new (Action End, string Heard)[]
         {
             (() => _server.End(new WebAnswer(200, [], null)), "login, listener RequestLogin"),
@@ -208,6 +210,13 @@ public sealed class QueueExecutorTests : GameTest
             Assert.Equal(heard, string.Join(", ", _heard));
             _heard.Clear();
         }
+
+        _executor.UnsubscribeFromRequests(listener, typeof(RequestLogin));
+        _executor.QueueRequest(new RequestLogin());
+        Sent();
+        _server.Answer(new SessionUser());
+        Sent();
+        Assert.Empty(_heard);
     }
 
     [Theory]
