@@ -48,12 +48,7 @@ public sealed partial class UserMethodsExtended : UserMethods
     public override void OnLogin(LoginResult loginResult)
     {
         base.OnLogin(loginResult);
-        Services.QueueExecutor.UnsubscribeFromRequests(OnUpdateUserProgress, Earning);
         Services.QueueExecutor.ListenToRequests(OnUpdateUserProgress, Earning);
-
-        Services.QueueExecutor.UnsubscribeFromRequests(ReceiveLevelReward, Earning);
-        // ReceiveLevelReward must be registered after OnUpdateUserProgress, because it needs the new level that OnUpdateUserProgress stores.
-        Services.QueueExecutor.ListenToRequests(ReceiveLevelReward, Earning);
         _rewardedLevel = CorePlayerData.GetUserLevel();
         _readAt = TimeMark.Now;
     }
@@ -105,6 +100,12 @@ public sealed partial class UserMethodsExtended : UserMethods
         };
         TakeProgress(progress);
         PublishProgress();
+        if (response is not null && CorePlayerData.GetUserLevel() > _rewardedLevel)
+        {
+            // The server has added the reward for the new level to the balances.
+            _rewardedLevel = CorePlayerData.GetUserLevel();
+            Backend.Commerce.RequestGetAllBalancesBatch().LogFailure();
+        }
     }
 
     /// <summary>Stores the progress from the server. Less experience than on the device is ignored, as the server may lack recent rounds.</summary>
@@ -157,16 +158,6 @@ public sealed partial class UserMethodsExtended : UserMethods
             return Json.Write((
                 CorePlayerData.Get(), InventoryData.Get(), PublicUserStatePersistedData.Instance.Get(),
                 (state.Campaigns, state.Boosters, state.BundleUserStates), Backend.Commerce.AvailableCoins, Backend.Commerce.AvailableChips));
-        }
-    }
-
-    /// <summary>Requests the balances after a new level, because the server has then added the reward.</summary>
-    private void ReceiveLevelReward(Type request, Response response)
-    {
-        if (CorePlayerData.GetUserLevel() > _rewardedLevel)
-        {
-            _rewardedLevel = CorePlayerData.GetUserLevel();
-            Backend.Commerce.RequestGetAllBalancesBatch().LogFailure();
         }
     }
 
