@@ -438,11 +438,13 @@ public class NavigationManager : BehaviourBase
         ViewControllerStack.LastIndexOf(view) is >= 0 and var index && index >= ViewControllerStack.FindLastIndex(static view => !view.isModal);
 
     /// <summary>
-    /// Returns a function that says if the player has stayed on this view since the call. Call this before sending a request, and the function when the
+    /// Returns a function that says if the player has stayed on a view since the call. Call this before sending a request, and the function when the
     /// answer arrives.
     /// </summary>
-    public Func<bool> Stay(ViewController view)
+    /// <param name="view">Null for the view on top.</param>
+    public Func<bool> Stay(ViewController? view = null)
     {
+        view ??= CurrentView!;
         var visit = view.Visit;
         return () => this.IsAlive() && view.Visit == visit && IsOnScreen(view);
     }

@@ -31,8 +31,7 @@ public sealed partial class CampaignManager
         if (week.BotGameId > 0 && Backend.Games.GetGameFromCache(week.BotGameId) is null)
         {
             // The game was begun on another device, so this device has to load it first.
-            var navigation = Locator.Get<ViewNavigationManager>();
-            var screen = navigation.CurrentView;
+            var isHere = Locator.Get<ViewNavigationManager>().Stay();
             try
             {
                 await Backend.Games.GetGame(week.BotGameId);
@@ -46,9 +45,8 @@ public sealed partial class CampaignManager
                 RectViewController.ShowConnectionErrorPopup();
                 return;
             }
-            if (navigation.CurrentView != screen)
+            if (!isHere())
             {
-                // Meanwhile, the player has gone to another screen.
                 return;
             }
         }

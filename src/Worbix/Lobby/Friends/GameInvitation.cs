@@ -127,7 +127,7 @@ internal static class GameInvitation
     /// <summary>Accepts an invitation and opens the game, so that the player can begin at once.</summary>
     public static async Task Accept(Game invitation)
     {
-        var isHere = Stay();
+        var isHere = Locator.Get<ViewNavigationManager>().Stay();
         await Backend.Games.AcceptGameInvite(invitation.id, invitation.language, invitation.type);
         if (isHere() && Backend.Games.GetGameFromCache(invitation.id) is { } game)
         {
@@ -138,7 +138,7 @@ internal static class GameInvitation
     /// <summary>If the other player is a bot, or has invited this player in the meantime, the game begins at once, and opens.</summary>
     private static async Task Send(long userId, int language, Action? sent)
     {
-        var isHere = Stay();
+        var isHere = Locator.Get<ViewNavigationManager>().Stay();
         var invitation = Backend.Games.SendGameInvite(userId, language);
         if (!await invitation.OrConnectionError())
         {
@@ -156,11 +156,4 @@ internal static class GameInvitation
     }
 
     private static void Open(Game game) => Locator.Get<ClassicGameSummaryController>().Open(game);
-
-    /// <inheritdoc cref="NavigationManager.Stay"/>
-    private static Func<bool> Stay()
-    {
-        var navigation = Locator.Get<ViewNavigationManager>();
-        return navigation.Stay(navigation.CurrentView!);
-    }
 }
