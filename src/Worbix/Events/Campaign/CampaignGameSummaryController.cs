@@ -65,7 +65,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     public void PlayGame()
     {
-        if (!IsRunning || CatchUp())
+        if (!IsRunning)
         {
             return;
         }

@@ -107,20 +107,6 @@ public abstract class BaseGameSummaryController : ScreenBase
 
     public void StartGame(Action? useUp = null) => Locator.Get<GameController>().OpenView(Game!, Mode, useUp);
 
-    /// <summary>Updates the page from the lists of games, which may be newer: a round may have been played on another device.</summary>
-    /// <returns>Whether the page has changed.</returns>
-    protected bool CatchUp()
-    {
-        if (Backend.Games.GetGameFromCache(Game!.id) is not { } known || Describe(known) == Describe(Game))
-        {
-            return false;
-        }
-        RefreshedGameSummaryViewCallback(known);
-        return true;
-
-        static (GameState, int, bool) Describe(Game game) => (game.ParsedState, game.CurrentRound.round, game.CurrentRound.MeDone);
-    }
-
     public void RefreshGameSummaryView() => Refresh().LogFailure();
 
     public void RefreshedGameSummaryViewCallback(Game updatedGame)

@@ -60,13 +60,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
 
     private void Choose(Game game) => (Game, _isRematchAwaited, _isOpening) = (game, false, true);
 
-    public void OnPlayClicked()
-    {
-        if (!CatchUp())
-        {
-            StartGame();
-        }
-    }
+    public void OnPlayClicked() => StartGame();
 
     /// <summary>Begins a game with a random opponent, because this game is over, or waits for the opponent.</summary>
     public void OnNewGameClicked()
