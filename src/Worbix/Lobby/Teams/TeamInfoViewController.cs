@@ -8,7 +8,6 @@ public sealed class TeamInfoViewController : ScreenBase
     private readonly Button _join;
     private Team? _team;
     private bool _showJoinButton;
-    private bool _hasFailed;
 
     public TeamInfoViewController()
     {
@@ -31,15 +30,7 @@ public sealed class TeamInfoViewController : ScreenBase
         Join(_team!.teamId).LogFailure();
     }
 
-    public void ClosePopup()
-    {
-        Navigation.Pop();
-        if (_hasFailed)
-        {
-            // Searches again, because the team may be full, closed or gone.
-            Locator.Get<TeamJoinViewController>().OnClickFindTeam();
-        }
-    }
+    public void ClosePopup() => Navigation.Pop();
 
     protected override void OnCreated()
     {
@@ -56,7 +47,6 @@ public sealed class TeamInfoViewController : ScreenBase
         _teamContent.SetPlayerDataTeamPopup(team);
         TeamUpdated(Backend.Teams.Team);
         _joinTeamButton.SetActive(_showJoinButton && !TeamPlayHelper.IsTeamFull(team));
-        _hasFailed = false;
         if (team.leagueId == -1)
         {
             _teamContent.StopSpinner();
@@ -100,8 +90,7 @@ public sealed class TeamInfoViewController : ScreenBase
 
     private async Task Join(long teamId)
     {
-        _hasFailed = !await _join.WaitFor(Backend.Teams.JoinTeam(teamId).OrConnectionError());
-        if (!_hasFailed)
+        if (await _join.WaitFor(Backend.Teams.JoinTeam(teamId).OrConnectionError()))
         {
             Navigation.ShowTeamInstead();
         }
