@@ -61,24 +61,8 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
     }
 
     /// <summary>True if this message is on the screen or in the queue.</summary>
-    public bool IsSaying(string title, string body) => FindMessage(title, body) is not null;
-
-    /// <summary>Removes a message that is no longer true.</summary>
-    public void TakeBack(string title, string body)
-    {
-        var message = FindMessage(title, body);
-        if (message == CurrentAlert)
-        {
-            DismissCurrentAlert();
-        }
-        else
-        {
-            message?.Object.Destroy();
-        }
-    }
-
-    private AlertViewNew? FindMessage(string title, string body) =>
-        _alertViewQueue.Find(alert => alert.IsAlive() && alert is SingleButtonAlertView message && message.Says(title, body));
+    public bool IsSaying(string title, string body) =>
+        _alertViewQueue.Exists(alert => alert.IsAlive() && alert is SingleButtonAlertView message && message.Says(title, body));
 
     public void TryShowNext()
     {

@@ -1,4 +1,3 @@
-using System.Collections;
 using Worbix.Account;
 using Worbix.Ads;
 using Worbix.Ads.CrossPromo;
@@ -108,18 +107,8 @@ public static class MainScene
             };
             if (isStillTrue())
             {
-                (title, body) = (LocalizationManager.Localize(title), LocalizationManager.Localize(body));
-                RectViewController.ShowMessage(title, body);
-                AlertViewManager.Instance!.Run(TakeBack(title, body));
+                RectViewController.ShowMessage(LocalizationManager.Localize(title), LocalizationManager.Localize(body));
             }
-        }
-
-        // Closes the message when it has become wrong. For example, it says that a purchase is delayed, and then the purchase succeeds.
-        IEnumerator TakeBack(string title, string body)
-        {
-            var alerts = AlertViewManager.Instance!;
-            yield return Wait.Until(() => !isStillTrue() || !alerts.IsSaying(title, body));
-            alerts.TakeBack(title, body);
         }
     }
 

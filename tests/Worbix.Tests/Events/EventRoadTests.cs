@@ -103,9 +103,9 @@ public sealed class EventRoadTests : RealServer
         Wait(() => AlertViewManager.Instance!.IsShowingAlert);
         Assert.Equal(BotCellState.Unlockable, rival.CellState);
 
+        Press("OK");
         Weather.Plan("invokeEngineCommands", Fate.Answered, seconds: 5);
         StartServerAgain();
-        Wait(() => !AlertViewManager.Instance!.IsShowingAlert);
         // The player has paid, but the event hasn't let them play against the rival yet. Meanwhile, the rival's button must look busy.
         Wait(() => rival.Object.GetAllInChildren<Button>().Any(static button => button.IsWaiting));
         Wait(() => rival.CellState == BotCellState.Playable);
