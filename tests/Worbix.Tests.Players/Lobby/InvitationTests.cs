@@ -41,16 +41,6 @@ public sealed class InvitationTests : HomeTest
         Assert.Equal(31, Arrive<Worbix.Round.ClassicGameSummaryController>().Game?.id);
     }
 
-    [Fact]
-    public void Nobody_is_asked_again_what_they_have_answered_on_another_device()
-    {
-        var last = Game(33, inviter: 7);
-        Invite(Game(31, inviter: 5), Game(32, inviter: 6), last);
-        Show(GameListType.INVITES, last);
-        Answer("No, thanks");
-        Assert.Equal("7 invites you to a game in English.", Question);
-    }
-
     /// <summary>Bots accept at once, so the player often cancels too late.</summary>
     [Fact]
     public void Taking_back_an_invitation_that_was_accepted_meanwhile_leaves_a_game_to_play()

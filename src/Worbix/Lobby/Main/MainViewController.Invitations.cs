@@ -12,9 +12,6 @@ public sealed partial class MainViewController
 
     private bool _showingInvitePopup;
 
-    /// <summary>True while the player is joining a team. Until this is done, they aren't asked to join another one.</summary>
-    private bool _isJoining;
-
     /// <summary>The invitation whose link the player has opened outside the game.</summary>
     private static string? _openedInvitation;
 
@@ -50,7 +47,7 @@ public sealed partial class MainViewController
 
     internal void ShowGameInvitePopup(List<Game> invites)
     {
-        if (_showingInvitePopup || _isJoining || Navigation.CurrentView != _viewController)
+        if (_showingInvitePopup || Navigation.CurrentView != _viewController)
         {
             return;
         }
@@ -126,15 +123,7 @@ public sealed partial class MainViewController
     private async Task JoinTeam(Game invitation)
     {
         var isHere = Stay();
-        _isJoining = true;
-        try
-        {
-            await Backend.Teams.JoinTeam(invitation.player1User?.teamDetails?.teamId ?? 0);
-        }
-        finally
-        {
-            _isJoining = false;
-        }
+        await Backend.Teams.JoinTeam(invitation.player1User?.teamDetails?.teamId ?? 0);
         Backend.Games.DeclineGameInvite(invitation.id, invitation.language);
         if (isHere())
         {
@@ -145,8 +134,6 @@ public sealed partial class MainViewController
     private void InvitesPopupHidden()
     {
         _showingInvitePopup = false;
-        // The player may have answered invitations on another device. So only invitations that are still open are shown.
-        var open = Backend.Games.GetAllGameListsFromCache().Invites;
-        ShowGameInvitePopup(_processedGameInvites.FindAll(invitation => open.Exists(other => other.id == invitation.id)));
+        ShowGameInvitePopup(_processedGameInvites);
     }
 }
