@@ -13,8 +13,6 @@ public abstract class PlayerDetails : ScreenBase
     /// <summary>The navigation's stack can contain this screen several times. These are its players, the latest last.</summary>
     private readonly List<IWxUser> _shownPlayers = [];
 
-    /// <summary>True once the player has added or removed this friend. A friends list that was requested earlier is then out of date.</summary>
-    private bool _hasChosen;
     private bool _blocked;
 
     private protected PlayerDetails()
@@ -64,7 +62,6 @@ public abstract class PlayerDetails : ScreenBase
             return;
         }
         var wasFriend = IsFriend;
-        _hasChosen = true;
         SetFriend(!wasFriend);
         Task request = wasFriend ? Backend.Friends.RemoveWxFriend(user.GetUserId()) : Backend.Friends.AdWxFriend(user.GetUserId());
         if (!await request.OrConnectionError() && this.IsAlive() && Shows(user))
@@ -122,7 +119,6 @@ public abstract class PlayerDetails : ScreenBase
         ShowStatistics(known);
         m_Spinner.SetActive(known is null);
         var language = FilePersistantManager.GetCurrentLanguage();
-        _hasChosen = false;
         _blocked = Backend.Player.corePlayerData.GetBlockedUsers().Contains(user.GetUserId());
         SetFriend(IsAmong(Backend.Friends.GetMyWxFriendsFromCache(language)));
         LoadStatistics(user).LogFailure();
@@ -157,7 +153,7 @@ public abstract class PlayerDetails : ScreenBase
     private async Task LoadFriends(IWxUser user, int language)
     {
         var friends = await Backend.Friends.GetWxFriends(language);
-        if (Shows(user) && !_hasChosen)
+        if (Shows(user))
         {
             SetFriend(IsAmong(friends));
         }
