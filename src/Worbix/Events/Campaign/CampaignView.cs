@@ -94,12 +94,6 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     public void PurchaseChapter()
     {
-        if (_campaignWeek.Active())
-        {
-            // An earlier purchase of this chapter has been completed meanwhile.
-            UpdateButtonStates();
-            return;
-        }
         _purchaseButtonObject.Button.WaitFor(Ledger.BuyOnce(
             _campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, new OpenChapter(_campaignData.Id, _weekIndex)))
             .Then(WhileHere<PurchaseResult>(OnChapterPurchased));
