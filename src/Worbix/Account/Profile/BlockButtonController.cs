@@ -93,7 +93,7 @@ public sealed class BlockButtonController : BehaviourBase
     private static void LeaveGamesWith(long userId)
     {
         var lists = Backend.Games.GetAllGameListsFromCache();
-        foreach (var game in FindRunning(lists, userId))
+        foreach (var game in lists.Games.FindAll(game => IsWith(game, userId)))
         {
             Backend.Games.ResignGame(game.id);
         }
@@ -102,10 +102,6 @@ public sealed class BlockButtonController : BehaviourBase
             Backend.Games.DeclineGameInvite(game.id, game.language);
         }
     }
-
-    /// <summary>Returns the running games with this opponent. A game that was just accepted may still be in the list of requests.</summary>
-    private static List<Game> FindRunning(GameLists lists, long userId) =>
-        [.. lists.Games.Concat(lists.Requests.Where(static game => game.ParsedState == GameState.RUNNING)).Where(game => IsWith(game, userId))];
 
     private static bool IsWith(Game game, long userId) => game.player1User?.userId == userId || game.player2User?.userId == userId;
 }
