@@ -167,20 +167,8 @@ public sealed partial class SettingsAccountController : ScreenBase
         }
         catch (SkylanceRequestException exception)
         {
-            if (isHere())
-            {
-                Loading(false);
-                Tell(exception);
-            }
-            else if (NameSuggestions.Of(exception.Error) is not [])
-            {
-                // The name is taken. The player has left the screen that suggests other names, so they see a message.
-                RectViewController.ShowMessage(name, Localize("LOGIN_NAME_SUGGESTIONS_TITLE"));
-            }
-            else
-            {
-                Tell(exception);
-            }
+            Loading(false);
+            Tell(exception);
         }
 
         async Task Store()
