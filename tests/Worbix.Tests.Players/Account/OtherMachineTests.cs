@@ -6,10 +6,8 @@ namespace Worbix.Tests.Account;
 public sealed class OtherMachineTests : RealServer
 {
     [Theory]
-    [InlineData("SettingsMobileController", "You play as Annika")]
-    [InlineData("SettingsAccountView", "Annika")]
-    [InlineData("ProfileControllerV2", "Annika")]
-    [InlineData("BlockedUsersView", "Otis")]
+    [InlineData(nameof(SettingsMobileController), "You play as Annika")]
+    [InlineData(nameof(ProfileControllerV2), "Annika")]
     public void What_has_changed_on_the_other_machine_shows(string screen, string news)
     {
         StartGame();
@@ -17,7 +15,14 @@ public sealed class OtherMachineTests : RealServer
         var player = RegisterGuest();
         OpenMainScene();
         Host.Advance(1);
-        Open(screen);
+        if (screen == nameof(ProfileControllerV2))
+        {
+            Host.Scenes.Find<ProfileControllerV2>()!.Open();
+        }
+        else
+        {
+            Host.Scenes.Find<SettingsMobileController>()!.Open();
+        }
         Host.Advance(2);
         Assert.False(Shows(news));
         var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop")
@@ -25,8 +30,6 @@ public sealed class OtherMachineTests : RealServer
             User = new SessionUser { userId = player, session = Skylance.QueueExecutor.Session },
         };
         Wait(laptop.SendAsync(new RequestUpdateUserDict { user = new() { ["username"] = "Annika" } }));
-        var otis = Wait(laptop.SendAsync(new Wire.Games.RequestFindFriend { user = new WorbixUser { username = "Otis" } }));
-        Wait(laptop.SendAsync(new RequestBlockUser { user = otis }));
 
         Host.SetFocus(false);
         Host.Frame(120);
@@ -52,15 +55,5 @@ public sealed class OtherMachineTests : RealServer
         Wait(Backend.Player.ReadAgain());
         Wait(Backend.Games.GetAllGameLists());
         Assert.Equal(0, changes);
-    }
-
-    private void Open(string screen)
-    {
-        switch (screen)
-        {
-            case "SettingsMobileController": Host.Scenes.Find<SettingsMobileController>()!.Open(); break;
-            case "ProfileControllerV2": Host.Scenes.Find<ProfileControllerV2>()!.Open(); break;
-            default: Host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(screen); break;
-        }
     }
 }

@@ -22,17 +22,7 @@ public sealed class BlockedUserListController : ScreenBase
 
     public void OnUserCellClicked(int row) => Unblock(row).LogFailure();
 
-    protected override void OnCreated()
-    {
-        Controller.OnWillShow += () => Load().LogFailure();
-        this.FollowChanges(() =>
-        {
-            if (!Backend.Player.GetBlockedUserIds().ToHashSet().SetEquals(_cellList.Select(static user => user.userId)))
-            {
-                Load().LogFailure();
-            }
-        });
-    }
+    protected override void OnCreated() => Controller.OnWillShow += () => Load().LogFailure();
 
     private async Task Load()
     {

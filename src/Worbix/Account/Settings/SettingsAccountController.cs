@@ -33,7 +33,6 @@ public sealed partial class SettingsAccountController : ScreenBase
     protected override void OnCreated()
     {
         Controller.OnWillShow += OnWillShow;
-        this.FollowChanges(ShowStored);
         Controller.OnHidden += OnHidden;
         Controller.OnBackPressed += OnBack;
         _saveHeaderButton = HeaderController.Instance!.GetButton(HeaderButtonOption.Save)!.Get<Button>()!;
@@ -59,22 +58,10 @@ public sealed partial class SettingsAccountController : ScreenBase
     private void Fill()
     {
         _usernameInputField.Text = _passwordInputField.Text = _retypePasswordInputField.Text = "";
-        (_emailInputField.Text, _avatarId) = (_email, null);
-        ShowStored();
-    }
-
-    /// <summary>Updates the fields that the player hasn't edited, because another device may have changed the stored values.</summary>
-    private void ShowStored()
-    {
+        _emailInputField.Text = _email = Player.GetEmail() ?? "";
+        _avatarId = null;
+        _avatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
         ShowName();
-        if (_emailInputField.Text == _email)
-        {
-            _emailInputField.Text = _email = Player.GetEmail() ?? "";
-        }
-        if (_avatarId is null)
-        {
-            _avatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
-        }
     }
 
     private void ShowName() => _usernameText.Text = Player.GetUserNameStripped() ?? "";
