@@ -166,6 +166,14 @@ public sealed class VisitTests() : GameTest(host: null)
         Assert.Empty(Friends);
         Visits.Open(link);
         Wait(() => Friends.Count == 1);
+
+        // At home, Bert has an account without a name. It gets the name that he has chosen on Anna's server.
+        ComeHome();
+        Press("Back to my own games");
+        Follow(_bert);
+        WaitForHome();
+        Wait(() => Player.Name == "Bert");
+        Assert.False(Shows("What shall we call you?"));
     }
 
     [Fact]

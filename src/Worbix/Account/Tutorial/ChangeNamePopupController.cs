@@ -43,11 +43,15 @@ public sealed class ChangeNamePopupController : ScreenBase
         if (IsNameChosen)
         {
             OpenChallenge();
-            return;
         }
-        _userNameIptField.Text = StoredName;
-        Track(0, "display_change_name_popup");
-        Navigation.Push(Controller);
+        else if (ServerChoice.EarlierName is { } name)
+        {
+            TakeOver(name);
+        }
+        else
+        {
+            Ask();
+        }
     }
 
     public void OnChangeNameClicked()
@@ -80,6 +84,29 @@ public sealed class ChangeNamePopupController : ScreenBase
     }
 
     protected override void OnCreated() => Controller.OnBackPressed += Close;
+
+    /// <summary>Gives the player the name that they have chosen on another server. They are only asked for a name if this one is taken.</summary>
+    private async void TakeOver(string name)
+    {
+        try
+        {
+            await Backend.Player.UpdateUserName(name);
+        }
+        catch (SkylanceRequestException)
+        {
+            Ask();
+            return;
+        }
+        Locator.FindObjectOfTypeAll<MainViewController>()?.SetTopbarProfile();
+        OpenChallenge();
+    }
+
+    private void Ask()
+    {
+        _userNameIptField.Text = StoredName;
+        Track(0, "display_change_name_popup");
+        Navigation.Push(Controller);
+    }
 
     /// <summary>Shows a new player their first opponent. Players who were invited, or who come from another server, don't need one.</summary>
     private void OpenChallenge()
