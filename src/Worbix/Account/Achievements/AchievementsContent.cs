@@ -6,7 +6,7 @@ public abstract class AchievementsContent : BehaviourBase
     private protected const string All = "ACHIEVEMENT_LIST_BUTTON_ALL";
     private protected const string Completed = "ACHIEVEMENT_LIST_BUTTON_COMPLETED";
 
-    private protected readonly RowTable table = new();
+    private protected readonly RowTable tableView = new();
     private protected readonly Component nothing = EmptyState(
         Localize("STATS_EMPTY_TILES"), Localize("ACHIEVEMENT_NONE_TITLE"), string.Format(Localize("ACHIEVEMENT_NONE_NOTE"), Localize(All)))
         .AlongTop(208, 340).Hidden();
@@ -21,7 +21,7 @@ public abstract class AchievementsContent : BehaviourBase
     {
         _allAchievementsVisible = all;
         CellDescription[] achievements = [.. Find(all).Select(Row)];
-        table.Show([Top, .. achievements]);
+        tableView.Show([Top, .. achievements]);
         nothing.SetActive(!all && achievements.Length == 0);
     }
 

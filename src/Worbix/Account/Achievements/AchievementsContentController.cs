@@ -3,7 +3,7 @@ namespace Worbix.Account;
 /// <summary>The list of achievements. The tabs "all" and "completed" scroll along with it.</summary>
 public sealed class AchievementsContentController : AchievementsContent
 {
-    public AchievementsContentController() => this.With(table.Fill(), nothing);
+    public AchievementsContentController() => this.With(tableView.Fill(), nothing);
 
     private protected override CellDescription Top => TopBarButtonsController.TopRow(All, Completed, Show);
 }

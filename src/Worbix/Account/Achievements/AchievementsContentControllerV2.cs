@@ -7,7 +7,7 @@ public sealed class AchievementsContentControllerV2 : AchievementsContent
 
     public AchievementsContentControllerV2() => this.With(
         _tabs = Kit.Tabs(tab => Show(all: tab == 0), Localize(All), Localize(Completed)).AlongTop(92, 0, Metrics.Margin),
-        table.Fill(top: 116),
+        tableView.Fill(top: 116),
         nothing);
 
     private protected override CellDescription Top =>

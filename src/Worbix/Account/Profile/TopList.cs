@@ -6,7 +6,7 @@ public abstract class TopList : BehaviourBase
     private protected const string Friends = "RANKING_BUTTON_FRIENDS";
     private protected const string Global = "RANKING_BUTTON_GLOBAL";
 
-    private protected readonly RowTable table = new();
+    private protected readonly RowTable tableView = new();
     private protected readonly Loading m_spinningLoader = Loading().Centred(320, 110);
     private List<WorbixUser>? _friends;
     private UserStatistic? _own;
@@ -40,7 +40,7 @@ public abstract class TopList : BehaviourBase
         {
             _friendsTopListVisible = friends;
             Refresh();
-            table.ScrollTo(0);
+            tableView.ScrollTo(0);
         }
     }
 
@@ -87,7 +87,7 @@ public abstract class TopList : BehaviourBase
             ? [.. _friendsRanking.Select(static (user, place) => Row(cell => cell.SetCellData(user, place + 1)))]
             : [.. _globalRanking.Select(static (user, place) => Row(cell => cell.SetCellData(user, place + 1)))];
         m_spinningLoader.SetActive(players.Length == 0);
-        table.Show([.. Top, .. players]);
+        tableView.Show([.. Top, .. players]);
     }
 
     private static CellDescription Row(Action<TopListCellController> fill) =>

@@ -9,7 +9,7 @@ public sealed class TopListContentControllerV2 : TopList
     public TopListContentControllerV2() => this.With(
         _tabs = Kit.Tabs(tab => Show(friends: tab == 0), Localize(Friends), Localize(Global)).AlongTop(92, 0, Metrics.Margin),
         _language.AlongTop(76, 108),
-        table.Fill(top: 184),
+        tableView.Fill(top: 184),
         m_spinningLoader);
 
     public override void SetupTopListView()

@@ -130,8 +130,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
     {
         if (_chart.IsActiveAndEnabled)
         {
-            // After the tournament's end, a round wouldn't count. So the button to play is hidden.
-            _ticker.StartTick(() => _playButton.SetActive(false), RequestGameLists);
+            _ticker.StartTick(OnTimerEnd, RequestGameLists);
             if (isReading)
             {
                 _topStats.Show();
@@ -143,6 +142,9 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
             Run(Animate());
         }
     }
+
+    /// <summary>A round wouldn't count any more.</summary>
+    private void OnTimerEnd() => _playButton.SetActive(false);
 
     private IEnumerator Animate()
     {

@@ -11,7 +11,7 @@ public sealed class FeatureBreadcrumb : BehaviourBase
     {
         this.Sized(58, 58).With(_breadcrumb);
         this.FollowChanges(Refresh);
-        this.FollowTeamLeague(_ => Refresh());
+        this.FollowTeamLeague(OnTeamLeagueRefreshed);
     }
 
     /// <summary>The feature whose unclaimed rewards are counted: team play or tournaments.</summary>
@@ -28,6 +28,8 @@ public sealed class FeatureBreadcrumb : BehaviourBase
             RefreshEvents(canRefresh: true);
         }
     }
+
+    private void OnTeamLeagueRefreshed(TeamLeague? league) => Refresh();
 
     public void RefreshEvents(bool canRefresh) => _breadcrumb.Count = canRefresh ? CountRewards() : 0;
 
