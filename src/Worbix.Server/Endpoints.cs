@@ -49,7 +49,7 @@ internal static class Endpoints
 
         var teams = new TeamRecords(database, players, statistics);
         var leagues = new Leagues(database, clock, teams, wallets);
-        var teamGames = new TeamGames(database, clock, records, rounds, ratings, statistics, progress, wallets, teams, leagues, doneRequests);
+        var teamGames = new TeamGames(database, records, rounds, ratings, statistics, progress, wallets, teams, leagues, doneRequests);
         var memberships = new Memberships(database, clock, players, records, teams, leagues, teamGames, doneRequests,
             Path.Combine(assets, "Server", "teams.json"));
         MapTeams(handler, memberships, leagues, teamGames);

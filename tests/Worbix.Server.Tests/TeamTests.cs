@@ -226,28 +226,6 @@ public class TeamTests
         Assert.Null((await anna.SendAsync(new RequestReadTeam { teamId = team.teamId })).archivedLeague);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task Game_counts_for_the_week_in_which_it_was_played_however_late_it_arrives(bool isClaimed)
-    {
-        await using var server = await TestServer.StartAsync();
-        var (anna, team) = await WinLeagueAsync(server, async (captain, team) =>
-        {
-            server.Clock.Ahead += TimeSpan.FromDays(7) + TimeSpan.FromHours(1);
-            if (isClaimed)
-            {
-                await captain.SendAsync(new RequestReadTeam { teamId = team });
-                await captain.SendAsync(new RequestClaimTeamLeaguePrice { teamId = team });
-            }
-        });
-
-        var read = await anna.SendAsync(new RequestReadTeam { teamId = team.teamId });
-        Assert.Equal((0, isClaimed), (read.team!.stats!.score, read.archivedLeague is null));
-        await anna.SendAsync(new RequestClaimTeamLeaguePrice { teamId = team.teamId });
-        Assert.Equal(1000, await ReadCoinsAsync(anna));
-    }
-
     [Fact]
     public async Task What_is_left_from_an_earlier_week_is_shown_only_to_whom_it_belongs()
     {
@@ -397,8 +375,7 @@ public class TeamTests
     private static IEnumerable<long> Members(TeamResult result) => result.team!.members!.Select(member => member.user!.userId);
 
     /// <summary>Creates a team that nobody can overtake in its first league.</summary>
-    /// <param name="delay">If set, this runs before the last round is sent, and may end the week. The round is then dated two hours back.</param>
-    private static async Task<(TestClient Captain, Team Team)> WinLeagueAsync(TestServer server, Func<TestClient, long, Task>? delay = null)
+    private static async Task<(TestClient Captain, Team Team)> WinLeagueAsync(TestServer server)
     {
         var captain = await TestClient.RegisterAsync(server);
         for (var day = 0; day < 5; day++)
@@ -410,15 +387,10 @@ public class TeamTests
         var team = (await captain.SendAsync(Create("Wordsmiths", isOpen: true))).team!;
         var game = (await captain.SendAsync(new RequestRequestTeamGame())).games![0];
         await captain.SendAsync(new RequestAcceptTeamGame { game = game, betAmount = 9000 });
-        for (var round = 0; round < 2; round++)
+        for (var round = 0; round < 3; round++)
         {
             await captain.SendAsync(new RequestPlayTeamplayRound { round = PlayAllWords(game, round) });
         }
-        await (delay?.Invoke(captain, team.teamId) ?? Task.CompletedTask);
-        await captain.SendAsync(new RequestPlayTeamplayRound
-        {
-            round = PlayAllWords(game, 2), requestTime = delay is null ? null : Utils.Clock.GetUtcNow().AddHours(-2).ToUnixTimeMilliseconds(),
-        });
         return (captain, team);
     }
 

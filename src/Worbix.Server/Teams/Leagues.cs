@@ -45,34 +45,12 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         }
     }
 
-    /// <summary>Counts a game for the week in which it was played. If that week was already rewarded, the players get the difference.</summary>
+    /// <summary>Counts a game for the current week of the team's league, even if the game was played earlier.</summary>
     /// <param name="result">Above 0 for a win, below for a defeat.</param>
-    public void Add(long team, long player, int result, int points, long time)
+    public void Add(long team, long player, int result, int points)
     {
-        var league = database.First<long>(
-            $"""
-            SELECT league FROM league_teams JOIN leagues ON id = league
-            WHERE team = {team} AND {time} BETWEEN started AND started + {Week - 1}
-            ORDER BY league DESC
-            """);
-        if (league == 0)
-        {
-            MoveOn(team);
-            league = teams.FindLeagueOf(team);
-        }
-
-        var rewarded = league == teams.FindLeagueOf(team) ? null : ShareReward(Read(league, reader: 0), league, team);
-        Add(league, team, player, result, points);
         MoveOn(team);
-        foreach (var (member, share) in rewarded is null ? [] : ShareReward(Read(league, reader: 0), league, team))
-        {
-            var more = share - rewarded!.GetValueOrDefault(member);
-            if (more > 0 && database.Execute(
-                $"UPDATE league_rewards SET amount = amount + {more} WHERE account = {member} AND team = {team} AND NOT claimed") == 0)
-            {
-                wallets.Add(member, (int)Currency.Coin, more);
-            }
-        }
+        Add(teams.FindLeagueOf(team), team, player, result, points);
     }
 
     /// <summary>The finished league with a reward that the player hasn't collected yet. Null when there is none.</summary>

@@ -167,7 +167,7 @@ internal sealed class Memberships(
     {
         if (teams.FindTeamOf(player) == request.teamId)
         {
-            teamGames.GiveUp(player, clock.GetTimeOf(request));
+            teamGames.GiveUp(player);
             Remove(player);
         }
         return new TeamResult { user = players.ReadOwn(player) };

@@ -8,7 +8,7 @@ namespace Worbix.Server.Teams;
 
 /// <summary>Games against players of other teams, with a bet in chips. Each player can have one such game at a time.</summary>
 internal sealed class TeamGames(
-    Database database, TimeProvider clock, GameRecords games, Rounds rounds, Ratings ratings, Statistics statistics, Progress progress, Wallets wallets,
+    Database database, GameRecords games, Rounds rounds, Ratings ratings, Statistics statistics, Progress progress, Wallets wallets,
     TeamRecords teams, Leagues leagues, DoneRequests doneRequests)
 {
     private const int Offers = 3;
@@ -82,7 +82,7 @@ internal sealed class TeamGames(
         }
 
         rounds.LetBotPlay(game.Id);
-        Settle(game, clock.GetTimeOf(request));
+        Settle(game);
         return new TeamResult
         {
             game = Read(games.Find(game.Id)), team = teams.Read(teams.FindTeamOf(player), player), userProgress = progress.Read(player),
@@ -91,17 +91,17 @@ internal sealed class TeamGames(
 
     public TeamResult Resign(long player, RequestResignTeamPlayGame request)
     {
-        doneRequests.Once(player, request, () => GiveUp(player, clock.GetTimeOf(request)));
+        doneRequests.Once(player, request, () => GiveUp(player));
         return new TeamResult { team = teams.Read(teams.FindOwnTeam(player), player) };
     }
 
     /// <summary>Ends the player's running game as lost.</summary>
-    public void GiveUp(long player, long time)
+    public void GiveUp(long player)
     {
         if (FindRunning(player) is { } game)
         {
             rounds.Resign(game, player);
-            Settle(game, time);
+            Settle(game);
         }
     }
 
@@ -120,7 +120,7 @@ internal sealed class TeamGames(
     /// Pays the winnings if the game has just ended. <paramref name="before"/> is the game before the last change. After a draw, the player gets the
     /// bet back.
     /// </summary>
-    private void Settle(StoredGame before, long time)
+    private void Settle(StoredGame before)
     {
         var game = games.Find(before.Id);
         var (team, odds, bet) = database.First<(long, double, int)>($"SELECT team, odds, bet FROM team_games WHERE game = {game.Id}");
@@ -132,7 +132,7 @@ internal sealed class TeamGames(
         var result = game.Player1Score.CompareTo(game.Player2Score);
         var winnings = result > 0 ? new Winnings(odds, bet) : default;
         wallets.Add(game.Player1, (int)Currency.Chips, result == 0 ? bet : winnings.ForPlayer);
-        leagues.Add(team, game.Player1, result, winnings.ForTeam, time);
+        leagues.Add(team, game.Player1, result, winnings.ForTeam);
     }
 
     private void MakeOffers(long player, long team, int language)
