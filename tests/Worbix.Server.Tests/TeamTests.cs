@@ -212,12 +212,6 @@ public class TeamTests
         var winner = read.archivedLeague.teams![0];
         Assert.Equal((team.teamId, 1000L), (winner.teamId, winner.members!.Single().reward!.amount));
 
-        // Without results, the bots are like those of a new version of the server. They must not get points in the old league afterwards.
-        await server.QueryAsync($"DELETE FROM league_results WHERE account IN (SELECT id FROM accounts WHERE bot_rating IS NOT NULL)");
-        await server.RestartAsync();
-        read = await anna.SendAsync(new RequestReadTeam { teamId = team.teamId });
-        Assert.Equal(read.archivedLeague!.teams![0].stats!.score, read.archivedLeague.teams.Sum(other => other.stats!.score));
-
         for (var i = 0; i < 2; i++)
         {
             await anna.SendAsync(new RequestClaimTeamLeaguePrice { teamId = team.teamId });

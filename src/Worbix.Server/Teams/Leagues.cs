@@ -95,10 +95,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
     private TeamLeague Read(long league, long reader)
     {
         var (started, division) = Find(league);
-        if (IsPlayed(league))
-        {
-            LetBotsPlay(league, started, division);
-        }
+        LetBotsPlay(league, started, division);
         var ids = database.All<long>($"SELECT team FROM league_teams WHERE league = {league}");
         return new TeamLeague
         {
@@ -110,14 +107,6 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
             teams = [.. teams.Read(ids, league, reader).OrderBy(team => team.stats!.position)],
         };
     }
-
-    /// <summary>Whether teams still play in the league. It ends when all teams, except teams of bots, have entered their next league.</summary>
-    private bool IsPlayed(long league) => database.Any(
-        $"""
-        SELECT 1 FROM league_teams AS entry JOIN teams ON id = team
-        WHERE league = {league} AND NOT of_bots
-            AND NOT EXISTS (SELECT 1 FROM league_teams WHERE team = entry.team AND league > {league})
-        """);
 
     private (long Started, int Division) Find(long league) =>
         database.First<(long, int)>($"SELECT started, division FROM leagues WHERE id = {league}") is var found
