@@ -17,7 +17,6 @@ public class TeamTests
         var founded = await anna.SendAsync(Create("Wordsmiths", isOpen: false));
         var id = founded.team!.teamId;
         Assert.Equal((id, annaId), (founded.user!.teamDetails!.teamId, founded.team.captainId));
-        Assert.Equal(id, (await anna.SendAsync(Create("Wordsmiths", isOpen: false))).team!.teamId);
         Assert.Equal(ServerError.INVALID_TEAMNAME, (await bert.SendRefusedAsync(Create("wordsmiths", isOpen: true))).ServerMessage);
 
         // Only invited players can join a closed team.
@@ -315,11 +314,11 @@ public class TeamTests
         // Bert joins again and bets. When he founds another team during the game, he gets his bet back.
         await bert.SendAsync(join);
         await Bet();
-        await bert.SendAsync(Create("Bees", isOpen: true));
+        var founded = (await bert.SendAsync(Create("Bees", isOpen: true))).team!.teamId;
         Assert.Equal(100, await ReadChipsAsync(bert));
 
         await Bet();
-        await bert.SendAsync(new RequestLeaveTeam { teamId = (await bert.SendAsync(Create("Bees", isOpen: true))).team!.teamId });
+        await bert.SendAsync(new RequestLeaveTeam { teamId = founded });
         Assert.Equal(60, await ReadChipsAsync(bert));
 
         async Task<TeamGame> Bet()

@@ -100,21 +100,14 @@ internal sealed class Memberships(
     public TeamResult Create(long player, RequestCreateTeam request)
     {
         var team = request.team ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
-
-        // If the answer to an earlier request was lost, the team already exists.
-        var own = teams.FindTeamOf(player);
-        if (own == 0 || teams.Read(own, player).name != team.name)
-        {
-            Remove(player);
-            own = database.Insert(
-                $"""
-                INSERT INTO teams (name, description, icon, language, is_open)
-                VALUES ({CheckName(team)}, {InputLimits.LimitMessage(team.description)}, {team.icon}, {team.language}, {team.privacy != 0})
-                """);
-            Add(own, player);
-            leagues.MoveOn(own);
-        }
-
+        Remove(player);
+        var own = database.Insert(
+            $"""
+            INSERT INTO teams (name, description, icon, language, is_open)
+            VALUES ({CheckName(team)}, {InputLimits.LimitMessage(team.description)}, {team.icon}, {team.language}, {team.privacy != 0})
+            """);
+        Add(own, player);
+        leagues.MoveOn(own);
         return ReadWithPlayer(player);
     }
 
