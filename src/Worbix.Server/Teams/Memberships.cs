@@ -178,21 +178,16 @@ internal sealed class Memberships(
 
     public TeamResult ChangeCaptain(long player, RequestResignCaptain request)
     {
-        // Either the captain must still be changed, or a player from outside the team must be refused. A repeated request needs neither.
-        if (teams.FindCaptain(request.teamId) != request.memberId || teams.FindTeamOf(player) != request.teamId)
+        RequireCaptain(player, request.teamId);
+        if (players.IsBot(request.memberId))
         {
-            RequireCaptain(player, request.teamId);
-            if (players.IsBot(request.memberId))
-            {
-                throw new RefusedException("only people lead");
-            }
-            database.Execute(
-                $"""
-                UPDATE team_members SET position = (SELECT min(position) - 1 FROM team_members WHERE team = {request.teamId})
-                WHERE account = {request.memberId} AND team = {request.teamId}
-                """);
+            throw new RefusedException("only people lead");
         }
-
+        database.Execute(
+            $"""
+            UPDATE team_members SET position = (SELECT min(position) - 1 FROM team_members WHERE team = {request.teamId})
+            WHERE account = {request.memberId} AND team = {request.teamId}
+            """);
         return new TeamResult { team = teams.Read(request.teamId, player) };
     }
 
