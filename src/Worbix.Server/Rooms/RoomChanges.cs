@@ -88,13 +88,7 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
             $"UPDATE room_players SET has_left = 1 WHERE room = {room} AND account = {player}"));
 
     public MultiplayerRoomResponse Invoke(long player, RequestMultiplayerInvokeEngineCommands request) =>
-        Change(player, request, FindOwn(player, request.roomId), known: request.roomCacheEntry, change: room =>
-        {
-            if (database.Any($"SELECT 1 FROM room_players WHERE room = {room} AND account = {player} AND has_left"))
-            {
-                throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
-            }
-        });
+        Change(player, request, FindOwn(player, request.roomId), static _ => { }, request.roomCacheEntry);
 
     public void Enter(long room, long player) => database.Execute(
         $"INSERT INTO room_players (room, account) VALUES ({room}, {player}) ON CONFLICT DO UPDATE SET has_left = 0");
@@ -132,9 +126,8 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
     private MultiplayerRoomResponse Answer(long id, RoomCacheEntryMultiplayerRequest? known = null) =>
         new() { room = records.Read(records.Find(id)!, known) };
 
-    /// <summary>Finds a room that the player has entered, even if they have left it, because clients may repeat the request to leave.</summary>
     private long FindOwn(long player, string? id) =>
-        long.TryParse(id, out var room) && database.Any($"SELECT 1 FROM room_players WHERE room = {room} AND account = {player}")
+        long.TryParse(id, out var room) && database.Any($"SELECT 1 FROM room_players WHERE room = {room} AND account = {player} AND NOT has_left")
             ? room
             : throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
 
