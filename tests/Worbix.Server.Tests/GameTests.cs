@@ -500,7 +500,6 @@ public class GameTests
         for (var attempt = 0; attempt < 4; attempt++)
         {
             var game = await CreateAsync(anna, rival);
-            Assert.Equal(game.id, (await CreateAsync(anna, rival)).id);
             for (var round = 0; round < 3; round++)
             {
                 var turn = Play(game, round, words: attempt == 0 ? 0 : 60);
@@ -514,11 +513,6 @@ public class GameTests
 
         var player = await anna.SendAsync(new RequestUpdateUserDict { user = [] });
         Assert.Equal(1, player.inventory!.Single(item => item.name == "AvatarPrize38").count);
-
-        // A game in which Anna has already played may belong to an earlier campaign. So if she challenges the rival again, she gets a new game.
-        var begun = await CreateAsync(anna, rival);
-        await anna.SendAsync(Play(begun, 0, words: 1));
-        Assert.NotEqual(begun.id, (await CreateAsync(anna, rival)).id);
     }
 
     [Fact]

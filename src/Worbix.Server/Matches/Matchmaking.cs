@@ -60,12 +60,6 @@ internal sealed class Matchmaking(
 
         players.Read(opponent);
 
-        // If the player never got the answer to an earlier request, the game already exists.
-        if (FindGameWithRival(player, opponent, language) is > 0 and var running)
-        {
-            return running;
-        }
-
         // If both players want a rematch at the same time, the second invitation accepts the first.
         if (FindInvitation(opponent, player, language) is > 0 and var own)
         {
@@ -105,17 +99,6 @@ internal sealed class Matchmaking(
         SELECT id FROM games
         WHERE player1 = {player} AND player2 = {opponent} AND language = {language} AND state = {(int)GameState.REQUEST}
             AND type = {(int)GameType.Ordinary}
-        """);
-
-    /// <summary>
-    /// Finds a game against a campaign's rival that has started although the player never got the answer. So a repeated request doesn't start a
-    /// second game. If the player has already played in a game, it may belong to another campaign, and isn't returned.
-    /// </summary>
-    private long FindGameWithRival(long player, long rival, int language) => database.First<long>(
-        $"""
-        SELECT games.id FROM games JOIN accounts ON accounts.id = player2
-        WHERE player1 = {player} AND player2 = {rival} AND language = {language} AND state = {(int)GameState.RUNNING}
-            AND rival_rating IS NOT NULL AND NOT EXISTS (SELECT 1 FROM turns WHERE game = games.id AND player = {player})
         """);
 
     /// <summary>
