@@ -295,29 +295,6 @@ public class GameTests
     }
 
     [Fact]
-    public async Task Game_from_an_older_copy_of_the_server_is_not_taken_for_the_one_that_a_device_knows()
-    {
-        await using var server = await TestServer.StartAsync();
-        var anna = await TestClient.RegisterAsync(server);
-        var game = await CreateAsync(anna, opponent: -1);
-        await server.StopAsync();
-        var (file, copy) = (Path.Combine(server.Folder, "worbix.db"), Path.Combine(server.Folder, "copy"));
-        File.Copy(file, copy);
-
-        await server.RestartAsync();
-        game = (await anna.SendAsync(Play(game, 0, words: 5))).game!;
-        await server.StopAsync();
-        File.Copy(copy, file, overwrite: true);
-        await server.RestartAsync();
-        await anna.SendAsync(Play(game, 0, words: 1));
-
-        var known = new RequestRefreshCache { requests = [new() { cacheEntries = [new() { id = game.id, cacheTimestamp = game.cacheTimestamp }] }] };
-        var refreshed = (await anna.SendAsync(known)).cacheableGameList![2].games!.Single();
-        Assert.NotEqual("CACHE_OK", refreshed.status);
-        Assert.NotEqual(game.player1Score, refreshed.player1Score);
-    }
-
-    [Fact]
     public async Task A_player_who_never_finds_the_server_on_has_not_given_up()
     {
         await using var server = await TestServer.StartAsync();

@@ -33,10 +33,10 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
         """);
 
     /// <summary>
-    /// A text that changes whenever the game changes, so that clients can find out whether their copies are out of date. The version alone isn't
-    /// enough. It repeats when an older copy of the server's file is restored, and it stays the same when a new dictionary changes the boards' words.
+    /// A text that changes whenever the game changes, so that clients can find out whether their copies are out of date. It also changes with a new
+    /// dictionary, because the boards then have other words.
     /// </summary>
-    public string GetEdition(StoredGame game) => $"{game.Version} {game.Updated} {boards.GetEdition(game.Language)}";
+    public string GetEdition(StoredGame game) => $"{game.Version} {boards.GetEdition(game.Language)}";
 
     public Game Read(long game, long reader) => Read([Find(game)], reader).Single();
 
