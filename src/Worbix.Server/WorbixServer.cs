@@ -58,16 +58,9 @@ public sealed class WorbixServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        try
-        {
-            File.Delete(_addressFile);
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            // If the address file can't be deleted, it can stay, because the next start replaces it.
-        }
         await _web.DisposeAsync();
         _database.Dispose();
+        File.Delete(_addressFile);
     }
 
     private void AnswerAll(WorbixServerOptions options)
