@@ -36,13 +36,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
 
     public void Start() => _mayStart.TrySetResult();
 
-    public async Task InitService()
-    {
-        if (!await StartOrJoin())
-        {
-            TakeOver();
-        }
-    }
+    public Task InitService() => StartOrJoin();
 
     public void Dispose()
     {
@@ -54,18 +48,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         }
     }
 
-    /// <summary>Another program's server is using the data. Once that server has ended, this starts a server here.</summary>
-    private async void TakeOver()
-    {
-        do
-        {
-            await Task.Delay(TimeBetweenTries);
-        }
-        while (!await StartOrJoin());
-    }
-
-    /// <returns>False if another program already runs a server with this data. The game then uses that server.</returns>
-    private async Task<bool> StartOrJoin()
+    private async Task StartOrJoin()
     {
         var localSettings = await deployment;
         while (true)
@@ -80,16 +63,13 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
                     ServerState.LetFriendsIn = host is null ? LetFriendsIn : null;
                 }
                 ServerState.Trouble = null;
-                return true;
+                return;
             }
             catch (ServerRunningException other)
             {
-                if (localSettings.Address != other.Address)
-                {
-                    localSettings.Address = other.Address;
-                    ServerState.Trouble = null;
-                }
-                return false;
+                localSettings.Address = other.Address;
+                ServerState.Trouble = null;
+                return;
             }
             catch (DamagedDatabaseException exception) when (PutAside(exception.Path))
             {
