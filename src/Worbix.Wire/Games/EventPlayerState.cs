@@ -21,14 +21,6 @@ public sealed class EventPlayerState
     /// <summary>The stages that the player has reached. Null in events against other players.</summary>
     [JsonProperty("m_SoloProgresses")]
     public List<StageProgress>? SoloProgresses { get; set; }
-
-    // Older versions of the game wrote "Score" and "HasClaimedReward" without "m_".
-
-    [JsonProperty("Score")]
-    private int FormerScore { set => Score = value; }
-
-    [JsonProperty("HasClaimedReward")]
-    private bool FormerHasClaimedReward { set => HasClaimedReward = value; }
 }
 
 public sealed class StageProgress

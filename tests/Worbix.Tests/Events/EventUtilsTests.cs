@@ -46,7 +46,7 @@ public sealed class EventUtilsTests : GameTest
     [Theory]
     [InlineData("1", true, """{ "m_Score": 5 }""", true)]
     [InlineData("1", false, """{ "m_Score": 5 }""", false)]
-    [InlineData("1", true, """{ "Score": 5, "HasClaimedReward": true }""", false)]
+    [InlineData("1", true, """{ "m_Score": 5, "m_HasClaimedReward": true }""", false)]
     [InlineData("2", true, """{ "m_Score": 5 }""", false)]
     [InlineData("2", true, """{ "m_SoloProgresses": [{ "m_StageRounds": 1, "m_BotProgresses": [{ "m_IsBeat": true }] }] }""", true)]
     [InlineData("2", true, """{ "m_SoloProgresses": [{ "m_StageRounds": 1, "m_Claimed": true, "m_BotProgresses": [{ "m_IsBeat": true }] }] }""", false)]
