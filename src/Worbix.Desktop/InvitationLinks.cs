@@ -10,7 +10,7 @@ internal static class InvitationLinks
 {
     private const string Scheme = "worbix";
 
-    /// <summary>Registers this program as the one that opens links beginning with "worbix:". On macOS, the app's Info.plist does that.</summary>
+    /// <summary>Makes the desktop open links that begin with "worbix:" with this program. On macOS, the app's Info.plist does that.</summary>
     public static void Register()
     {
         // During development, the process may be "dotnet", which can't open links.

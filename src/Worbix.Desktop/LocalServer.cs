@@ -9,7 +9,7 @@ namespace Worbix.Desktop;
 
 /// <summary>
 /// The game server inside this process, for players whose settings contain no other server. If another server already runs on the same data, the game
-/// uses that one.
+/// uses that server.
 /// </summary>
 internal sealed class LocalServer(string folder, Task<DeploymentSettings> deployment, HostOption? host, bool isShowcase) : IService, IDisposable
 {

@@ -112,7 +112,7 @@ internal static class Endpoints
         handler.MapOpen<RequestAutoRegister>(logins.RegisterAutomatically);
         handler.MapOpen<RequestLogin>(logins.Login);
         handler.MapOpen<RequestFacebookLogin>(logins.LoginWithSocialAccount);
-        // The showcase answers as if it had written to the player.
+        // In the showcase, the server answers as if it had sent a mail to the player.
         handler.MapOpen<RequestResetPassword>(isShowcase ? static _ => new SessionUser() : logins.RefuseMail);
         handler.MapOpen<RequestUserRecoveryWithEmailAndAccountToken>(logins.RefuseMail);
         handler.MapOpen<RequestReadUserWithAccountToken>(logins.ReadAccount);

@@ -70,7 +70,7 @@ internal sealed class GameSettings
         };
     }
 
-    /// <summary>In the file, solo events and campaigns have no dates. This adds them.</summary>
+    /// <summary>In the file, solo events and campaigns have no dates. This method adds them.</summary>
     private SettingProperty Plan(SettingProperty property) => property.key switch
     {
         SoloEvents => new SettingProperty { key = SoloEvents, value = SoloEventWeeks.Plan(property.value!, Now) },

@@ -43,7 +43,7 @@ internal sealed class RateLimit<T>(TimeProvider clock, long most, TimeSpan perio
     }
 
     /// <inheritdoc cref="TryTake"/>
-    /// <exception cref="RefusedException">That would pass the limit.</exception>
+    /// <exception cref="RefusedException">The amount would exceed the limit.</exception>
     public void Take(T who)
     {
         if (!TryTake(who))

@@ -21,7 +21,7 @@ public sealed class DeploymentSettings
         set => _current = value;
     }
 
-    /// <summary>The server's address, ending in "/api/"; null for the local server that the program starts itself.</summary>
+    /// <summary>The server's address, ending in "/api/". Null until the program has started a server of its own.</summary>
     public string? Address { get; set; }
 
     public string ApplicationKey { get; set; } = RandomNumberGenerator.GetHexString(32, lowercase: true);

@@ -42,7 +42,6 @@ public class Host : IDisposable
 
     public void Quit() => IsQuitting = true;
 
-    /// <summary>Called when the player closes the window.</summary>
     public void Close()
     {
         Attention.Touch();

@@ -27,7 +27,6 @@ internal sealed unsafe class WindowEvents
         Resize();
     }
 
-    /// <summary>Raised when the player has opened a link to the game.</summary>
     public event Action<string>? LinkOpened;
 
     /// <summary>Raised when the player has tried to close the window, and the game asks first.</summary>

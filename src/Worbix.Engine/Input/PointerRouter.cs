@@ -19,10 +19,10 @@ internal sealed class PointerRouter
     private bool _isDown;
     private double _pressedAt;
 
-    /// <summary>The last click that something has taken, and when its press began.</summary>
+    /// <summary>The last click to which a component has reacted, and when the click's press began.</summary>
     private (SceneObject? Target, Vector2 Position, double Time) _click;
 
-    /// <returns>The topmost object at this position.</returns>
+    /// <returns>The topmost object at this position. Null if the press doesn't count.</returns>
     public SceneObject? Press(Vector2 position)
     {
         Locate(position);

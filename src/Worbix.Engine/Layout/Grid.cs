@@ -9,7 +9,7 @@ public sealed class Grid : LayoutGroup
 
     public Vector2 Gap { get; set => Change(ref field, value); }
 
-    /// <summary>0: as many columns as fit.</summary>
+    /// <summary>0 for as many columns as fit.</summary>
     public int Columns { get; set => Change(ref field, value); }
 
     internal override Extent Measure(bool isHeight, float width)

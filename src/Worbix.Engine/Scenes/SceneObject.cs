@@ -67,7 +67,7 @@ public sealed partial class SceneObject
         return component;
     }
 
-    /// <summary>Called when a component moves to another object. If it left something behind here, that would never be in the scene.</summary>
+    /// <summary>Called when a component moves to another object. Other components and children that stayed here would never appear.</summary>
     internal void Lose(Component component)
     {
         _components.Remove(component);

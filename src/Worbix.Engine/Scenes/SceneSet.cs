@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>The scenes a program can load, and the one that runs.</summary>
+/// <summary>The scenes that a program can load, and the running scene.</summary>
 public sealed class SceneSet
 {
     private readonly Dictionary<string, Action<Scene>> _builders = [];
@@ -14,7 +14,7 @@ public sealed class SceneSet
     /// <summary>Objects that survived the replacement of their scene.</summary>
     public Scene Kept => _kept;
 
-    /// <summary>A scene was replaced, and the creation hooks of the new one have run.</summary>
+    /// <summary>A scene was replaced, and the creation hooks of the new scene have run.</summary>
     public event Action<Scene>? ActiveChanged;
 
     /// <summary>Registers the method that builds a scene. That method only creates objects. Their hooks run afterwards.</summary>

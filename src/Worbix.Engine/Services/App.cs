@@ -62,7 +62,6 @@ public static class App
     /// <summary>Marks the game in the taskbar, because something has happened while the player works in another window.</summary>
     public static void AskForAttention() => Desktop.AskForAttention();
 
-    /// <summary>Resizes the window, as if the player had pulled at its edge.</summary>
     public static void ResizeWindow(int pixelWidth, int pixelHeight) => Desktop.Resize(pixelWidth, pixelHeight);
 
     /// <summary>Connects the game to a real desktop, uses the desktop's language, and sets the folders that the program hasn't set itself.</summary>

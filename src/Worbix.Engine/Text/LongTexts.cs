@@ -10,6 +10,6 @@ public static class LongTexts
 
     internal static bool Lengthens(string text) => AreShown && text.Length >= Shortest;
 
-    /// <summary>To test if screens have room for longer texts, each vowel is shown twice. Texts stay readable and break in the same places.</summary>
+    /// <summary>Each vowel is shown twice, so that texts stay readable and break in the same places.</summary>
     internal static bool Doubles(char letter) => "aeiouAEIOU".Contains(letter);
 }

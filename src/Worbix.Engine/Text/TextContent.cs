@@ -60,7 +60,7 @@ internal sealed class TextContent
     }
 }
 
-/// <param name="Colour">Null: the label's own.</param>
+/// <param name="Colour">Null for the label's own colour.</param>
 internal readonly record struct TextPart(int Start, int End, SKTypeface Face, float Size, SKColor? Colour, Sprite? Picture)
 {
     public float PictureHeight => Size * 1.15f;

@@ -37,7 +37,7 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
 
     public string Placeholder { get; set => Show(ref field, value); } = "";
 
-    /// <summary>0: no limit.</summary>
+    /// <summary>0 for a text of any length.</summary>
     public int MaxLength
     {
         get => Line.MaxLength;

@@ -4,7 +4,6 @@ using System.Net.Sockets;
 
 namespace Worbix.Server.Hosting;
 
-/// <summary>Finds this machine's address in the local network.</summary>
 internal static class LocalNetwork
 {
     /// <summary>

@@ -21,7 +21,7 @@ internal sealed class Bots(Database database)
     private const double Words = 21;
     private const double Step = 500;
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>How long a bot takes to trace a letter, in milliseconds.</summary>
     private const int TimePerLetter = 200;
 
     /// <summary>How far a bot's rating may be from the wanted rating. All bots within this distance are equally good opponents.</summary>
@@ -45,7 +45,7 @@ internal sealed class Bots(Database database)
                     """);
             }
 
-            // The bot may have given its name to a person, who has another name by now.
+            // If a person has taken the bot's name, but has another name by now, the bot gets its name back.
             database.Execute(
                 $"""
                 UPDATE accounts SET username = {bot.Name}

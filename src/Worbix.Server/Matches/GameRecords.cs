@@ -157,7 +157,6 @@ internal sealed record StoredGame(
     long Id, int Language, long Seed1, long Seed2, long Seed3, long Player1, long Player2, bool RandomOpponent, GameState State, int Round,
     long RoundOpened, long Player1Score, long Player2Score, long Updated, long Version, GameType Type, bool RanOut, bool IsShort)
 {
-    /// <summary>The seeds of the boards, one for each round.</summary>
     public long[] Seeds { get; } = [Seed1, Seed2, Seed3];
 
     public long GetOpponent(long player) => Player1 == player ? Player2 : Player1;

@@ -54,7 +54,7 @@ internal sealed class Rounds(
                 {Math.Clamp(swipeDistance, 0, LongestWay)}, {(own == board ? null : string.Concat(own.Board.bonus))})
             """) == 1;
 
-        // The other player may have given up in the meantime.
+        // If the other player has given up in the meantime, the score doesn't change any more.
         if (isNew && game.State == GameState.RUNNING)
         {
             database.Execute(

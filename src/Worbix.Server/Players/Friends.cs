@@ -4,7 +4,6 @@ using RequestFindFriend = Worbix.Wire.Games.RequestFindFriend;
 
 namespace Worbix.Server.Players;
 
-/// <summary>Finds, adds and blocks other players.</summary>
 internal sealed class Friends(Database database, PlayerRecords records, Ratings ratings)
 {
     public UserList ReadUsers(long player, RequestReadUsers request) => new() { user = [.. records.Read(ReadIds(request.userIds))] };

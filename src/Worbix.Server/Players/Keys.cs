@@ -9,10 +9,10 @@ namespace Worbix.Server.Players;
 /// </summary>
 internal sealed class Keys(Database database, TimeProvider clock)
 {
-    /// <summary>Expires after a year without use.</summary>
+    /// <summary>A session's key. It expires after a year without use.</summary>
     public const string Session = "session";
 
-    /// <summary>Logs in a device. After its first use, this key never expires, because a player may come back after years.</summary>
+    /// <summary>The key with which a device logs in. After its first use, it never expires, because a player may come back after years.</summary>
     public const string Device = "device";
 
     /// <summary>The purpose of a key that lets the player log in on another device. The key expires soon.</summary>

@@ -136,7 +136,6 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
             ? room
             : null;
 
-    /// <summary>Players who have blocked the sender are not invited.</summary>
     private void Invite(long room, long player, List<long>? invitees) => database.Execute(
         $"""
         INSERT OR IGNORE INTO room_invitations (room, inviter, invitee)

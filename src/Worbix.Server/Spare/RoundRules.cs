@@ -45,7 +45,7 @@ internal class RoundRules : GameRules
                 command.Named.GetPayload<DeclineGameDictionaryPayload>();
                 break;
             case SubmitQuality:
-                // Only checks that there is a number: how well the player has played. Others later choose recorded opponents by it.
+                // Only checks that there is a number: how well the player has played. Later, recorded opponents are chosen by this number.
                 BytePayloadUtil.FromJson<long>(command.Bytes);
                 break;
             case Resign or SetInitialState or SetPlayerEndState or DoNotRecord:

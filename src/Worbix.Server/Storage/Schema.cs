@@ -33,8 +33,8 @@ internal static class Schema
         }
         if (isNew && File.Exists($"{path}.damaged"))
         {
-            // The old file was damaged, and this one starts empty. Devices still remember player ids from the old file, so new players must get other
-            // ids.
+            // The old file was damaged, and the new file starts empty. Devices still remember player ids from the old file, so new players must get
+            // other ids.
             database.Execute($"UPDATE sqlite_sequence SET seq = {Random.Shared.Next(10_000, 100_000)} WHERE name = 'accounts'");
         }
         database.Run($"PRAGMA user_version = {latest}");

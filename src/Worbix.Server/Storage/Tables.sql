@@ -14,7 +14,7 @@ CREATE TABLE accounts (
     use_facebook_image INTEGER NOT NULL DEFAULT 0,
     accepted_terms INTEGER NOT NULL DEFAULT 0,
 
-    -- When the player asked to be forgotten. Null for all others.
+    -- When the player asked to be forgotten. Null for all other players.
     removal_requested INTEGER,
     experience INTEGER NOT NULL DEFAULT 0,
 
@@ -46,7 +46,7 @@ CREATE TABLE devices (
     PRIMARY KEY (device_id, account)
 ) STRICT, WITHOUT ROWID;
 
--- What players and devices log in with. Only the digest of a key is kept, so that nobody can log in with what stands in this file.
+-- The keys with which players and devices log in. Only digests are stored, so that nobody can log in with the content of this file.
 CREATE TABLE keys (
     digest BLOB PRIMARY KEY,
     purpose TEXT NOT NULL,
@@ -55,7 +55,7 @@ CREATE TABLE keys (
 ) STRICT, WITHOUT ROWID;
 CREATE INDEX keys_by_account ON keys (account);
 
--- What only the game itself knows of a player, as one text of each type.
+-- Texts that only the game itself reads and writes, such as a player's progress in campaigns.
 CREATE TABLE user_states (
     account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
     type TEXT NOT NULL,
@@ -71,7 +71,7 @@ CREATE TABLE achievements (
     PRIMARY KEY (account, achievement)
 ) STRICT, WITHOUT ROWID;
 
--- What the game has reported.
+-- What players did, as the game has reported it.
 CREATE TABLE events (
     account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
     batch TEXT NOT NULL,
@@ -108,7 +108,7 @@ CREATE TABLE blocked_users (
 
 -- ---- Requests
 
--- What must count once, however often the request arrives, with the answer that it got.
+-- Requests that must count only once, however often they arrive, with their answers.
 CREATE TABLE done_requests (
     account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
     request TEXT NOT NULL,
@@ -117,7 +117,7 @@ CREATE TABLE done_requests (
     PRIMARY KEY (account, request)
 ) STRICT, WITHOUT ROWID;
 
--- When players made the changes that stand, by the clocks of their devices. An older change that arrives later is ignored.
+-- When players made the stored changes, by the clocks of their devices. An older change that arrives later is ignored.
 CREATE TABLE changes (
     account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
     subject TEXT NOT NULL,
@@ -201,7 +201,7 @@ CREATE TABLE turns (
     best_word_score INTEGER NOT NULL,
     swipe_distance INTEGER NOT NULL,
 
-    -- The marks of the board, where the player's boosters have placed some.
+    -- The bonus marks of the player's board. Null if no booster has changed them.
     bonus TEXT,
     PRIMARY KEY (game, round, player)
 ) STRICT, WITHOUT ROWID;
@@ -257,7 +257,7 @@ CREATE TABLE team_members (
     team INTEGER NOT NULL REFERENCES teams ON DELETE CASCADE,
     position INTEGER NOT NULL,
 
-    -- 0 for those who were there from the start.
+    -- When the member joined. 0 for bots that were in the team from the start.
     joined INTEGER NOT NULL DEFAULT 0
 ) STRICT;
 CREATE INDEX team_members_by_team ON team_members (team, position);
@@ -304,7 +304,7 @@ CREATE TABLE league_results (
 ) STRICT;
 CREATE INDEX league_results_by_team ON league_results (team, league);
 
--- What the player's last finished league gave, with what was not claimed before.
+-- The reward of the player's last finished league, together with earlier rewards that they haven't claimed.
 CREATE TABLE league_rewards (
     account INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,
     league INTEGER NOT NULL REFERENCES leagues ON DELETE CASCADE,
@@ -356,7 +356,7 @@ CREATE TABLE rooms (
     id INTEGER PRIMARY KEY AUTOINCREMENT,
     template TEXT NOT NULL,
 
-    -- Players who look for the same get the same room. Null for rooms to which only invitations lead.
+    -- Players who search with equal texts get the same room. Null for rooms to which only invitations lead.
     pool TEXT,
     seats INTEGER NOT NULL,
     state TEXT NOT NULL,
@@ -367,7 +367,7 @@ CREATE TABLE rooms (
     latest_command INTEGER NOT NULL DEFAULT 0,
     finished INTEGER NOT NULL DEFAULT 0,
 
-    -- Whether the room waits for a second player. Nobody sees it before.
+    -- Whether the room waits for a second player. Until then, nobody sees the room.
     waiting INTEGER NOT NULL DEFAULT 0
 ) STRICT;
 CREATE INDEX rooms_by_pool ON rooms (pool);
@@ -485,7 +485,7 @@ CREATE TABLE statistic_updates (
     account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
     name TEXT NOT NULL,
 
-    -- Empty for what is not counted against anybody.
+    -- The opponent against whom the value counts. Empty for all other values.
     rival TEXT NOT NULL,
     time INTEGER NOT NULL,
     value INTEGER NOT NULL,

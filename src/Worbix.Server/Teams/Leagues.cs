@@ -164,7 +164,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         {
             shares.Remove(member, out var share);
 
-            // Each week has its own league. Uncollected rewards are added up, and shown with only one league, normally the one that paid most.
+            // Each week has its own league. Uncollected rewards are added up, and shown with only one league, normally the league that paid most.
             database.Execute(
                 $"""
                 INSERT INTO league_rewards (account, league, team, amount) VALUES ({member}, {league}, {team.teamId}, {share})

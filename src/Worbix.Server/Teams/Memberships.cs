@@ -123,7 +123,7 @@ internal sealed class Memberships(
         return ReadWithPlayer(player);
     }
 
-    /// <summary>Takes the player into an open team, or into one that has invited them.</summary>
+    /// <summary>Takes the player into an open team, or into a team that has invited them.</summary>
     public TeamResult Join(long player, RequestJoinTeam request)
     {
         var team = request.teamId;

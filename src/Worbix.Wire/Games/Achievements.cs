@@ -19,7 +19,6 @@ public sealed class Achievement : CachedResponse
 
     public int order { get; set; }
 
-    /// <summary>The points that the player gets for this level.</summary>
     public int pointValue { get; set; }
 
     public int applicationId { get; set; }

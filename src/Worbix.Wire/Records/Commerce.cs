@@ -94,7 +94,6 @@ public sealed class CommerceProduct : Response
     /// </summary>
     public int type { get; set; }
 
-    /// <summary>The price in each currency.</summary>
     public List<CommercePrice>? prices { get; set; }
 
     /// <summary>The amounts that the player gets for using up the product, one for each currency.</summary>
@@ -247,7 +246,7 @@ public sealed class CommerceWallet : CachedResponse
         + $"autoRefillTimestamp={autoRefillTimestamp}, CacheIdentifier={CacheIdentifier}]";
 }
 
-/// <summary>All that a player owns.</summary>
+/// <summary>How much a player owns of each currency.</summary>
 public sealed class CommerceWalletsResponse : CachedResponse
 {
     public List<CommerceWallet>? wallet { get; set; }

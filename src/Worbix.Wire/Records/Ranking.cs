@@ -19,7 +19,6 @@ public sealed class RankingResponse : Response
     public Ranking? Ranking { get; set; }
 }
 
-/// <summary>A player's place in a ranking.</summary>
 public abstract class RankingPlace
 {
     public int applicationId { get; set; }

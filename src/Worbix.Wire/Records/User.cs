@@ -12,7 +12,7 @@ public class User : CachedResponse
     public long userId { get; set; }
     public string? username { get; set; }
 
-    /// <summary>The name in a tagged name, for example "name" in "name#1234".</summary>
+    /// <summary>The first part of a tagged name, such as "name" in "name#1234".</summary>
     public string? userNameForTag { get; set; }
 
     public string? userNameDigitTag { get; set; }
