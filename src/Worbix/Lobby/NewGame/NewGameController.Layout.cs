@@ -1,4 +1,3 @@
-using System.Numerics;
 using Worbix.Events;
 using Worbix.Scenes;
 
@@ -40,11 +39,10 @@ public sealed partial class NewGameController
             SocialManager.Instance!.IsTwitterAvailable()
                 ? GameInvitation.ShareButton("NEW_GAME_POST", Icons.Send, TwitterFollowersClicked)
                 : null).AlongBottom(168, 48, Metrics.Margin);
-        friends.Object.Add(new ResponsiveLayout(isLandscape => friends.Gap = isLandscape ? 2 * Metrics.Margin : Metrics.Gap));
         _language.Clicked += () => Languages.Open(_language);
         this.Fill().With(Screen(
             Scroll(list).Fill(top: WorbixHeaderController.Height).WideLeft(),
             side.WideRight(WorbixHeaderController.Height + Metrics.Gap, height: 1380, margin: Metrics.Margin),
-            Area(new FootFade().Fill(), friends).AlongBottom(260).Wide(static foot => foot.Box.ExtraSize += new Vector2(1080, 0))));
+            Area(new FootFade().Fill(), friends).AlongBottom(260).WideLeft()));
     }
 }
