@@ -276,7 +276,6 @@ public sealed class QueueExecutor : IQueueExecutor
         IsCutOff = false;
         ServerState.Trouble = null;
         _hasToldNoRoom &= !request.Persisted;
-        _queues.ForEach(static queue => queue.ShortenRest());
         var error = answer.Status == 500 ? RequestAnswers.ReadError(body) : null;
         if (error?.ServerKey == ServerError.WRONG_CLOCK)
         {
@@ -286,6 +285,7 @@ public sealed class QueueExecutor : IQueueExecutor
                 return TryAgain();
             }
         }
+        EndRests();
         if (error?.ServerKey == ServerError.SESSION_ENDED && request.RequiresLogin)
         {
             if (request.session == Session && !IsLoggedOut)

@@ -5,9 +5,7 @@ namespace Worbix.Client;
 /// <param name="isForOne">True if the queue is for a single request. The queue is then removed after this request.</param>
 internal sealed class RequestQueue(string id, bool isForOne = false)
 {
-    /// <summary>The shortest pause in seconds after a failed request. Longer pauses shrink to this when another queue reaches the server.</summary>
-    private const double ShortestRest = 1;
-
+    /// <summary>The first pause in seconds after a failed request.</summary>
     private const double FirstRest = 5;
     private const double LongestRest = 120;
     private const double LongestRestWhileWatched = 10;
@@ -15,7 +13,6 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
     private readonly LinkedList<RequestJob> _waiting = [];
     private RequestJob? _running;
     private HttpResponse? _exchange;
-    private double _restsSince;
     private double _restUntil;
     private int _failures;
 
@@ -56,9 +53,6 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
 
     public void EndRest() => (_failures, _restUntil) = (0, 0);
 
-    /// <summary>Shortens the pause, because another queue has reached the server.</summary>
-    public void ShortenRest() => (_failures, _restUntil) = (0, Math.Min(_restUntil, _restsSince + ShortestRest));
-
     public bool IsResting(double now) => _restUntil > now;
 
     /// <summary>Processes the answer to the running request, or sends the next request.</summary>
@@ -75,14 +69,10 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
             (_running, _exchange) = (null, null);
             using (exchange)
             {
-                if (executor.Finish(job, exchange))
-                {
-                    EndRest();
-                }
-                else if (mayRetry)
+                if (!executor.Finish(job, exchange) && mayRetry)
                 {
                     var longest = executor.IsWatched ? LongestRestWhileWatched : LongestRest;
-                    (_restsSince, _restUntil) = (now, now + Math.Min(FirstRest * Math.Pow(2, _failures++), longest));
+                    _restUntil = now + Math.Min(FirstRest * Math.Pow(2, _failures++), longest);
                 }
             }
         }
