@@ -17,9 +17,6 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
     /// <summary>A logout waits at most this many seconds for the last requests, so that players can log out even without a server.</summary>
     private const double LogoutPatience = 5;
 
-    /// <summary>The name of a file that contains a player's id. The data on the device belongs to this player.</summary>
-    private const string OwnerKey = "owner";
-
     private readonly List<SkylanceMethods> _modules = [];
     private bool _hasFocus = true;
 
@@ -151,9 +148,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         _modules.AddRange([UserMethods, CommonMethods, CommerceMethods, EventMethods, .. AdditionalMethods, new FirebaseModule()]);
         var services = new SkylanceMethodsParams(QueueExecutor, Persistence, Utils, TessaryCache, ClientPushHandler, UserMethods);
         ForEach(module => module.Init(services));
-        // If the program was closed during a change of players, UserMethods may already contain the new player's id. The data on the device still
-        // belongs to the stored owner.
-        QueueExecutor.UserId = Persistence.Get(OwnerKey, UserMethods.GetUserId());
+        QueueExecutor.UserId = UserMethods.GetUserId();
         UserMethods.OnOtherPlayer += () => Leave(_modules.Except([UserMethods]), clearPersistence: true, clearCache: true, clearJobs: true, clearListeners: false);
         UserMethods.OnLoginSuccess += OnLogin;
         WallClock.DateChanged += () => FollowDate().LogFailure();
@@ -253,7 +248,6 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
     private void OnLogin(LoginResult loginResult)
     {
         (QueueExecutor.UserId, QueueExecutor.Session) = (loginResult.UserId, loginResult.Session);
-        Persistence.Put(OwnerKey, loginResult.UserId);
         QueueExecutor.QueuePersistedRequests();
         QueueExecutor.QueueWaitingForLogin();
         ForEach(module => module.OnLogin(loginResult));

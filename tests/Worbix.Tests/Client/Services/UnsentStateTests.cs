@@ -201,7 +201,6 @@ public sealed class UnsentStateTests : RealServer
         var folder = Skylance.GetPersistencePath(SkylanceConfig.Instance.GetEnvironment());
         KillProgram();
         File.Delete(Path.Combine(folder, "player"));
-        File.Delete(Path.Combine(folder, "owner"));
 
         StartGame();
         StartServerAgain();
