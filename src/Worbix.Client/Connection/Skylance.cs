@@ -80,14 +80,12 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
     /// <param name="clearCache">True to delete the cached answers.</param>
     /// <param name="clearQueueExecutorJobs">True to remove waiting requests, except for those that are stored for the player's next login.</param>
     /// <param name="clearQueueExecutorListeners">True to remove all listeners to answers.</param>
-    /// <param name="hasDelivered">True if the player has already waited for the last requests. The logout then doesn't wait again.</param>
-    public async Task Logout(
-        bool clearPersistence, bool clearCache, bool clearQueueExecutorJobs, bool clearQueueExecutorListeners, bool hasDelivered = false)
+    public async Task Logout(bool clearPersistence, bool clearCache, bool clearQueueExecutorJobs, bool clearQueueExecutorListeners)
     {
         var goodbyes = Task.WhenAll(_modules.Select(module => module.OnWillLogout()));
-        if (!hasDelivered)
+        for (var end = Host.Current.Clock.Now + LogoutPatience; (!goodbyes.IsCompleted || QueueExecutor.IsDelivering) && Host.Current.Clock.Now < end;)
         {
-            await Deliver(goodbyes);
+            await Task.Yield();
         }
         Leave(_modules, clearPersistence, clearCache, clearQueueExecutorJobs, clearQueueExecutorListeners);
     }
@@ -102,15 +100,6 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
             Persistence.Remove(name);
         }
         Backend.Commerce.LedgerEntries.UpdateData(entries => entries.RemoveAll(entry => entry.Player == player));
-    }
-
-    /// <summary>Waits until the last requests have reached the server, but at most a few seconds.</summary>
-    public async Task Deliver(Task last)
-    {
-        for (var end = Host.Current.Clock.Now + LogoutPatience; (!last.IsCompleted || QueueExecutor.IsDelivering) && Host.Current.Clock.Now < end;)
-        {
-            await Task.Yield();
-        }
     }
 
     protected override void OnCreated()

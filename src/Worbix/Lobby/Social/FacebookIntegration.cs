@@ -279,27 +279,21 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
 
     private void OfferSwitch(SessionUser known)
     {
-        var (isAsked, isSwitching) = (true, false);
+        var isSwitching = false;
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
             bodyText = string.Format(
                 LocalizationManager.Localize("This device have previously been used by user 'X', do you want to use this account?"), known.username),
             confirmButtonText = LocalizationManager.Localize("GAME_PAUSE_POPUP_ACCEPT"),
             cancelButtonText = LocalizationManager.Localize("Cancel"),
-            WaitsFor = async () =>
+            WaitsFor = () =>
             {
-                await Skylance.Instance!.Deliver(Task.CompletedTask);
-                // If the player has closed the question meanwhile, they stay with their present account.
-                if (isAsked)
-                {
-                    isSwitching = true;
-                    await SwitchUser(known);
-                }
+                isSwitching = true;
+                return SwitchUser(known);
             },
             // Unless the account changes, the player is logged out of the social network, even if the back key has closed the question.
             OnWillHide = _ =>
             {
-                isAsked = false;
                 if (!isSwitching)
                 {
                     FacebookLogOut();
@@ -312,7 +306,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     private static async Task SwitchUser(SessionUser player)
     {
         await Skylance.Instance!.Logout(
-            clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true, hasDelivered: true);
+            clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true);
         SettingsAccountController.OnLogoutCompleted();
         Backend.Player.corePlayerData.Set(player);
         Backend.Player.FacebookData.Set(player);
