@@ -171,75 +171,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     public async Task<Game> CreateCampaignBotGame(long botUserId, int language) =>
         Keep(await Requests.CreateGame(language, GetDictionaryVersionForLanguage(language), botUserId));
 
-    public Task<Game> SendGameInvite(long userId, int language)
-    {
-        var answer = Invite(userId, language);
-        answer.LogFailure();
-        return answer;
-    }
-
-    /// <summary>Finds what is open between the player and another person.</summary>
-    /// <param name="userId">The other person.</param>
-    /// <param name="language">The language in which the player wants to play. Running games and received invitations in other languages don't count.</param>
-    /// <returns>The game that runs, or the invitation. It is null if nothing is open, or if the server hasn't answered the player's invitation yet.</returns>
-    public (Pairing Pairing, Game? Game) FindPairing(long userId, int language)
-    {
-        var lists = GetAllGameListsFromCache();
-        return _invited.Contains(userId) ? (Pairing.HasInvited, null)
-            : Find(lists.Games.FindAll(game => game.language == language && !game.CurrentRound.MeDone)) is { } running ? (Pairing.Playing, running)
-            : Find(lists.Invites.FindAll(game => game.language == language)) is { } received ? (Pairing.IsInvited, received)
-            : Find(lists.Requests) is { } sent ? (Pairing.HasInvited, sent)
-            : (Pairing.Nothing, null);
-
-        Game? Find(List<Game> games) => games.Find(game => game.Opponent?.userId == userId && game.type != TeamPlayHelper.TeamInviteType);
-    }
-
-    public Task AcceptGameInvite(long gameId, int language, int type) => Accept(gameId, language, type);
-
-    public void DeclineGameInvite(long gameId, int language)
-    {
-        Remove(gameId, INVITES, REQUESTS);
-        Decline(gameId, language).LogFailure();
-    }
-
-    /// <summary>Starts a game against each player who has invited this player through the social network.</summary>
-    public void AutoCreateGame(List<string> facebookIds, int language) =>
-        Requests.AutoCreateGame(facebookIds, id: -1, language, GetDictionaryVersionForLanguage(language), type: 0).LogFailure();
-
-    /// <summary>Gives up the game. On this device, the opponent wins at once, before the server has answered.</summary>
-    public void ResignGame(long gameId)
-    {
-        if (GetGameFromCache(gameId) is not { } game)
-        {
-            return;
-        }
-        game.Resign();
-        Finish(game);
-        Resign(gameId).LogFailure();
-    }
-
-    public async Task SendChatMessage(long gameId, string message)
-    {
-        var game = Keep(await Requests.SendChatMessage(gameId, message));
-        if (Holds(GAMES, gameId))
-        {
-            Change(GAMES, games => Put(games, game, games.Count - 1));
-        }
-    }
-
-    public void MarkChatRead(long gameId) => MarkRead(gameId).LogFailure();
-
-    public RankingWrapper? GetCachedGlobalRanking() => Cache.GetCacheEntry<RankingWrapper>("globalRankingOfUsers");
-
-    public async Task<RankingWrapper> FetchGlobalRanking(int language)
-    {
-        var ranking = await Requests.GlobalRankings(applicationId: 1, language, type: 0);
-        return Cache.DoCache(ranking) ?? ranking;
-    }
-
-    public async Task<SessionUserAndWallet?> AddUserExperience(int experience) => (await Requests.AddExperience(experience)).userWithWallets;
-
-    private async Task<Game> Invite(long userId, int language)
+    public async Task<Game> SendGameInvite(long userId, int language)
     {
         _invited.Add(userId);
         Backend.RaiseChanged();
@@ -263,7 +195,23 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         }
     }
 
-    private async Task Accept(long gameId, int language, int type)
+    /// <summary>Finds what is open between the player and another person.</summary>
+    /// <param name="userId">The other person.</param>
+    /// <param name="language">The language in which the player wants to play. Running games and received invitations in other languages don't count.</param>
+    /// <returns>The game that runs, or the invitation. It is null if nothing is open, or if the server hasn't answered the player's invitation yet.</returns>
+    public (Pairing Pairing, Game? Game) FindPairing(long userId, int language)
+    {
+        var lists = GetAllGameListsFromCache();
+        return _invited.Contains(userId) ? (Pairing.HasInvited, null)
+            : Find(lists.Games.FindAll(game => game.language == language && !game.CurrentRound.MeDone)) is { } running ? (Pairing.Playing, running)
+            : Find(lists.Invites.FindAll(game => game.language == language)) is { } received ? (Pairing.IsInvited, received)
+            : Find(lists.Requests) is { } sent ? (Pairing.HasInvited, sent)
+            : (Pairing.Nothing, null);
+
+        Game? Find(List<Game> games) => games.Find(game => game.Opponent?.userId == userId && game.type != TeamPlayHelper.TeamInviteType);
+    }
+
+    public async Task AcceptGameInvite(long gameId, int language, int type)
     {
         var game = Keep(await Requests.AcceptGame(gameId, language, GetDictionaryVersionForLanguage(language)));
         if (type == TeamPlayHelper.TeamInviteType)
@@ -277,30 +225,65 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         Backend.RaiseChanged();
     }
 
+    /// <summary>Declines or withdraws an invitation. If the other player has just accepted it, the game begins, and the answer contains it.</summary>
+    public void DeclineGameInvite(long gameId, int language)
+    {
+        Remove(gameId, INVITES, REQUESTS);
+        Requests.DeclineGame(gameId, language, GetDictionaryVersionForLanguage(language)).Then(answer =>
+        {
+            if (answer.rounds is { Count: > 0 })
+            {
+                Begin(Keep(answer));
+            }
+        });
+    }
+
+    /// <summary>Starts a game against each player who has invited this player through the social network.</summary>
+    public void AutoCreateGame(List<string> facebookIds, int language) =>
+        Requests.AutoCreateGame(facebookIds, id: -1, language, GetDictionaryVersionForLanguage(language), type: 0).LogFailure();
+
+    /// <summary>Gives up the game. On this device, the opponent wins at once, before the server has answered.</summary>
+    public void ResignGame(long gameId)
+    {
+        if (GetGameFromCache(gameId) is not { } game)
+        {
+            return;
+        }
+        game.Resign();
+        Finish(game);
+        Requests.ResignGame(gameId).Then(ended =>
+        {
+            Finish(ended);
+            Backend.RaiseChanged();
+        });
+    }
+
+    public async Task SendChatMessage(long gameId, string message)
+    {
+        var game = Keep(await Requests.SendChatMessage(gameId, message));
+        if (Holds(GAMES, gameId))
+        {
+            Change(GAMES, games => Put(games, game, games.Count - 1));
+        }
+    }
+
+    public void MarkChatRead(long gameId) => Requests.MarkChatRead(gameId).Then(game => Keep(game));
+
+    public RankingWrapper? GetCachedGlobalRanking() => Cache.GetCacheEntry<RankingWrapper>("globalRankingOfUsers");
+
+    public async Task<RankingWrapper> FetchGlobalRanking(int language)
+    {
+        var ranking = await Requests.GlobalRankings(applicationId: 1, language, type: 0);
+        return Cache.DoCache(ranking) ?? ranking;
+    }
+
+    public async Task<SessionUserAndWallet?> AddUserExperience(int experience) => (await Requests.AddExperience(experience)).userWithWallets;
+
     /// <summary>Turns an invitation into a game.</summary>
     private void Begin(Game game)
     {
         Remove(game.id, INVITES, REQUESTS);
         Change(GAMES, games => Put(games, game, 0), create: true);
-    }
-
-    private async Task MarkRead(long gameId) => Keep(await Requests.MarkChatRead(gameId));
-
-    /// <summary>Declines or withdraws an invitation. If the other player has just accepted it, the game begins, and the answer contains it.</summary>
-    private async Task Decline(long gameId, int language)
-    {
-        var answer = await Requests.DeclineGame(gameId, language, GetDictionaryVersionForLanguage(language));
-        Remove(gameId, INVITES, REQUESTS);
-        if (answer.rounds is { Count: > 0 })
-        {
-            Begin(Keep(answer));
-        }
-    }
-
-    private async Task Resign(long gameId)
-    {
-        Finish(await Requests.ResignGame(gameId));
-        Backend.RaiseChanged();
     }
 
     private void OnGameListRefreshed(Type request, Response response) => GameListRefreshedEvent?.Invoke();
