@@ -57,11 +57,6 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         {
             (Team, TeamLeague, TeamGame) = (team, Cache.GetCacheEntry<TeamLeague>(Text(team.division)), Cache.GetCacheEntry<TeamGame>(TeamGameId));
         }
-        else
-        {
-            // The player may have left the team on another device. Their game for the team must then be removed.
-            Cache.ClearCacheEntry<TeamGame>(TeamGameId);
-        }
     }
 
     /// <summary>If the player was removed from their team while the game was closed, returns that team's name. Later calls return null.</summary>
@@ -71,7 +66,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         {
             return null;
         }
-        Part();
+        ChangeTeam(null);
         return former;
     }
 
@@ -118,25 +113,17 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public Task<TeamResult> InviteToTeam(long friendId) => Apply(Requests.InviteUser(friendId));
 
-    public Task<TeamResult> JoinTeam(long teamId) => Apply(Requests.JoinTeam(teamId), ChangeTeam);
+    public Task<TeamResult> JoinTeam(long teamId) => Change(Requests.JoinTeam(teamId));
 
     public Task<TeamResult> AutoJoinTeam(List<long> teamIds) => JoinTeam(teamIds[0]);
 
-    public Task<TeamResult> CreateTeam(Team team) => Apply(Requests.CreateTeam(team), ChangeTeam);
+    public Task<TeamResult> CreateTeam(Team team) => Change(Requests.CreateTeam(team));
 
     /// <summary>Leaves the team. On this device, the change is visible at once, before the server has answered.</summary>
     public Task<TeamResult> LeaveTeam(long teamId)
     {
-        Cache.ClearCacheEntry<Team>(Text(Player.GetTeamId()));
-        Preferences.Delete(TeamKey);
-        if (Team != null)
-        {
-            Cache.ClearCacheEntry<TeamLeague>(Text(Team.division));
-        }
-        Player.SetTeamDetails(null);
-        (Team, TeamLeague, ArchivedLeague) = (null, null, null);
-        ClearTeamGame();
-        return Apply(Requests.LeaveTeam(teamId), ChangeTeam);
+        ChangeTeam(null);
+        return Change(Requests.LeaveTeam(teamId));
     }
 
     public Task<TeamResult> UpdateTeam(Team team) => Apply(Requests.UpdateTeam(team));
@@ -248,17 +235,20 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         }
     }
 
-    private void ChangeTeam(TeamResult answer)
-    {
-        Player.SetTeamDetails(answer.user?.teamDetails);
-        Part();
-    }
+    private Task<TeamResult> Change(Task<TeamResult> request) => Apply(request, answer => ChangeTeam(answer.user?.teamDetails));
 
     /// <summary>Removes the former team's data. Then requests the balances, because the server has paid back the bet and paid the reward.</summary>
-    private void Part()
+    /// <param name="team">The player's new team. Null if they have none.</param>
+    private void ChangeTeam(TeamDetails? team)
     {
-        ArchivedLeague = null;
+        Cache.ClearCacheEntry<Team>(Text(Player.GetTeamId()));
+        if (Team != null)
+        {
+            Cache.ClearCacheEntry<TeamLeague>(Text(Team.division));
+        }
         Preferences.Delete(TeamKey);
+        Player.SetTeamDetails(team);
+        (Team, TeamLeague, ArchivedLeague) = (null, null, null);
         ClearTeamGame();
         Backend.Commerce.RequestGetAllBalancesBatch().LogFailure();
     }
@@ -314,9 +304,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         if (!TeamPlayHelper.IsPlayerTeamMemberFromTeam(team))
         {
             var (former, bet) = (Team, TeamPlayHelper.GetBet());
-            Player.SetTeamDetails(null);
-            (Team, TeamLeague) = (null, null);
-            Part();
+            ChangeTeam(null);
             if (former is not null)
             {
                 Removed?.Invoke(former, bet);
