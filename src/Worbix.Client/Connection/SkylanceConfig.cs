@@ -42,7 +42,7 @@ public sealed class SkylanceConfig
 
     public string GetFacebookGamePageUrl() => FacebookGamePageUrl;
 
-    /// <summary>The game was made for phones, so a desktop is reported as a phone.</summary>
+    /// <summary>Always a phone, because the server's settings name only phones as platforms.</summary>
     public Platform GetPlatform() => Platform.Android;
 
     public AdConfig? GetAdConfig() => AdConfigs.Find(config => config.Platform == GetPlatform() && config.Environment == ServerEnvironment);

@@ -18,7 +18,7 @@ public interface IUtils
     string? GetAdvertisingId();
 }
 
-/// <summary>Describes a desktop computer. Its platform is reported as that of a phone, because the game was made for phones.</summary>
+/// <summary>Describes a desktop computer. It is reported as a phone, because the server's settings name only phones as platforms.</summary>
 public sealed class UtilsStub(SkylanceConfig config) : IUtils
 {
     public const string DeviceIdKey = "DeviceId";

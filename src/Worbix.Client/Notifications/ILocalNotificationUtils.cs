@@ -23,7 +23,7 @@ public interface ILocalNotificationUtils
 
     void SetIconNames(string smallIcon, string largeIcon);
 
-    /// <summary>Loads the notifications that were stored before the program started.</summary>
+    /// <summary>Finds the notification with which the player opened the game among those that were stored before the start.</summary>
     void LoadNotifications(IEnumerable<NotificationData> notifications);
 
     void SetLastRespondedNotification();

@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-/// <summary>Opens the platform's own list of achievements.</summary>
+/// <summary>Reports achievements to the device's platform, which shows them in its own list.</summary>
 public static class GameCenterFactory
 {
     public static void AuthenticateGameCenter() => GooglePlayServices.AuthenticateGameCenter();

@@ -10,7 +10,7 @@ public static class AppUtils
     public const string AMAZON_STORE_NAME = "Amazon Appstore";
     public const string SAMSUMG_STORE_NAME = "Samsung Galaxy Apps";
 
-    /// <summary>The platform for which screens and campaigns are selected. They were made for phones, so this is always a phone.</summary>
+    /// <summary>The platform whose campaigns are offered. Always a phone, because the server's settings name only phones as platforms.</summary>
     public static RuntimePlatform Platform => RuntimePlatform.Android;
 
     public static string GetVersion() => App.Version;
