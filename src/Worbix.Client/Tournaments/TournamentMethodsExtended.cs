@@ -41,12 +41,9 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         // OnAnswer get the answers.
         Services.QueueExecutor.ListenToRequests(OnAnswer, typeof(RequestPlayTournamentRound), typeof(RequestClaimTournamentPrice));
         (DailyResults, WeeklyResults) = ([], []);
-        if (Services.UserMethods.HasLocalUserData)
-        {
-            Tournament = Cache.GetCacheEntry<Tournament>(CoreSessionPlayerPersistedData.Instance.GetTournamentId());
-            UpdateLeaderboards();
-            ReadRewards().LogFailure();
-        }
+        Tournament = Cache.GetCacheEntry<Tournament>(CoreSessionPlayerPersistedData.Instance.GetTournamentId());
+        UpdateLeaderboards();
+        Requests.TournamentRewards().Then(rewards => TournamentAllRewards = rewards);
     }
 
     public override void OnLogout(bool clearPersistence)
@@ -155,8 +152,6 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         Tournament = tournament is null ? null : Cache.DoCache(tournament);
         UpdateLeaderboards();
     }
-
-    private async Task ReadRewards() => TournamentAllRewards = await Requests.TournamentRewards();
 
     /// <summary>
     /// Changes the tournament after a round, before the server has answered. The first round starts a new tournament. A new best score of the day
