@@ -245,14 +245,14 @@ public sealed class QueueExecutor : IQueueExecutor
         if (answer.Error || answer.Status is not (200 or 500) || _answers.Read(job, answer) is not { } body)
         {
             IsCutOff = true;
-            // Tells the player that the server's disk is full. On a friend's server, only the friend needs to know.
+            // The server's disk is full. On a friend's server, only the friend needs to know.
             if (answer.Status == NoRoom && !ServerChoice.IsAway)
             {
                 ServerState.Trouble = "SERVER_DATA_UNUSABLE";
                 if (job.MayRetry && !_hasToldNoRoom)
                 {
-                    // The server's disk is full. The request is sent again later, so no screen shows an error. But the player would lose unsaved data
-                    // if they closed the game now. So the home screen warns them.
+                    // The request is sent again later, so no screen shows an error. But the player would lose unsaved data if they closed the game now.
+                    // So the home screen warns them.
                     _hasToldNoRoom = true;
                     ServerState.News = static () => LocalizationManager.Localize("SERVER_DATA_UNUSABLE");
                 }
@@ -386,12 +386,7 @@ public sealed class QueueExecutor : IQueueExecutor
         }
         else if (request.Endpoint?.isRefresh == true && queue.FindWaiting(other => other.Request.URI == request.URI) is { } other)
         {
-            if (job.Sent != null)
-            {
-                other.Receivers.InsertRange(0, job.Receivers);
-                return;
-            }
-            // The newer request replaces the older one in the queue. The callers of both get the same answer.
+            // Only one of the two requests is sent. The callers of both get the same answer.
             job.Receivers.InsertRange(0, other.Receivers);
             queue.Replace(other, job);
             return;
