@@ -4,7 +4,7 @@ using Worbix.Words;
 namespace Worbix.Client;
 
 /// <summary>A game stores player 1 and player 2. These members find out which of them is the logged-in player, and which is the opponent.</summary>
-/// <remarks>All members throw an <see cref="InvalidOperationException"/> if nobody is logged in.</remarks>
+/// <remarks>If nobody is logged in, members that need the logged-in player throw an <see cref="InvalidOperationException"/>.</remarks>
 public static class GameSides
 {
     private static long OwnId => GameHelper.GetLoggedInUserWithError().GetUserId();
@@ -17,19 +17,19 @@ public static class GameSides
                 : throw new InvalidOperationException("Not logged in (Skylance.UserMethods.Player) returned null");
 
         public static int GetNumberOfUnreadChatMessages(GameChatConversation? chatConversation) =>
-            OwnId is var own ? chatConversation?.messages?.Count(message => !message.read && message.sender != own) ?? 0 : 0;
+            chatConversation?.messages?.Count(static message => !message.read && message.sender != OwnId) ?? 0;
     }
 
     extension(Game game)
     {
-        public bool IsPlayer1 => OwnId is var own && game.player1User?.userId == own;
+        public bool IsPlayer1 => game.player1User?.userId == OwnId;
 
-        public WorbixUser? Me => OwnId is var own && game.player1User?.userId == own ? game.player1User
-            : game.player2User?.userId == own ? game.player2User
+        public WorbixUser? Me => game.player1User?.userId == OwnId ? game.player1User
+            : game.player2User?.userId == OwnId ? game.player2User
             : null;
 
-        public WorbixUser? Opponent => OwnId is var own && game.player1User is { } first && first.userId != own ? first
-            : game.player2User is { } second && second.userId != own ? second
+        public WorbixUser? Opponent => game.player1User is { } first && first.userId != OwnId ? first
+            : game.player2User is { } second && second.userId != OwnId ? second
             : null;
 
         public long MyScore => game.IsPlayer1 ? game.player1Score : game.player2Score;
