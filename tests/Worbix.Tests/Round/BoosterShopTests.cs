@@ -61,12 +61,7 @@ public sealed class BoosterShopTests : PracticeRoundTest
 
         LetTimeRunOut();
         Assert.True(offer.IsActiveAndEnabled);
-        // Now the tournament would end before the extended round does.
-        Backend.Tournaments.Take(new Tournament
-        {
-            state = TournamentHelper.Running, duration = 10_000, startDate = CommonHelper.ToUnixTime(CommonHelper.GetCurrentServerTime()),
-        });
-        offer.OnDecide(true);
+        offer.OnDecide(false);
         Host.Advance(4);
         Assert.Equal("", _services.Server.TakeSent());
         Assert.False(offer.IsActiveAndEnabled);

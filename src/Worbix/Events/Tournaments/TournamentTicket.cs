@@ -1,4 +1,3 @@
-using Worbix.Round;
 using Worbix.Shop;
 
 namespace Worbix.Events;
@@ -30,30 +29,9 @@ internal static class TournamentTicket
         }
     }
 
-    /// <summary>Whether a round still fits into the tournament, even if boosters make it as long as possible.</summary>
-    private static bool HasEnoughTime =>
-        HasTimeFor(AbstractGameController.GameMode.TournamentMode.Kind.Seconds + Locator.Get<TieredBoosterManager>().LongestExtraTime);
-
-    public static bool HasTimeFor(int seconds) =>
-        !TournamentHelper.IsTournamentFinished() && TournamentHelper.GetRemainingTimeSpan().TotalSeconds >= seconds + TieredBoosterManager.Surroundings;
-
-    /// <summary>Shows a message if there is no time for another round. Players with too few chips can buy some.</summary>
-    /// <returns>Whether the player can play a round.</returns>
+    /// <summary>Returns true if the player can pay for a round. Otherwise, offers them chips.</summary>
     public static bool Check(ModalNavigationController popups)
     {
-        if (!HasEnoughTime)
-        {
-            var views = Locator.Get<InstantiatedViews>();
-            if (TournamentHelper.GetRemainingTimeSpan() < TimeSpan.Zero)
-            {
-                views.OpenViewOnClick(typeof(EventEntranceInfo), "TOURNAMENT_HAS_ENDED", "TOURNAMENT_CLAIM_REWARDS");
-            }
-            else
-            {
-                views.OpenViewOnClick(typeof(EventEntranceInfo));
-            }
-            return false;
-        }
         if (!IsDue || Price is { } price && Backend.Commerce.CanAffordProduct(ProductName, price.CurrencyId, 1))
         {
             return true;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Worbix.Events;
 using Worbix.Shop;
 
 namespace Worbix.Round;
@@ -45,9 +44,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 
     private Ledger Ledger => field ??= Locator.Get<Ledger>();
 
-    /// <summary>Whether to offer more time. The longer round must end before the tournament does, otherwise it wouldn't count.</summary>
-    public bool ValidatePopup() => Settings is { Enabled: true } settings && m_currentPopupAmount < settings.MaxPopupAmount && GetPriceData() is not null
-        && TournamentTicket.HasTimeFor(settings.Time);
+    public bool ValidatePopup() => Settings is { Enabled: true } settings && m_currentPopupAmount < settings.MaxPopupAmount && GetPriceData() is not null;
 
     public void Open()
     {
@@ -64,7 +61,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
         {
             return;
         }
-        if (!accepted || !TournamentTicket.HasTimeFor(Settings.Time))
+        if (!accepted)
         {
             _isDecided = true;
             Tracking.TrackExtraTimeTournamentRoundDiscarded();
