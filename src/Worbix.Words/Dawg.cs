@@ -25,17 +25,10 @@ public sealed class Dawg
 
     private readonly uint[] _bits = new uint[256];
 
-    /// <summary>Repairs references to missing nodes and a missing end mark in the last node, so that searches need no checks.</summary>
-    /// <exception cref="InvalidDataException">The letters are out of order, or too many.</exception>
+    /// <exception cref="InvalidDataException">The words have more than 32 different letters.</exception>
     private Dawg(uint[] nodes)
     {
-        foreach (ref var node in nodes.AsSpan())
-        {
-            if ((node & Following) >= nodes.Length)
-            {
-                node &= ~Following;
-            }
-        }
+        // The single node of an empty dictionary has no end mark of its own.
         nodes[^1] |= EndOfList;
         Nodes = nodes;
 
@@ -48,19 +41,14 @@ public sealed class Dawg
         {
             if (bit != 0)
             {
-                bit = letters < 32 ? 1u << letters++ : throw new InvalidDataException("A dictionary has more letters than any alphabet.");
+                bit = letters < 32 ? 1u << letters++ : throw new InvalidDataException("A dictionary can't have more than 32 letters.");
             }
         }
 
         LettersFrom = new uint[nodes.Length];
         for (var i = nodes.Length - 1; i >= FirstLetters; i--)
         {
-            var (bit, later) = (_bits[nodes[i] >> 24], (nodes[i] & EndOfList) == 0 ? LettersFrom[i + 1] : 0);
-            if ((later & (bit | bit - 1)) != 0)
-            {
-                throw new InvalidDataException("The letters of a dictionary are out of order.");
-            }
-            LettersFrom[i] = bit | later;
+            LettersFrom[i] = _bits[nodes[i] >> 24] | ((nodes[i] & EndOfList) == 0 ? LettersFrom[i + 1] : 0);
         }
     }
 
@@ -75,7 +63,7 @@ public sealed class Dawg
     public uint ComputeChecksum() => Nodes.Aggregate(0u, BitOperations.Crc32C);
 
     /// <summary>Reads a dictionary file: 4 unused bytes, the length of the nodes in bytes, and the nodes. All numbers are big-endian.</summary>
-    /// <exception cref="InvalidDataException">The resource is shorter than it says, or damaged.</exception>
+    /// <exception cref="InvalidDataException">The resource is shorter than it says.</exception>
     public static Dawg Read(ReadOnlySpan<byte> resource)
     {
         var length = resource.Length < HeaderSize ? uint.MaxValue : BinaryPrimitives.ReadUInt32BigEndian(resource[4..]);

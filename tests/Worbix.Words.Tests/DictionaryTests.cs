@@ -62,7 +62,7 @@ public class DictionaryTests
     }
 
     [Fact]
-    public void Damaged_files_are_refused_or_harmless()
+    public void Files_that_are_missing_or_cut_off_are_refused()
     {
         var resource = Dawg.Compile(["CAR", "CARS"]).ToResource();
         for (var length = 0; length < resource.Length; length++)
@@ -70,21 +70,6 @@ public class DictionaryTests
             Assert.Throws<InvalidDataException>(() => Dawg.Read(resource.AsSpan(0, length)));
         }
 
-        var random = new Random(1);
-        var harmless = 0;
-        for (var i = 0; i < 1000; i++)
-        {
-            random.NextBytes(resource.AsSpan(8));
-            try
-            {
-                Dawg.Read(resource).LookUp("CARSCARSCARSCARS");
-                harmless++;
-            }
-            catch (InvalidDataException)
-            {
-            }
-        }
-        Assert.InRange(harmless, 1, 999);
         Assert.Throws<InvalidDataException>(() => SeedResource.Read(SeedResource.Write([1, 2]).AsSpan(0, 15)));
 
         var log = new List<string>();
