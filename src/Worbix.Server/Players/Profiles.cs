@@ -31,19 +31,8 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
             $"INSERT INTO accounts (name_for_tag, password, accepted_terms) VALUES ({CheckTagName(user)}, {password}, {acceptedTerms})");
 
         database.Execute($"UPDATE accounts SET avatar_id = {FirstDefaultAvatar} + id % {DefaultAvatars} WHERE id = {player}");
-        if (!HasNoName(user))
-        {
-            Rename(player, user.username);
-        }
-        else if (IsTaken($"{defaultName}_{player}"))
-        {
-            Rename(player, SuggestNames($"{defaultName}_{player}")[0]);
-        }
-        else
-        {
-            Rename(player, $"{defaultName}_{player}");
-        }
-
+        var invented = $"{defaultName}_{player}";
+        Rename(player, !HasNoName(user) ? user.username : IsTaken(invented) ? SuggestNames(invented)[0] : invented);
         SetEmail(player, user.email);
         SetSocialAccount(player, user.facebookId, user.facebookAccessToken);
         return player;
