@@ -23,10 +23,10 @@ internal sealed partial class OnlyWindow : IDisposable
 
     private readonly CancellationTokenSource _end = new();
     private readonly string _name;
-    private readonly FileStream? _mark;
+    private readonly FileStream _mark;
     private Action<string>? _answer;
 
-    private OnlyWindow(string name, FileStream? mark) => (_name, _mark) = (name, mark);
+    private OnlyWindow(string name, FileStream mark) => (_name, _mark) = (name, mark);
 
     /// <summary>Returns null if another window is open. That window then comes to the front and gets the link.</summary>
     public static OnlyWindow? Open(string folder, string link)
@@ -47,11 +47,6 @@ internal sealed partial class OnlyWindow : IDisposable
                 {
                     return null;
                 }
-            }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-            {
-                Log.Warning($"The game may be open more than once: {exception.Message}");
-                return new OnlyWindow(name, null);
             }
         }
         WindowHost.Tell(App.ProductName, "The game is open already, but does not answer.");
@@ -110,7 +105,7 @@ internal sealed partial class OnlyWindow : IDisposable
     public void Dispose()
     {
         Leave();
-        _mark?.Dispose();
+        _mark.Dispose();
     }
 
     /// <summary>Tells the open window to come to the front and to open the link. Returns false if no window answers.</summary>
