@@ -41,7 +41,7 @@ internal sealed class EventRules(EventBots bots) : GameRules
 
     public override void MoveOn(Room room)
     {
-        if (room.State.GenericState.Empty || room.IsFinished)
+        if (room.IsFinished)
         {
             return;
         }
