@@ -31,13 +31,8 @@ public static class Fonts
 
     internal static SKTypeface Face(FontWeight weight) => Faces.GetOrAdd(weight, static weight =>
     {
-        using var file = typeof(Fonts).Assembly.GetManifestResourceStream($"Fonts/OpenSans-{weight}.ttf");
-        if (file is not null && SKTypeface.FromStream(file) is { } face)
-        {
-            return face;
-        }
-        Log.Warning($"The font Open Sans {weight} is missing; the desktop's own is used.");
-        return SKTypeface.Default;
+        using var file = typeof(Fonts).Assembly.GetManifestResourceStream($"Fonts/OpenSans-{weight}.ttf")!;
+        return SKTypeface.FromStream(file);
     });
 
     /// <summary>Returns a typeface that has the letter. If there is none on this machine, returns the game's usual typeface.</summary>
