@@ -33,11 +33,6 @@ public static class Assets
     private static Dictionary<string, string> Find(string folder)
     {
         var files = new Dictionary<string, string>();
-        if (!Directory.Exists(folder))
-        {
-            Log.Error($"The folder of the program's data is missing: {folder}");
-            return files;
-        }
         foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
         {
             var path = Path.GetRelativePath(folder, file).Replace('\\', '/');
