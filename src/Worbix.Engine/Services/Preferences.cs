@@ -117,13 +117,7 @@ public static class Preferences
         }
         try
         {
-            if (Parse(File.ReadAllBytes(_file)) is { } values)
-            {
-                return values;
-            }
-            var aside = _file + ".damaged";
-            File.Move(_file, aside, overwrite: true);
-            Log.Error($"The preferences were damaged and start anew; the old file is kept as {aside}");
+            return Parse(File.ReadAllBytes(_file));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -131,25 +125,21 @@ public static class Preferences
             _file = null;
             Log.Error($"The preferences can't be read, and changes won't be kept: {exception.Message}");
         }
+        catch (Exception exception)
+        {
+            var aside = _file + ".damaged";
+            File.Move(_file, aside, overwrite: true);
+            Log.Error($"The preferences start anew, and the damaged file is kept as {aside}: {exception.Message}");
+        }
         return [];
     }
 
     // The file is read and written without a serializer: starting the serializer would take longer than the rest of the first screen.
 
-    private static Dictionary<string, object>? Parse(byte[] json)
+    private static Dictionary<string, object> Parse(byte[] json)
     {
-        try
-        {
-            using var document = JsonDocument.Parse(json, new JsonDocumentOptions { AllowDuplicateProperties = false });
-            return document.RootElement.ValueKind == JsonValueKind.Object
-                ? document.RootElement.EnumerateObject().ToDictionary(static entry => entry.Name, static entry => Read(entry.Value))
-                : null;
-        }
-        catch (Exception exception) when (exception is JsonException or InvalidOperationException)
-        {
-            // An InvalidOperationException means that a text contains invalid characters.
-            return null;
-        }
+        using var document = JsonDocument.Parse(json);
+        return document.RootElement.EnumerateObject().ToDictionary(static entry => entry.Name, static entry => Read(entry.Value));
     }
 
     private static void Write(Stream stream, IEnumerable<KeyValuePair<string, object>> values)
