@@ -19,19 +19,26 @@ public sealed class FirebaseModule : SkylanceMethods
 /// <summary>Passes the server's push messages on to the game, and sends the server this device's address for push messages.</summary>
 public sealed class FirebaseMessagingModule : SkylanceMethods
 {
+    private bool _subscribed;
+
     public override void OnLogin(LoginResult loginResult) => Subscribe();
 
     public override void OnLogout(bool clearPersistence) => Unsubscribe();
 
     public void Subscribe()
     {
-        Unsubscribe();
+        if (_subscribed)
+        {
+            return;
+        }
+        _subscribed = true;
         FirebaseMessagingWrapper.OnMessageReceived += OnMessageReceived;
         FirebaseMessagingWrapper.OnTokenReceived += OnTokenReceived;
     }
 
     public void Unsubscribe()
     {
+        _subscribed = false;
         FirebaseMessagingWrapper.OnMessageReceived -= OnMessageReceived;
         FirebaseMessagingWrapper.OnTokenReceived -= OnTokenReceived;
     }
