@@ -251,8 +251,8 @@ public sealed class QueueExecutor : IQueueExecutor
                 ServerState.Trouble = "SERVER_DATA_UNUSABLE";
                 if (job.MayRetry && !_hasToldNoRoom)
                 {
-                    // The request is sent again later, so no screen shows an error. But the player would lose unsaved data if they closed the game now.
-                    // So the home screen warns them.
+                    // The request is sent again later, so no screen shows an error. But the player would lose unsaved data if they closed the game
+                    // now. So the home screen warns them.
                     _hasToldNoRoom = true;
                     ServerState.News = static () => LocalizationManager.Localize("SERVER_DATA_UNUSABLE");
                 }
