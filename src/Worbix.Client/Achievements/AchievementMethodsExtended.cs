@@ -44,7 +44,11 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         }
         _progress?.Dispose();
         _progress = null;
-        Synchronise().LogFailure();
+        CountGames([]);
+        if (FilePersistantManager.IsGameCenterActive())
+        {
+            GameCenterFactory.AuthenticateGameCenter();
+        }
     }
 
     /// <summary>Removes the messages about this player's achievements, because the next player must not see them.</summary>
@@ -219,15 +223,6 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         _progress ??= Backend.States.PrivateUserStateCompletable.Subscribe(static _ => AchievementHelper.CheckProgress());
         AchievementHelper.SyncAchievementsOnLogin(await Backend.Statistics.GetStatsOfAllGames());
         Challenge.SyncChallengeAchievement(await ShareTheLoveMethods.Instance.RequestInstallCount(), this);
-    }
-
-    private async Task Synchronise()
-    {
-        await ReadStatistics([]);
-        if (FilePersistantManager.IsGameCenterActive())
-        {
-            GameCenterFactory.AuthenticateGameCenter();
-        }
     }
 }
 

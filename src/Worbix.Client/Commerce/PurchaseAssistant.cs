@@ -66,8 +66,8 @@ public sealed class PurchaseAssistant : BehaviourBase
         if (result == PurchaseResult.Success && product?.WalletData is { Amount: >= 1 } gain && !IsReportedByGiver(order.PurchaseReason))
         {
             Tracking.TrackCurrencyEarned(
-                CurrencyMethods.NameById[(int)gain.CurrencyId], (int)gain.Amount * order.NumberOfProducts, GetBalance(gain.CurrencyId), "PurchaseView",
-                $"Product {order.ProductName}", null);
+                CurrencyMethods.NameById[(int)gain.CurrencyId], (int)gain.Amount * order.NumberOfProducts,
+                Tracking.GetBalance((int)gain.CurrencyId), "PurchaseView", $"Product {order.ProductName}", null);
         }
     }
 
@@ -87,11 +87,4 @@ public sealed class PurchaseAssistant : BehaviourBase
             price is null ? null : CurrencyMethods.NameById[(int)price.CurrencyId], price?.Amount * order.NumberOfProducts, $"{order.PurchaseReason}",
             result == PurchaseResult.Success ? null : $"{result}", "", received);
     }
-
-    private static int GetBalance(CurrencyId currency) => (int)(currency switch
-    {
-        CurrencyId.Chips => Backend.Commerce.AvailableChips,
-        CurrencyId.Coin => Backend.Commerce.AvailableCoins,
-        _ => 0,
-    });
 }

@@ -50,7 +50,7 @@ public static partial class Tracking
 
     private static string GetCurrencyName(int currency) => CurrencyMethods.NameById.GetValueOrDefault(currency) ?? Text(currency);
 
-    private static int GetBalance(int currency) => (int)(CurrencyMethods.NameById.GetValueOrDefault(currency) switch
+    internal static int GetBalance(int currency) => (int)(CurrencyMethods.NameById.GetValueOrDefault(currency) switch
     {
         CurrencyMethods.Coins => Backend.Commerce.AvailableCoins,
         CurrencyMethods.Chips => Backend.Commerce.AvailableChips,

@@ -53,15 +53,14 @@ public sealed class ProgressUserState
     /// <param name="isCounted">False for a practice round, which can change the player's records, but not their totals.</param>
     public void Add(GameRoundResult round, bool isCounted)
     {
-        Raise(round.Accuracy, round.LongestWord?.Length ?? 0, round.SwipeDistance, round.BestWordScore);
+        Accuracy = Math.Max(Accuracy, round.Accuracy);
+        LongestWord = Math.Max(LongestWord, round.LongestWord?.Length ?? 0);
+        SwipeDistance = Math.Max(SwipeDistance, round.SwipeDistance);
+        WordScore = Math.Max(WordScore, round.BestWordScore);
         if (isCounted)
         {
             TotalDistance += round.SwipeDistance;
             Words.UnionWith(round.OwnMoves.Select(static move => move.Word));
         }
     }
-
-    private void Raise(float accuracy, int longestWord, float swipeDistance, float wordScore) =>
-        (Accuracy, LongestWord, SwipeDistance, WordScore) = (
-            Math.Max(Accuracy, accuracy), Math.Max(LongestWord, longestWord), Math.Max(SwipeDistance, swipeDistance), Math.Max(WordScore, wordScore));
 }
