@@ -53,7 +53,6 @@ public sealed class BoosterShopTests : PracticeRoundTest
         LetTimeRunOut();
         Assert.True(offer.IsActiveAndEnabled);
         offer.OnDecide(true);
-        offer.OnDecide(false);
         Answer(new Purchase2Response { status = "OK" });
         Host.Advance(0.5f);
         Assert.False(offer.IsActiveAndEnabled);
@@ -69,7 +68,7 @@ public sealed class BoosterShopTests : PracticeRoundTest
     }
 
     [Fact]
-    public void Time_that_is_paid_late_still_goes_on_with_the_round()
+    public void Time_that_is_paid_late_is_there_with_the_next_press()
     {
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.TournamentMode;
         LetTimeRunOut();
@@ -77,8 +76,10 @@ public sealed class BoosterShopTests : PracticeRoundTest
         Host.Advance(8);
         Assert.True(Find<TournamentExtraTimePopup>().IsActiveAndEnabled);
         Answer(new Purchase2Response { status = "OK" });
+        Find<TournamentExtraTimePopup>().OnDecide(true);
         Host.Advance(0.5f);
         Assert.InRange(TimeController.Timer, 19, 20);
+        Assert.Equal("", _services.Server.TakeSent());
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using System.Collections;
 using Worbix.Shop;
 
 namespace Worbix.Round;
@@ -13,11 +12,6 @@ public sealed class TournamentExtraTimePopup : ScreenBase
     private readonly RichLabel _offerText = Paragraph("", Alignment.UpperCentre);
     private readonly Counter _currentCoins = CoinCounter();
     private readonly Button _accept;
-
-    private TaskCompletionSource _closed = new();
-
-    /// <summary>True once the player has decided. Further presses are ignored.</summary>
-    private bool _isDecided;
 
     public TournamentExtraTimePopup()
     {
@@ -48,8 +42,6 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 
     public void Open()
     {
-        _isDecided = false;
-        _closed = new TaskCompletionSource();
         UpdateUI();
         Navigation.Push(Controller);
         Tracking.TrackExtraTimeTournamentRoundPopupDisplay();
@@ -57,23 +49,16 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 
     public void OnDecide(bool accepted)
     {
-        if (_isDecided)
-        {
-            return;
-        }
         if (!accepted)
         {
-            _isDecided = true;
             Tracking.TrackExtraTimeTournamentRoundDiscarded();
             Close(GameController.RejectExtraTimeOffer);
         }
         else if (GetExtraTimeProduct() is { } product
             && (Ledger.HasTicket(Ticket) || Backend.Commerce.CanAffordProduct(product, CurrencyId.Coin, 1)))
         {
-            _isDecided = true;
-            // The button shows that it is busy until the popup closes. A payment may take long, and the popup stays open until its end.
-            _accept.WaitFor(_closed.Task).LogFailure();
-            Ledger.BuyTicket(Ticket, product.Name!, PurchaseReason.TournamentExtraTime).Then(PurchaseCompleted);
+            // A player who closes the offer during the payment can use the extra time in another round.
+            _accept.WaitFor(Ledger.BuyTicket(Ticket, product.Name!, PurchaseReason.TournamentExtraTime)).Then(WhileHere<PurchaseResult>(PurchaseCompleted));
         }
         else
         {
@@ -122,20 +107,14 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 
     private void PurchaseCompleted(PurchaseResult result)
     {
-        if (result == PurchaseResult.Pending)
-        {
-            // The player can still close the offer while the payment is pending. They can then use the extra time in another round.
-            _isDecided = false;
-            Run(GoOnWhenPaid());
-        }
-        else if (result == PurchaseResult.Success)
+        if (result == PurchaseResult.Success)
         {
             Ledger.UseTicket(Ticket);
             m_currentPopupAmount++;
             Tracking.TrackExtraTimeTournamentRoundPopupAccepted();
             Close(() => GameController.AddExtraTime(Settings.Time));
         }
-        else
+        else if (result != PurchaseResult.Pending)
         {
             CrashlyticsWrapper.LogException(new InvalidOperationException(
                 $"{GetExtraTimeProduct()?.Name} purchase Failed in Tournament Extra Time POPUP"));
@@ -143,16 +122,8 @@ public sealed class TournamentExtraTimePopup : ScreenBase
         }
     }
 
-    private IEnumerator GoOnWhenPaid()
-    {
-        yield return Wait.Until(() => Ledger.HasTicket(Ticket));
-        OnDecide(true);
-    }
-
     private void Close(Action goOn)
     {
-        StopRoutines();
-        _closed.SetResult();
         Navigation.Pop(Controller);
         GameController.SetBoardContentState(true);
         goOn();
