@@ -96,7 +96,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
         };
         var lists = 0;
         ShowList();
-        Host.Advance(25);
+        Host.Advance(12);
         Assert.Equal(3, lists);
         Assert.Contains(Host.Scenes.FindAll<Tag>(), static tag => tag.Text == "This event is over");
 

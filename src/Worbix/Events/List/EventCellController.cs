@@ -7,11 +7,10 @@ namespace Worbix.Events;
 /// <summary>An event in a list, with a countdown. A click opens the event.</summary>
 public sealed partial class EventCellController : ViewPartBase
 {
-    private const float SecondsBetweenRefreshes = 10;
+    private const float RefreshDelay = 5;
 
     private bool _isUpcomingEvent;
     private DateTime _endDate;
-    private double _countsSince;
     private Action? _refreshCallback;
     private Action? _open;
 
@@ -82,7 +81,6 @@ public sealed partial class EventCellController : ViewPartBase
             _timeText.Text = Localize("EVENT_ENDED");
         }
         var expiry = room.GetFinishTime().ToUniversalTime();
-        _countsSince = Host.Current.Clock.Now;
         InvokeRepeating(() => EndedRoomTickControl(expiry), 0, 1);
         InitialiseBreadcrumb(room, eventData);
     }
@@ -106,7 +104,7 @@ public sealed partial class EventCellController : ViewPartBase
 
     private void CountDownTo(DateTime end)
     {
-        (_endDate, _countsSince) = (end, Host.Current.Clock.Now);
+        _endDate = end;
         InvokeRepeating(Tick, 0, 1);
     }
 
@@ -127,15 +125,12 @@ public sealed partial class EventCellController : ViewPartBase
         Guard.Raise(OnTickFinished);
     }
 
-    /// <summary>
-    /// Loads the list again when a countdown has ended. If the server still lists the event, although it is over, its new countdown ends at once. In
-    /// this case, the next request waits for some seconds, otherwise the requests would never stop.
-    /// </summary>
+    /// <summary>Loads the list again some seconds after a countdown has ended, because the server may still list the event until then.</summary>
     private void RefreshList()
     {
         if (_refreshCallback is { } refresh)
         {
-            Invoke(refresh, Host.Current.Clock.Now - _countsSince < 1 ? SecondsBetweenRefreshes : 0);
+            Invoke(refresh, RefreshDelay);
         }
     }
 
