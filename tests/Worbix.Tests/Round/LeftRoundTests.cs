@@ -216,17 +216,16 @@ public sealed class LeftRoundTests : RealServer
     }
 
     [Theory]
-    [InlineData(true, 5)]
-    [InlineData(false, 5)]
-    [InlineData(true, 0)]
-    public void A_round_of_an_event_that_is_over_or_called_off_by_the_next_start_costs_nothing(bool isPlanned, int ticket)
+    [InlineData(5)]
+    [InlineData(0)]
+    public void A_round_of_an_event_that_is_over_by_the_next_start_costs_nothing(int ticket)
     {
         StartServer();
         StartGame();
         RegisterGuest();
         OpenMainScene();
         Host.Advance(1);
-        JoinEvent(isPlanned);
+        JoinEvent();
         Host.Scenes.FindAll<GameController>(includeInactive: true).Single().OpenView(new Game { rounds = [new GameRound()] }, GameMode.EventMode);
         Host.Advance(2);
 
@@ -235,7 +234,7 @@ public sealed class LeftRoundTests : RealServer
         new KeptRounds().UpdateData(rounds =>
         {
             (rounds[0].Ticket, rounds[0].Boosters) = (ticket, BoosterSubtype.BonusTile_L1);
-            rounds[0].EventEnd = WallClock.UtcNow.AddMinutes(isPlanned ? -1 : 9);
+            rounds[0].EventEnd = WallClock.UtcNow.AddMinutes(-1);
         });
         OpenMainScene();
         Wait(() => Backend.Commerce.AvailableChips == ticket && !new KeptRounds().GetOrCreateNew().Any());
@@ -243,12 +242,10 @@ public sealed class LeftRoundTests : RealServer
         Assert.Empty(new KeptRounds().GetOrCreateNew());
     }
 
-    private void JoinEvent(bool isPlanned = true)
+    private void JoinEvent()
     {
         var events = Host.Scenes.Find<EventBackendBehaviour>()!;
-        var data = isPlanned
-            ? Worbix.Events.EventScheduler.GetAllEvents().First(static data => data.Mode == Mode.Accumulator && data.StartDate < WallClock.UtcNow)
-            : new EventData { Id = 7, Mode = Mode.Accumulator, RoundDuration = 30 };
+        var data = Worbix.Events.EventScheduler.GetAllEvents().First(static data => data.Mode == Mode.Accumulator && data.StartDate < WallClock.UtcNow);
         EventRoom? room = null;
         events.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState(), joined => room = joined);
         Wait(() => room is not null);

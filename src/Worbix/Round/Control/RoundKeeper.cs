@@ -113,7 +113,8 @@ public sealed class RoundKeeper : BehaviourBase
         }
         foreach (var round in LeftRounds.Where(static round => round.EventEnd <= CommonHelper.GetCurrentServerTime()).ToArray())
         {
-            GiveBackLate(round);
+            GiveBack(round);
+            RectViewController.ShowMessage(LocalizationManager.Localize("EVENT_ENDED"), LocalizationManager.Localize("ROUND_TOO_LATE"));
             Forget(round);
         }
         if (LeftRounds.Any() && Locator.FindReference<EventBackendBehaviour>() is { } events)
@@ -175,27 +176,13 @@ public sealed class RoundKeeper : BehaviourBase
     {
         foreach (var round in LeftRounds.ToArray())
         {
-            if (rooms.Find(room => room.GetRoomId() == round.RoomId) is not { } room)
+            if (rooms.Find(room => room.GetRoomId() == round.RoomId) is { } room && EventUtils.TryFindEvent(room, EventScheduler.GetAllEvents(), out var data))
             {
-                continue;
-            }
-            Forget(round);
-            if (room.GetStatus() == EventStatus.Ongoing && EventUtils.TryFindEvent(room, EventScheduler.GetAllEvents(), out var data))
-            {
+                Forget(round);
                 events.UpdatePlayerState(room, GameController.Settle(data, room, round.Result.Score, round.BoosterPower));
                 HandIn(round, null);
             }
-            else
-            {
-                GiveBackLate(round);
-            }
         }
-    }
-
-    private static void GiveBackLate(RoundRecord round)
-    {
-        GiveBack(round);
-        RectViewController.ShowMessage(LocalizationManager.Localize("EVENT_ENDED"), LocalizationManager.Localize("ROUND_TOO_LATE"));
     }
 
     /// <summary>Gives back the chips and boosters of a round that can't count any more.</summary>
