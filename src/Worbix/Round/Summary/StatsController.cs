@@ -18,7 +18,6 @@ public sealed partial class StatsController : ScreenBase
     private ReplayController? _replayController;
     private int _botScore;
     private bool _hasOpponent;
-    private GameMode _shownMode;
 
     private static GameResultData Result => GameResultData.Instance!;
 
@@ -55,9 +54,8 @@ public sealed partial class StatsController : ScreenBase
         RefreshFrequency.Repeat(Controller, LookForOpponent);
         Controller.OnHidden += () =>
         {
-            // Forgets the event's data when the player can't come back to this screen. The next round may have begun in another mode, so this checks
-            // the mode of the round that was shown.
-            if (_shownMode == GameMode.EventMode && !Navigation.ViewControllerStack.Contains(Controller))
+            // Forgets the event's data when the player can't come back to this screen.
+            if (!Navigation.ViewControllerStack.Contains(Controller))
             {
                 ActiveEventRoom.Flush();
             }
@@ -94,7 +92,6 @@ public sealed partial class StatsController : ScreenBase
 
     private void ShowRound()
     {
-        _shownMode = currentGameMode;
         Controller.HeaderTitle = "TOURNAMENT_ROUND_SUMMARY_TITLE";
         _tournamentData.SetActive(isTournamentMode);
         _eventStatsView.SetActive(false);
