@@ -1,5 +1,4 @@
 using System.Globalization;
-using Newtonsoft.Json;
 
 namespace Worbix.Events;
 
@@ -13,7 +12,7 @@ public sealed class EventTrackingHandler
     /// <summary>Loads the events that were already reported for tracking, and removes those that are over.</summary>
     public void CleanTrackedEvents()
     {
-        _trackingParamsList = Read();
+        _trackingParamsList = SerializationUtils.FromJsonString<List<TrackingParams>>(Preferences.GetText(Key)) ?? [];
         if (_trackingParamsList.RemoveAll(static happening => happening.endDate <= WallClock.Now) > 0)
         {
             Write();
@@ -30,19 +29,6 @@ public sealed class EventTrackingHandler
         _trackingParamsList.Add(new TrackingParams(id, endDate));
         Write();
         return false;
-    }
-
-    private static List<TrackingParams> Read()
-    {
-        try
-        {
-            return SerializationUtils.FromJsonString<List<TrackingParams>>(Preferences.GetText(Key)) ?? [];
-        }
-        catch (JsonException e)
-        {
-            Log.Warning($"The reported events can't be read: {e.Message}");
-            return [];
-        }
     }
 
     private void Write() => Preferences.SetText(Key, SerializationUtils.ToJsonString(_trackingParamsList));
