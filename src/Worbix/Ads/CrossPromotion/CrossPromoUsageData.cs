@@ -16,7 +16,7 @@ public sealed class CrossPromoUsageData
 
     /// <summary>When the last promotion was shown, in seconds since 1970.</summary>
     [JsonProperty("m_BlockingUnixTime")]
-    public long BlockingUnixTime { get => field = Math.Min(field, WallClock.Source.GetUtcNow().ToUnixTimeSeconds()); set; }
+    public long BlockingUnixTime { get; set; }
 
     public void ResetTime() => BlockingUnixTime = DateTimeOffset.MinValue.ToUnixTimeSeconds();
 
