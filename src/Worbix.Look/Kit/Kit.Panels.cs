@@ -67,17 +67,6 @@ public static partial class Kit
     /// <summary>A row, 108 units high, of a list that lies on a single card. <see cref="Selectable.IsLive"/> shows the row as selected.</summary>
     public static ListLine ListLine(params ReadOnlySpan<Component?> children) => new ListLine().Sized(height: 108).With(children);
 
-    /// <summary>An offer on a popup: a picture, an amount, and a button with the price. It is 288 × 392 units large.</summary>
-    public static Card ShopCell(Component picture, string amount, Button price, Tag? praise = null)
-    {
-        praise?.Side = SkiaSharp.SKTextAlign.Center;
-        return new Card { Corner = Metrics.CellCorner, IsFeatured = price.Face.Kind == ButtonKind.Primary }.Sized(288, 392).With(
-            picture.AlongTop(130, 50, margin: 20),
-            Text(amount, Styles.Score, Alignment.Centre).AlongTop(90, 191, margin: 12),
-            price.AlongBottom(88, 16, margin: 20),
-            praise?.AlongTop(46, -23));
-    }
-
     /// <summary>An arrow that shows that a press on the row opens another screen.</summary>
     public static Icon Chevron() => new Icon { Shape = Icons.Next, Colour = Palette.Text2 }.Sized(52, 52);
 

@@ -14,12 +14,6 @@ internal static class ListSheet
             Word("PLAINT", "+36").At(0, 108, 984, 108),
             Word("PLAIN", "+33").At(0, 216, 984, 108)).At(48, 680, 984, 324),
         new BalanceBar { Share = 0.55f }.At(48, 1030, 984, 22),
-        WidePopup(
-            Heading("Get more chips"),
-            Row(12,
-                ShopCell(Icon(Icons.Chips), "10", PriceButton(200)),
-                ShopCell(new Chip(), "30", PriceButton(500, kind: ButtonKind.Primary), Tag("POPULAR", Tone.Accent)),
-                ShopCell(new Coin(), "80", PriceButton(1100), Tag("BEST VALUE", Tone.Dark)))).Centred(984, 400, y: -400),
         Foot(PrimaryButton("Play round 3", icon: Icons.Play)));
 
     [Gallery("Wordmark")]
