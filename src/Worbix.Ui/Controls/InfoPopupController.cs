@@ -28,7 +28,6 @@ public sealed class InfoPopupController : ScreenBase
             Area().Fill().OnClick(ConfirmClicked),
             _bubbleRectTransform.With(_description).Centred(Width, 200),
             _pointer);
-        Object.Add(new ResponsiveLayout(_ => LeaveResizedScreen()));
     }
 
     public void Open(string descriptionText, Vector2 pointingPosition)
@@ -48,15 +47,6 @@ public sealed class InfoPopupController : ScreenBase
     protected override void OnCreated()
     {
         Controller.OnWillShow += PlaceBubble;
-    }
-
-    /// <summary>Closes the bubble when the window changes its size, because the bubble would point at the wrong place.</summary>
-    private void LeaveResizedScreen()
-    {
-        if (Navigation.IsActiveView(Controller))
-        {
-            Navigation.Pop();
-        }
     }
 
     /// <summary>The bubble opens towards the middle of the screen.</summary>

@@ -59,12 +59,5 @@ public sealed class ControlTests : SampleGameTest
         Host.Click(info);
         Host.Advance(0.5f);
         Assert.Equal("Home", Shown);
-
-        info.Open("What it points at moves with the window.", new(x, 300));
-        Host.Advance(0.5f);
-        Assert.NotEqual("Home", Shown);
-        Host.Resize(1600, 900);
-        Host.Advance(0.5f);
-        Assert.Equal("Home", Shown);
     }
 }
