@@ -67,10 +67,7 @@ public sealed class RemoveDataView : AbstractDataManagementView
             ShowDefault();
         }
         GetLatestDataRequestStatus();
-        WallClock.DateChanged += CountDays;
     }
-
-    protected override void OnDisabled() => WallClock.DateChanged -= CountDays;
 
     protected override void OnDataRequestStatusResponse(PrivacyResponseModel response)
     {
@@ -99,15 +96,6 @@ public sealed class RemoveDataView : AbstractDataManagementView
         _status.Text = $"{string.Format(GetString(days < 2 ? "day_remaining" : "days_remaining"), days)}. {GetString("data_removal_pending_status")}";
         _emailField.SetActive(false);
         ShowButtons(isPending: true);
-    }
-
-    /// <summary>Called at midnight, because one day fewer is then left until the player's data is removed.</summary>
-    private void CountDays()
-    {
-        if (_cancelRemoveDataButton.Object.IsActive)
-        {
-            ShowPending();
-        }
     }
 
     private void ShowButtons(bool isPending)
