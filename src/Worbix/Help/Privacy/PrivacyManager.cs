@@ -24,9 +24,6 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
     /// <summary>True while the player's consent to the terms is on its way to the server, whose settings may still say "not accepted".</summary>
     private bool _isAccepting;
 
-    /// <summary>How often the server was asked for the state of the player's requests.</summary>
-    private int _questions;
-
     public event Action? OnTermsOfServiceNeedsAccepting;
 
     public event Action? OnServerSettingsReceived;
@@ -71,19 +68,11 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
         _privacyMethods?.CancelDataRemoval(answer => receiver?.Invoke(answer));
     }
 
-    /// <summary>Only the answer to the last request is used, because the player may have changed their mind since an earlier one.</summary>
-    public void GetPrivacyRequestStatus(Action<PrivacyResponseModel> receiver)
+    public void GetPrivacyRequestStatus(Action<PrivacyResponseModel> receiver) => _privacyMethods?.GetPrivacyRequestStatus(answer =>
     {
-        var question = ++_questions;
-        _privacyMethods?.GetPrivacyRequestStatus(answer =>
-        {
-            if (question == _questions)
-            {
-                LatestDataRequestStatus = answer;
-                receiver(answer);
-            }
-        });
-    }
+        LatestDataRequestStatus = answer;
+        receiver(answer);
+    });
 
     /// <summary>Treats a request to delete the player's data, or to cancel the deletion, as successful before the server has received it.</summary>
     private void ExpectRemoval(DataRemovalRequestStatus? removal)
