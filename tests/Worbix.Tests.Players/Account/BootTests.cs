@@ -51,20 +51,6 @@ public sealed class BootTests : TitleTest
     }
 
     [Fact]
-    public void A_player_whose_login_has_ended_waits_for_no_opponent()
-    {
-        Weather = new Weather();
-        StartAsGuest();
-        var name = Backend.Player.corePlayerData.GetUsername()!;
-        Host.Advance(1);
-        Skylance.Instance!.QueueExecutor.Session = "ended";
-        Locator.Get<InstantiatedViews>().OpenViewOnClick(typeof(GameBoardTransitionView));
-        var start = Host.Clock.Now;
-        Wait(() => Shows(name) && Shows("Welcome back!"));
-        Assert.InRange(Host.Clock.Now - start, 0, 10);
-    }
-
-    [Fact]
     public void A_form_that_was_filled_in_without_a_server_stays_filled_in()
     {
         StartServer();

@@ -1,4 +1,3 @@
-using Worbix.Round;
 using Worbix.Wire;
 
 namespace Worbix.Account;
@@ -17,8 +16,6 @@ public sealed class EndedSession : BehaviourBase
 
     private static void LogOut(ServerError error)
     {
-        // The server no longer finds an opponent for this player, so the search ends.
-        Locator.FindReference<ViewNavigationManager>()?.CurrentView?.Get<GameBoardTransitionView>()?.Leave();
         ViewNavigationManager.InTurn(() =>
         {
             ServerState.EndOfSession =
