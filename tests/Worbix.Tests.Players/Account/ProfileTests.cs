@@ -207,7 +207,7 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
-    public void A_friend_who_was_blocked_by_mistake_is_a_friend_again_when_unblocked()
+    public void A_blocked_player_is_no_longer_a_friend()
     {
         var friend = Friend("Anouk", 0);
         _services = new ScriptedServices(Host);
@@ -220,9 +220,6 @@ public sealed class ProfileTests : GameTest
         Press("Block");
         Answer(new WorbixSessionUser { userId = 1, blockedUsers = [friend.userId] }, friend);
         Assert.True(Shows("Add friend"));
-        Press("Unblock");
-        Answer(new WorbixSessionUser { userId = 1, blockedUsers = [] }, friend);
-        Assert.True(Shows("Remove friend"));
 
         void Answer(params object[] answers)
         {

@@ -11,9 +11,6 @@ public sealed class BlockButtonController : BehaviourBase
     private PlayerDetails _playerDetailController = null!;
     private bool _blocked;
 
-    /// <summary>The player who was a friend until they were blocked here. Unblocking them makes them a friend again.</summary>
-    private long _formerFriend;
-
     public BlockButtonController()
     {
         Object.Add(new Stack { IsHorizontal = true });
@@ -56,20 +53,14 @@ public sealed class BlockButtonController : BehaviourBase
     /// <summary>Shows the new state at once, and the old one again when the server refuses.</summary>
     private async Task ChangeState(IWxUser user)
     {
-        var (userId, wasBlocked, wasFriend) = (user.GetUserId(), _blocked, _playerDetailController.IsFriend);
+        var (userId, wasBlocked) = (user.GetUserId(), _blocked);
         SetBlockState(!wasBlocked);
         var isDone = await (wasBlocked ? Backend.Player.UnblockUser(userId) : Backend.Player.BlockUser(userId)).OrConnectionError();
         if (isDone && !wasBlocked)
         {
             LeaveGamesWith(userId);
-            _formerFriend = wasFriend ? userId : 0;
             await Backend.Friends.RemoveWxFriend(userId).OrConnectionError();
             _playerDetailController.ShowFriend(userId, isFriend: false);
-        }
-        else if (isDone && _formerFriend == userId)
-        {
-            _formerFriend = 0;
-            _playerDetailController.ShowFriend(userId, await Backend.Friends.AdWxFriend(userId).OrConnectionError());
         }
         if (this.IsAlive())
         {

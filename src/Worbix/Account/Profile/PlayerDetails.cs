@@ -14,6 +14,7 @@ public abstract class PlayerDetails : ScreenBase
     private readonly List<IWxUser> _shownPlayers = [];
 
     private bool _blocked;
+    private bool _isFriend;
 
     private protected PlayerDetails()
     {
@@ -24,8 +25,6 @@ public abstract class PlayerDetails : ScreenBase
     public IWxUser? User { get; private set; }
 
     internal bool IsPlayer => User?.GetUserId() == CoreSessionPlayerPersistedData.Instance.GetUserId();
-
-    internal bool IsFriend { get; private set; }
 
     /// <summary>True if the player has an account on the server. New tournaments are filled up with invented players, who have only a name.</summary>
     internal bool IsReal => User?.GetUserId() > 0;
@@ -61,12 +60,12 @@ public abstract class PlayerDetails : ScreenBase
         {
             return;
         }
-        var wasFriend = IsFriend;
+        var wasFriend = _isFriend;
         SetFriend(!wasFriend);
         Task request = wasFriend ? Backend.Friends.RemoveWxFriend(user.GetUserId()) : Backend.Friends.AdWxFriend(user.GetUserId());
-        if (!await request.OrConnectionError() && this.IsAlive() && Shows(user))
+        if (!await request.OrConnectionError())
         {
-            SetFriend(wasFriend);
+            ShowFriend(user.GetUserId(), wasFriend);
         }
     }
 
@@ -76,7 +75,7 @@ public abstract class PlayerDetails : ScreenBase
         UpdateButtons();
     }
 
-    /// <summary>Called when another part of the screen has added or removed a friend. By then the screen may show another player.</summary>
+    /// <summary>Shows whether a player is a friend, unless the screen shows another player by now.</summary>
     internal void ShowFriend(long userId, bool isFriend)
     {
         if (this.IsAlive() && User?.GetUserId() == userId)
@@ -178,13 +177,13 @@ public abstract class PlayerDetails : ScreenBase
 
     private void SetFriend(bool isFriend)
     {
-        IsFriend = isFriend;
+        _isFriend = isFriend;
         UpdateButtons();
     }
 
     private void UpdateButtons()
     {
-        _addHolder.Face.Text = Localize(IsFriend ? "OPPONENT_STATS_REMOVE_FRIEND_BUTTON" : "OPPONENT_STATS_ADD_FRIEND_BUTTON");
+        _addHolder.Face.Text = Localize(_isFriend ? "OPPONENT_STATS_REMOVE_FRIEND_BUTTON" : "OPPONENT_STATS_ADD_FRIEND_BUTTON");
         // Blocking a player takes back the invitation to them.
         var isInvited = !_blocked && User is { } user && GameInvitation.AlreadyInvited(user.GetUserId());
         (_playHolder.Face.Text, _playHolder.Face.Icon) = isInvited ? (Localize("Invited"), Icons.Waiting) : (Localize("Play"), Icons.Play);
@@ -192,7 +191,7 @@ public abstract class PlayerDetails : ScreenBase
         _playHolder.IsInteractable = _addHolder.IsInteractable && !isInvited;
         // Nobody needs the server's own players as friends, or has to keep them away. What was chosen earlier can still be taken back.
         var isBot = User?.IsBot() == true;
-        _addHolder.SetActive(!isBot || IsFriend);
+        _addHolder.SetActive(!isBot || _isFriend);
         _blockHolder.SetActive(!isBot || _blocked);
     }
 }
