@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.NetworkInformation;
 using System.Security.Cryptography;
 using Worbix.Account;
 using Worbix.Help;
@@ -60,17 +59,9 @@ public static class Visits
         }
     }
 
-    /// <summary>
-    /// True if the player is already on the invitation's server. Equal keys aren't enough: a friend's server may have moved to a new address, or a
-    /// computer at home may have a copy of the player's own server.
-    /// </summary>
+    /// <summary>True if the player is already on the invitation's server. If a friend's server has moved to a new address, the player isn't there yet.</summary>
     internal static bool IsHere(Invitation invitation) => invitation.LeadsTo(DeploymentSettings.Current)
-        && (ServerChoice.IsAway ? invitation.Server == DeploymentSettings.Current.Address : !IsNeighbour(new Uri(invitation.Server).Host));
-
-    /// <summary>Whether this is another machine in the same home network.</summary>
-    private static bool IsNeighbour(string host) =>
-        IPAddress.TryParse(host, out var address) && address.GetAddressBytes() is [10, _, _, _] or [192, 168, _, _] or [172, >= 16 and < 32, _, _]
-        && !NetworkInterface.GetAllNetworkInterfaces().Any(card => card.GetIPProperties().UnicastAddresses.Any(own => own.Address.Equals(address)));
+        && (!ServerChoice.IsAway || invitation.Server == DeploymentSettings.Current.Address);
 
     /// <summary>The text and icon of a button that leads back: to the player's own server, or from there to a friend's.</summary>
     internal static (string Text, Sprite Icon) WayBack(Visit visit) => ServerChoice.IsAway
