@@ -31,17 +31,8 @@ public sealed class InvitedListController : ScreenBase
     {
         Controller.OnWillShow += () =>
         {
-            // The home screen's list may be old. It can still contain invitations that the player has taken back, so only open invitations are shown.
-            var open = Backend.Games.GetAllGameListsFromCache().Requests;
-            _cellList = Locator.Get<MainTableViewContoller>().GetPendingInvites().FindAll(invitation => open.Exists(request => request.id == invitation.id));
+            _cellList = Backend.Games.GetAllGameListsFromCache().Requests.FindAll(MainTableViewContoller.IsPendingInvite);
             ShowList();
-        };
-        Controller.OnShown += () =>
-        {
-            if (_cellList.Count == 0)
-            {
-                Navigation.Pop();
-            }
         };
     }
 

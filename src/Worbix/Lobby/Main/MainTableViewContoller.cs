@@ -197,16 +197,11 @@ public sealed partial class MainTableViewContoller : ScreenBase
 
     private void SeparateInvites(List<Game> requests)
     {
-        foreach (var request in requests)
-        {
-            if (request.Opponent?.userId == -1)
-            {
-                WaitingForRandomOpponent = true;
-            }
-            else if (request.type != TeamPlayHelper.TeamInviteType && request.ParsedState == GameState.REQUEST)
-            {
-                _pendingInvites.Add(request);
-            }
-        }
+        WaitingForRandomOpponent = requests.Exists(static request => request.Opponent?.userId == -1);
+        _pendingInvites.AddRange(requests.FindAll(IsPendingInvite));
     }
+
+    /// <summary>True if the player has invited somebody to a game, and that person hasn't answered yet.</summary>
+    internal static bool IsPendingInvite(Game request) =>
+        request.Opponent?.userId != -1 && request.type != TeamPlayHelper.TeamInviteType && request.ParsedState == GameState.REQUEST;
 }
