@@ -34,7 +34,6 @@ public sealed class TeamRoadTests : RealServer
         Host.Scenes.Find<ViewNavigationManager>()!.Pop();
         Press("Play");
         Wait(() => Host.Scenes.FindAll<TeamMemberCardController>().Count() == 3);
-        Assert.Single(Weather.Log, static request => request.Path.EndsWith("requestTeamGame"));
 
         // The player leaves the team and creates another one. There, the server must offer new opponents.
         Host.Scenes.Find<ViewNavigationManager>()!.PopToRoot();

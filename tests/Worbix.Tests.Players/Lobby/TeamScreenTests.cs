@@ -33,7 +33,7 @@ public sealed class TeamScreenTests : GameTest
     }
 
     [Fact]
-    public void A_player_who_did_not_wait_for_opponents_finds_them_later()
+    public void Each_visit_to_the_opponents_begins_without_a_bet()
     {
         Open("Team");
         var services = new ScriptedServices(Host);
@@ -41,11 +41,7 @@ public sealed class TeamScreenTests : GameTest
         chooser.Open();
         Host.Advance(1);
         Assert.Equal("requestTeamGame", services.Server.TakeSent());
-        Locator.Get<ViewNavigationManager>().Pop();
         services.Server.Answer(new TeamResult { status = "OK", games = [new TeamGame { id = 5, player2User = new WorbixUser { userId = 9, username = "Otis" } }] });
-        Host.Advance(1);
-
-        chooser.Open();
         Host.Advance(1);
         Assert.True(Shows("Otis"));
 

@@ -25,9 +25,6 @@ public sealed class ChooseOpponentController : ScreenBase
     private readonly InfoPopupButton _info = new() { message = "TEAM_TUTORIAL_WIN" };
     private readonly PlayButton _play;
 
-    /// <summary>The request for possible opponents. If the player leaves before the response, the next visit uses the same request.</summary>
-    private (long Team, Task<TeamResult> Answer)? _offers;
-
     /// <summary>The possible opponents that the cards show. Null until the server has sent them.</summary>
     private TeamResult? _teamResult;
     private int _betAmount;
@@ -100,15 +97,12 @@ public sealed class ChooseOpponentController : ScreenBase
     private async Task Offer()
     {
         var isHere = Stay();
-        var team = CoreSessionPlayerPersistedData.Instance.GetTeamId();
-        var offers = _offers is { Answer.IsFaulted: false } asked && asked.Team == team ? asked.Answer : Backend.Teams.RequestTeamGame();
-        _offers = (team, offers);
+        var offers = Backend.Teams.RequestTeamGame();
         await Task.WhenAny(offers);
         if (!isHere())
         {
             return;
         }
-        _offers = null;
         if (await offers.OrConnectionError())
         {
             RequestTeamGameDone(await offers);
