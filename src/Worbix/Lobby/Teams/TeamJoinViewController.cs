@@ -11,7 +11,6 @@ public sealed class TeamJoinViewController : ScreenBase
 
     /// <summary>The teams that were shown last for each language. They are shown again at once, until new ones arrive.</summary>
     private readonly Dictionary<int, List<Team>> _dictionaryOfTeams = [];
-    private Task<TeamResult>? _latest;
     private int _selectedLanguage;
 
     public TeamJoinViewController()
@@ -117,15 +116,10 @@ public sealed class TeamJoinViewController : ScreenBase
         }
     }
 
-    /// <summary>Shows only the answer to the latest request. Answers to earlier requests may arrive later.</summary>
     private async Task Load(Task<TeamResult> request, bool isByName = false)
     {
-        _latest = request;
         var result = await request;
-        if (_latest == request)
-        {
-            _tableView.NamesLanguages = isByName;
-            TeamsListUpdated(result);
-        }
+        _tableView.NamesLanguages = isByName;
+        TeamsListUpdated(result);
     }
 }
