@@ -22,7 +22,6 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     private static readonly string[] ReadPermissionsDuringLogin = ["public_profile", "user_friends"];
 
     private readonly List<long> _teamIdsTeamPlayAppRequests = [];
-    private readonly HashSet<string> _answeredRequests = [];
     private OnFacebookLoggedIn? _facebookLoginCallback;
     private bool _loginOnStart;
     private int _readings;
@@ -340,10 +339,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     {
         foreach (var request in requests)
         {
-            if (_answeredRequests.Add(request.Value<string>("id") ?? ""))
-            {
-                Accept(request);
-            }
+            Accept(request);
             var answer = await Network.Send(HttpMethod.Delete, $"/{request["id"]}");
             if (Json.Read<FacebookResponse>(answer)?.Error is { } error)
             {
